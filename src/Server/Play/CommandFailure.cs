@@ -1,0 +1,9 @@
+namespace Server.Play;
+
+/// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
+public sealed class CommandFailure(int code, string message, DialogKind dialog = DialogKind.Close) : Exception(message)
+{
+    public int Code { get; } = code;
+
+    public DialogKind Dialog { get; } = dialog;
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Server.Play;
+
+namespace Server.Wire;
+
+/// <summary>What a client posted with a command. Every value is outside input: the getters refuse what doesn't fit.</summary>
+public sealed class PostValues(IReadOnlyDictionary<string, string> values)
+{
+    public const int BadValue = 206;
+
+    public IReadOnlyDictionary<string, string> All { get; } = values;
+
+    public string Text(string key, int longest = 64) =>
+        All.TryGetValue(key, out var text) && text.Length <= longest ? text : throw Refuse(key);
+
+    public int Int(string key, int least, int most) =>
+        int.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+        && number >= least
+        && number <= most
+            ? number
+            : throw Refuse(key);
+
+    static CommandFailure Refuse(string key) => new(BadValue, $"送られた あたい「{key}」が ただしくないよ。");
+}
