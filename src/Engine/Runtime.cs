@@ -31,6 +31,8 @@ public static class Runtime
         HookLists.Call(Hook.Animate);
         HookLists.Start();
         HookLists.Call(Hook.LateUpdate);
+        Canvas.FitAll();
+        Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
     }

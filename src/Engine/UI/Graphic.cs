@@ -54,6 +54,9 @@ public abstract class Graphic : Renderer
         }
     }
 
+    /// <summary>Interface elements are sorted by the canvas that they lie on.</summary>
+    protected internal sealed override int EffectiveOrder => Sorter?.SortingOrder ?? 0;
+
     protected bool AreVerticesDirty { get; private set; } = true;
 
     /// <summary>Has the mesh built again, with all its effects, before the next drawing.</summary>
@@ -62,6 +65,12 @@ public abstract class Graphic : Renderer
         AreVerticesDirty = true;
         VerticesChanged?.Invoke();
     }
+
+    protected internal sealed override float DistanceFrom(Camera camera) =>
+        Canvas?.PlaneDistance ?? base.DistanceFrom(camera);
+
+    protected internal override void Paint(Painter painter) =>
+        painter.Draw(Mesh, Place.ToWorld, Texture, Tint, Material);
 
     /// <summary>Fills the mesh within the place's rectangle.</summary>
     protected abstract void Build(MeshData mesh);
