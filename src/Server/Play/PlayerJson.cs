@@ -1,0 +1,8 @@
+using System.Text.Json.Serialization;
+
+namespace Server.Play;
+
+/// <summary>How a player's record is written: values that say nothing are left out.</summary>
+[JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSerializable(typeof(PlayerRecord))]
+sealed partial class PlayerJson : JsonSerializerContext;
