@@ -26,5 +26,5 @@ public sealed class PostValues(IReadOnlyDictionary<string, string> values)
 
     public bool Flag(string key) => Int(key, 0, 1) == 1;
 
-    static CommandFailure Refuse(string key) => new(BadValue, $"送られた あたい「{key}」が ただしくないよ。");
+    static CommandFailure Refuse(string key) => new(BadValue, $"送られた値が正しくありません\n({key})");
 }
