@@ -24,5 +24,6 @@ public sealed class Colours
     [JsonIgnore]
     public int SubNumber => Number(Sub);
 
-    static int Number(string colour) => int.Parse(colour.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    static int Number(string colour) =>
+        int.Parse(colour.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 }

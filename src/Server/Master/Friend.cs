@@ -5,8 +5,8 @@ namespace Server.Master;
 /// <summary>A friend who exists only on this server.</summary>
 public sealed class Friend
 {
-    /// <summary>The friend's user id; players have lower ones.</summary>
-    [Range(900_001, 999_999)]
+    /// <summary>The friend's user id; those of players are higher.</summary>
+    [Range(1, 100_000)]
     public required int Id { get; init; }
 
     public required string Mid { get; init; }

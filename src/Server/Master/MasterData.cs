@@ -67,6 +67,18 @@ public sealed class MasterData
 
     public string Script(string name) => _scripts[name];
 
+    /// <summary>The experience with which the levels of a character's skill begin.</summary>
+    public int[] SkillCurve(int character) => Levels.Skill[..Characters[character].Skill.Levels.Length];
+
+    /// <summary>The room of a new player, slot by slot from slot 1.</summary>
+    public int[] FirstRoom()
+    {
+        var room = new int[8];
+        foreach (var id in NewAccount.Furniture)
+            room[Furniture[id].Slot - 1] = id;
+        return room;
+    }
+
     /// <summary>What the player calls a thing.</summary>
     public string NameOf(Reward thing) =>
         thing.Type switch
@@ -95,7 +107,9 @@ public sealed class MasterData
     static int VersionOf(string folder)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (
+            var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        )
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folder, file)));
             hash.AppendData(File.ReadAllBytes(file));
@@ -143,7 +157,11 @@ public sealed class MasterData
         {
             file.Check(curve[0] == 0, $"{path}[0]", "level 1 begins with 0");
             for (var index = 1; index < curve.Length; index++)
-                file.Check(curve[index] > curve[index - 1], $"{path}[{index}]", "a level needs more than the one before");
+                file.Check(
+                    curve[index] > curve[index - 1],
+                    $"{path}[{index}]",
+                    "a level needs more than the one before"
+                );
         }
     }
 
@@ -153,8 +171,16 @@ public sealed class MasterData
         var rows = new HashSet<(Reaction, Mood)>();
         foreach (var (index, row) in file.Content.Next.Index())
         {
-            file.Check(rows.Add((row.Reaction, row.After)), $".next[{index}].after", "another row says what follows this");
-            file.Check(!row.Else.Contains(row.Mostly), $".next[{index}].else", "the main mood is not one of the others");
+            file.Check(
+                rows.Add((row.Reaction, row.After)),
+                $".next[{index}].after",
+                "another row says what follows this"
+            );
+            file.Check(
+                !row.Else.Contains(row.Mostly),
+                $".next[{index}].else",
+                "the main mood is not one of the others"
+            );
         }
         var pairs = Enum.GetValues<Reaction>().Length * Enum.GetValues<Mood>().Length;
         file.Check(rows.Count == pairs, ".next", $"{pairs - rows.Count} pairs of reaction and mood have no row");
@@ -168,11 +194,19 @@ public sealed class MasterData
         {
             var file = new MasterFile<Character>(folder, Path.GetRelativePath(folder, path));
             var character = file.Content;
-            file.Check(Path.GetFileNameWithoutExtension(path) == $"{character.Id}", ".id", "the file is named after it");
+            file.Check(
+                Path.GetFileNameWithoutExtension(path) == $"{character.Id}",
+                ".id",
+                "the file is named after it"
+            );
             file.Check(character.Personality <= Behaviour.Personalities.Length, ".personality", "there is no such row");
             file.Check(_scripts.ContainsKey(character.Script), ".script", "there is no such file");
             file.Check(_scripts.ContainsKey(character.Skill.Script), ".skill.script", "there is no such file");
-            file.Check(character.Skill.Levels.Length <= Levels.Skill.Length, ".skill.levels", "the curve of the skills is shorter");
+            file.Check(
+                character.Skill.Levels.Length <= Levels.Skill.Length,
+                ".skill.levels",
+                "the curve of the skills is shorter"
+            );
             characters.Add(character.Id, character);
         }
         return characters;
@@ -192,8 +226,16 @@ public sealed class MasterData
     {
         var file = new MasterFile<Friend[]>(folder, "friends.json");
         file.CheckAll<Friend>(friend => Characters.ContainsKey(friend.Leader), ".leader", "there is no such character");
-        file.CheckAll<Friend>(friend => Characters.ContainsKey(friend.Companion), ".companion", "there is no such character");
-        file.CheckAll<Friend>(friend => friend.Room.Index().All(Fits), ".room", "a piece does not exist or stands in a wrong slot");
+        file.CheckAll<Friend>(
+            friend => Characters.ContainsKey(friend.Companion),
+            ".companion",
+            "there is no such character"
+        );
+        file.CheckAll<Friend>(
+            friend => friend.Room.Index().All(Fits),
+            ".room",
+            "a piece does not exist or stands in a wrong slot"
+        );
         return ById(file, friend => friend.Id);
 
         bool Fits((int Slot, int Piece) place) =>
@@ -204,7 +246,14 @@ public sealed class MasterData
     {
         var file = new MasterFile<Shop>(folder, "shop.json");
         file.CheckAll<Offer>(offer => offer.Bonus <= offer.Amount, ".bonus", "the bonus is a part of the amount");
-        foreach (var (name, offers) in new[] { ("opals", file.Content.Opals), ("coins", file.Content.Coins), ("hearts", file.Content.Hearts) })
+        foreach (
+            var (name, offers) in new[]
+            {
+                ("opals", file.Content.Opals),
+                ("coins", file.Content.Coins),
+                ("hearts", file.Content.Hearts),
+            }
+        )
         foreach (var (index, offer) in offers.Index())
             file.Check(
                 offers.Take(index).All(other => other.Id != offer.Id && other.Code != offer.Code),

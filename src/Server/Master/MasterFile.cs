@@ -61,7 +61,11 @@ sealed class MasterFile<T>
         foreach (var (row, path) in RowsBelow(Content, ""))
         foreach (var property in row.GetType().GetProperties())
         foreach (var limit in property.GetCustomAttributes<ValidationAttribute>())
-            Check(limit.IsValid(property.GetValue(row)), Member(path, property), limit.FormatErrorMessage(property.Name));
+            Check(
+                limit.IsValid(property.GetValue(row)),
+                Member(path, property),
+                limit.FormatErrorMessage(property.Name)
+            );
     }
 
     static IEnumerable<(object Row, string Path)> RowsBelow(object? value, string path)
