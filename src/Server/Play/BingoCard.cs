@@ -3,6 +3,8 @@ namespace Server.Play;
 /// <summary>The player's copy of the beginner's card.</summary>
 public sealed class BingoCard
 {
+    public const int Complete = 0b111_111_111;
+
     /// <summary>How far the nine missions are, in the card's order.</summary>
     public long[] Values { get; set; } = new long[9];
 

@@ -6,8 +6,6 @@ namespace Server.Play;
 /// <summary>Counts what the player does on the beginner's card and pays for complete lines.</summary>
 sealed class BingoCounter(Call call)
 {
-    const int AllCells = 0b111_111_111;
-
     static readonly int[] Lines =
     [
         0b111_000_000,
@@ -21,7 +19,7 @@ sealed class BingoCounter(Call call)
     ];
 
     readonly BingoCard _card = call.Player.Bingo;
-    readonly bool _wasComplete = call.Player.Bingo.Cleared == AllCells;
+    readonly bool _wasComplete = call.Player.Bingo.Cleared == BingoCard.Complete;
     readonly List<Reply> _newLines = [];
     int _newCell;
 

@@ -168,6 +168,29 @@ public sealed class PlayerRecord
         }
     }
 
+    /// <summary>Takes so many of an item. False, and nothing taken, if there are too few.</summary>
+    public bool TryTake(int item, int amount)
+    {
+        if (Items.GetValueOrDefault(item) < amount)
+            return false;
+        Items[item] -= amount;
+        return true;
+    }
+
+    /// <summary>Hands over opals that were paid for with money.</summary>
+    public void Deliver(Offer offer, DateTime now)
+    {
+        Opals.Pay(offer.Amount - offer.Bonus);
+        if (!offer.Daily)
+        {
+            Opals.Give(offer.Bonus);
+            return;
+        }
+        Logins.OpalsToCome += offer.Bonus;
+        Logins.OpalDays = 0;
+        Logins.LastOpals = DateOnly.FromDateTime(now);
+    }
+
     void ReceiveCharacter(int id, int amount, MasterData master)
     {
         var owned = Find(id);
