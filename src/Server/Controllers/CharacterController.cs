@@ -21,7 +21,7 @@ public static class CharacterController
         var player = call.Player;
         var (leader, companion) = (call.Owned("CHARACTER_ID1").Id, call.Owned("CHARACTER_ID2").Id);
         if (leader == companion)
-            throw new CommandFailure(ResultCode.BadValue, "リーダーと おともは べつの むにょらに してね。");
+            throw new CommandFailure(ResultCode.BadValue, "リーダーとおともは別々のむにょらにしてください");
         var isStepDone =
             player.TutorialStep == LeaderStep && leader != player.Leader
             || player.TutorialStep == CompanionStep && companion != player.Companion;
@@ -39,9 +39,9 @@ public static class CharacterController
         var (owned, levels) = (call.Owned(), call.Master.Levels);
         var cap = owned.Cap(levels);
         if (owned.HasLastCap(levels) || owned.Level(levels) < cap.Level)
-            throw new CommandFailure(LastCapReached, "いまは レベルを かいほう できないよ。");
+            throw new CommandFailure(LastCapReached, "いまはレベルを開放できません");
         if (!call.Player.Coins.TrySpend(cap.Price))
-            throw new CommandFailure(TooFewCoins, "コインが たりないよ。");
+            throw new CommandFailure(TooFewCoins, "コインが不足しています");
         owned.Released++;
         var bingo = new BingoCounter(call);
         bingo.Count(Condition.LevelCapReleased);
@@ -65,7 +65,7 @@ public static class CharacterController
         // More tickets than the last level needs would be lost.
         var needed = (owned.MissingSkillExp(call.Master) + expPerTicket - 1) / expPerTicket;
         if (tickets > needed || !call.Player.TryTake(Item.SkillTicket, tickets))
-            throw new CommandFailure(TooFewTickets, "スキルカードが たりないか、おおすぎるよ。");
+            throw new CommandFailure(TooFewTickets, "スキルカードの枚数が正しくありません");
         owned.GrowSkill(tickets * expPerTicket, call.Master);
         call.Reply.AddSkillOf(owned, call.Master);
     }
@@ -73,5 +73,5 @@ public static class CharacterController
     /// <summary>The owned character that the client names.</summary>
     static OwnedCharacter Owned(this Call call, string key = "CHARACTER_ID") =>
         call.Player.Find(call.Post.Int(key, 1, int.MaxValue))
-        ?? throw new CommandFailure(ResultCode.BadValue, "その むにょらとは まだ であって いないよ。");
+        ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
 }

@@ -54,7 +54,7 @@ public static class HomeController
         var step = call.Post.Int("TUTORIAL_STEP", 0, LastStep);
         var isKnown = Steps.TryGetValue(step, out var condition);
         if (!isKnown || step == LastStep && call.Player.TutorialStep < GuidedStepsEnd)
-            throw new CommandFailure(ResultCode.BadValue, "チュートリアルの じゅんばんが ちがうよ。");
+            throw new CommandFailure(ResultCode.BadValue, "チュートリアルの順番が正しくありません");
         call.Player.TutorialStep = Math.Max(call.Player.TutorialStep, step);
 
         var missions = new MissionCounter(call);

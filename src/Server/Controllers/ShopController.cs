@@ -47,9 +47,9 @@ public static class ShopController
     {
         var (id, code) = (call.Post.Int("ITEM_ID", 1, int.MaxValue), call.Post.Text("ITEM_CODE"));
         var offer = offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
-            ?? throw new CommandFailure(NoSuchOffer, "その しょうひんは もう ないみたい。");
+            ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
         if (!call.Player.Opals.TrySpend(offer.Price))
-            throw new CommandFailure(TooFewOpals, "オパールが たりないよ。");
+            throw new CommandFailure(TooFewOpals, "オパールが不足しています");
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
         return offer;
     }

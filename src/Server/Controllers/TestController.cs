@@ -22,6 +22,8 @@ public static class TestController
         call.Player.Opals = new() { Free = call.Master.NewAccount.Opals };
     }
 
+    public static void DeleteAccount(Call call) => call.Player = new();
+
     public static void ResetUserLV(Call call) => call.Player.Exp = 0;
 
     public static void SetUserLV100(Call call) => call.Player.Exp = call.Master.Levels.Player[^1];
@@ -72,6 +74,7 @@ public static class TestController
 
     public static void ResetRankingScoreReward(Call call) => call.Player.Scores.RankingPaid = default;
 
+    [Through(Gate.Title)]
     public static void GetBaseCharacterDataForCharacterViewer(Call call) =>
         call.Reply["ALL_CHARACTER_LIST"] = TitleReplies.AllCharacters(call.Master);
 }

@@ -62,7 +62,7 @@ public sealed class MasterData
 
     public Tip[] Tips { get; }
 
-    /// <summary>Reads the tables, or names the file and the line of a mistake in a <see cref="MasterMistake"/>.</summary>
+    /// <summary>Reads the tables, or names the file and the line of a mistake in a <see cref="InvalidDataException"/>.</summary>
     public static MasterData Read(string folder) => new(folder);
 
     public string Script(string name) => _scripts[name];

@@ -33,7 +33,7 @@ sealed class MasterFile<T>
         }
         catch (JsonException mistake)
         {
-            throw new MasterMistake($"{name}:{mistake.LineNumber + 1}", mistake.Message);
+            throw new InvalidDataException($"{name}:{mistake.LineNumber + 1}: {mistake.Message}", mistake);
         }
         CheckLimits();
     }
@@ -44,7 +44,7 @@ sealed class MasterFile<T>
     public void Check(bool right, string path, string rule)
     {
         if (!right)
-            throw new MasterMistake($"{_name}:{LineOf(path)}", $"{path.TrimStart('.')}: {rule}");
+            throw new InvalidDataException($"{_name}:{LineOf(path)}: {path.TrimStart('.')}: {rule}");
     }
 
     /// <summary>Refuses every row of a kind, wherever it stands in the file, that breaks the rule.</summary>

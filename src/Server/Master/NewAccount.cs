@@ -8,6 +8,10 @@ public sealed class NewAccount
     /// <summary>The player's name until another is known; {0} stands for the user id.</summary>
     public required string Name { get; init; }
 
+    /// <summary>0 leads through the tutorial, 150 leaves it out.</summary>
+    [Range(0, 150)]
+    public required int TutorialStep { get; init; }
+
     [Range(0, 1_000_000)]
     public required int Opals { get; init; }
 

@@ -110,6 +110,7 @@ public sealed class PlayerRecord
             UserId = userId,
             Mid = mid,
             Name = string.Format(CultureInfo.InvariantCulture, start.Name, userId),
+            TutorialStep = start.TutorialStep,
             Hearts = { Count = Hearts.Full, Since = now },
             Furniture = [.. start.Furniture],
             Rooms = [master.FirstRoom()],
