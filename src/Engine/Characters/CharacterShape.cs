@@ -24,7 +24,8 @@ public sealed record CharacterShape(
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var words = new Queue<string>(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-            switch (words.Dequeue())
+            var kind = words.Dequeue();
+            switch (kind)
             {
                 case "body":
                     body = words.Dequeue()[0];
@@ -34,6 +35,7 @@ public sealed record CharacterShape(
                     bones.Add(new ShapeBone(words.Dequeue(), words.Dequeue().Trim('-'), Vector(words)));
                     break;
                 case "part":
+                case "marking":
                     parts.Add(
                         new ShapePart(
                             words.Dequeue(),
@@ -42,7 +44,8 @@ public sealed record CharacterShape(
                             Vector(words),
                             Number(words),
                             Number(words),
-                            Colour(words)
+                            Colour(words),
+                            kind == "marking"
                         )
                     );
                     break;
@@ -65,7 +68,7 @@ public sealed record CharacterShape(
         foreach (var part in Parts)
         {
             var (bend, look) = (Text(part.Turn), Hex(part.Colour));
-            Add("part", part.Bone, Text(part.Place), Text(part.Size), bend, part.Taper, part.Fullness, look);
+            Add(part.IsMarking ? "marking" : "part", part.Bone, Text(part.Place), Text(part.Size), bend, part.Taper, part.Fullness, look);
         }
         var (place, size) = (Face.Place, Face.Size);
         Add("face", Face.Bone, Face.Part, place.X, place.Y, size.X, size.Y);

@@ -5,7 +5,8 @@ namespace Engine.Characters;
 /// <summary>
 /// One soft, round piece of a character. It is an egg around <see cref="Place"/>, reaching <see cref="Size"/> to each
 /// side before it is turned. <see cref="Taper"/> narrows it towards the top: 0 is even, near 1 a soft cone.
-/// <see cref="Fullness"/> swells its sides: 2 is an ellipsoid, 3 a cushion.
+/// <see cref="Fullness"/> swells its sides: 2 is an ellipsoid, 3 a cushion. A marking, such as a light belly, lies on
+/// another part and has no outline of its own.
 /// </summary>
 public sealed record ShapePart(
     string Bone,
@@ -14,7 +15,8 @@ public sealed record ShapePart(
     Vector3 Turn,
     float Taper,
     float Fullness,
-    int Colour
+    int Colour,
+    bool IsMarking
 )
 {
     /// <summary>

@@ -11,12 +11,13 @@ public sealed partial class Line
 {
     readonly string _file;
     readonly int _number;
+    readonly string _text;
     readonly Queue<string> _words = new();
     readonly Dictionary<string, string> _settings = [];
 
     public Line(string file, int number, string text)
     {
-        (_file, _number) = (file, number);
+        (_file, _number, _text) = (file, number, text);
         if (text.TrimStart().StartsWith('#'))
             return;
         foreach (Match word in Words().Matches(text))
@@ -34,6 +35,13 @@ public sealed partial class Line
     public bool IsEmpty => _words.Count == 0 && _settings.Count == 0;
 
     public bool HasMore => _words.Count > 0;
+
+    /// <summary>Takes the next word if it is one of these.</summary>
+    public string? Take(params string[] words) =>
+        _words.TryPeek(out var next) && words.Contains(next) ? _words.Dequeue() : null;
+
+    /// <summary>The same line, with all its words again.</summary>
+    public Line Again() => new(_file, _number, _text);
 
     public string Word(string what) => _words.TryDequeue(out var word) ? word : throw Wrong($"{what} is missing");
 
