@@ -1,4 +1,5 @@
 using Studio.Building;
+using Studio.Characters;
 using Studio.Packages;
 
 namespace Studio;
@@ -6,5 +7,6 @@ namespace Studio;
 /// <summary>Everything that the studio can make, in the order in which it is made.</summary>
 public static class Makers
 {
-    public static IReadOnlyList<IMaker> All { get; } = [new CopyMaker(), new Studio.Characters.CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+    public static IReadOnlyList<IMaker> All { get; } =
+    [new CopyMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
 }

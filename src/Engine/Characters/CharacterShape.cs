@@ -68,7 +68,16 @@ public sealed record CharacterShape(
         foreach (var part in Parts)
         {
             var (bend, look) = (Text(part.Turn), Hex(part.Colour));
-            Add(part.IsMarking ? "marking" : "part", part.Bone, Text(part.Place), Text(part.Size), bend, part.Taper, part.Fullness, look);
+            Add(
+                part.IsMarking ? "marking" : "part",
+                part.Bone,
+                Text(part.Place),
+                Text(part.Size),
+                bend,
+                part.Taper,
+                part.Fullness,
+                look
+            );
         }
         var (place, size) = (Face.Place, Face.Size);
         Add("face", Face.Bone, Face.Part, place.X, place.Y, size.X, size.Y);

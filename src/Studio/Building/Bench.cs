@@ -6,11 +6,14 @@ namespace Studio.Building;
 /// Where one job reads and writes. It remembers what the job has read, so that the job is done again when any of it
 /// changes, and never otherwise.
 /// </summary>
-public sealed class Bench(Shelf shelf)
+public sealed class Bench(Shelf shelf, string source)
 {
     readonly SortedDictionary<string, string?> _read = new(StringComparer.Ordinal);
     readonly List<string> _written = [];
     readonly List<Mistake> _mistakes = [];
+
+    /// <summary>The job's name: the file that it starts from.</summary>
+    public string Source { get; } = source;
 
     /// <summary>What the job has asked for, with the hash that it had; none for what was not there.</summary>
     public IReadOnlyDictionary<string, string?> Inputs => _read;

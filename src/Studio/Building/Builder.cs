@@ -53,7 +53,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
             lock (stamp)
                 stamp.Add(job.Name, record);
         });
-        return [.. mistakes.OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
+        return [.. mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
     }
 
     JobRecord? Reuse(JobRecord? record, Shelf shelf)
@@ -67,7 +67,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
 
     JobRecord Do(Job job, Shelf shelf, ConcurrentBag<Mistake> mistakes)
     {
-        var bench = new Bench(shelf);
+        var bench = new Bench(shelf, job.Name);
         bench.Try(() => job.Make(bench));
         foreach (var mistake in bench.Mistakes)
             mistakes.Add(mistake);

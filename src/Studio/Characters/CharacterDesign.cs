@@ -8,17 +8,11 @@ namespace Studio.Characters;
 /// <summary>A character as its file describes it: what it wears over one of the bodies, its colours and its face.</summary>
 public sealed class CharacterDesign
 {
-    const string Folder = "content/characters/";
-
     static readonly string[] ColourNames = ["main", "sub", "accent"];
 
     readonly Dictionary<string, SKColor> _colours = [];
-    readonly FigureBuilder _figure;
-
-    CharacterDesign(Bench bench)
-    {
-        _figure = new FigureBuilder(bench, _colours);
-    }
+    readonly string[] _skill = ["action_06_loop", "action_07_loop", "action_15"];
+    readonly List<(Line Line, string Block, float Size)> _worn = [];
 
     public required int Id { get; init; }
 
@@ -30,22 +24,35 @@ public sealed class CharacterDesign
 
     public FaceLook Face { get; private set; } = new();
 
-    public SKColor Main => _colours["main"];
+    /// <summary>The motions that show the skill at the three levels of friendship, as the game reads them.</summary>
+    public string Settings =>
+        $$$"""
+            {"Skill": {"IntimacyAnimation1": "{{{_skill[0]}}}", "IntimacyAnimation2": "{{{_skill[
+                1
+            ]}}}", "IntimacyAnimation3": "{{{_skill[2]}}}"}}
+
+            """;
+
+    SKColor Main => _colours["main"];
 
     public CharacterShape Shape { get; private set; } = null!;
 
-    public static string PathOf(int id) => $"{Folder}{id}.character";
-
-    public static CharacterDesign Read(Bench bench, int id)
+    /// <summary>Reads a file named after the character's number.</summary>
+    public static CharacterDesign Read(Bench bench, string path)
     {
-        var path = PathOf(id);
-        var design = new CharacterDesign(bench) { Id = id };
+        if (!int.TryParse(Path.GetFileNameWithoutExtension(path), out var id))
+            throw new MistakeException(new Mistake(path, 0, "should be named after the character's number"));
+        var design = new CharacterDesign { Id = id };
         bench.ForEachLine(path, design.Add);
-        if (bench.Mistakes.Count > 0)
-            throw new MistakeException(bench.Mistakes[0]);
-        if (!ColourNames.All(design._colours.ContainsKey) || !design._figure.HasBody)
-            throw new MistakeException(new Mistake(path, 0, $"a character needs a body, and {string.Join(", ", ColourNames)}"));
-        design.Shape = design._figure.Build(char.ToUpperInvariant(design.Body), design.Main);
+        if (!ColourNames.All(design._colours.ContainsKey))
+            throw new MistakeException(
+                new Mistake(path, 0, $"lacks one of the colours {string.Join(", ", ColourNames)}")
+            );
+        var figure = new FigureBuilder(bench, design._colours);
+        foreach (var (line, block, size) in design._worn)
+            bench.Try(() => figure.Add(line, block, size));
+        design.Shape = figure.Build(char.ToUpperInvariant(design.Body), design.Main)
+            ?? throw new MistakeException(new Mistake(path, 0, "lacks a body"));
         return design;
     }
 
@@ -55,15 +62,25 @@ public sealed class CharacterDesign
         if (ColourNames.Contains(key))
             _colours[key] = line.Colour(line.Word("the colour"));
         else if (key == "body")
-            _figure.Add(line, "body " + (Body = line.Word("the letter")[0]), 1);
+            _worn.Insert(0, (line, "body " + ReadBody(line), 1));
         else if (key == "variant")
             Variant = (int)line.Number("the variant");
         else if (key == "wear")
-            _figure.Add(line, "wear " + line.Word("the name"), line.Setting("size", 1f));
+            _worn.Add((line, "wear " + line.Word("the name"), line.Setting("size", 1f)));
+        else if (key == "skill")
+            for (var level = 0; level < _skill.Length; level++)
+                _skill[level] = line.Word("the motion");
         else if (key == "face")
-            Face = FaceLook.Read(line);
+            Face = FaceLook.Read(line, _colours);
         else
             throw line.Wrong($"a character has no \"{key}\"");
         line.End();
+    }
+
+    string ReadBody(Line line)
+    {
+        var letter = line.Word("the letter");
+        Body = char.ToLowerInvariant(letter[0]);
+        return letter;
     }
 }

@@ -4,28 +4,41 @@ using Studio.Pictures;
 
 namespace Studio.Characters;
 
+/// <summary>
+/// Makes of each character's file what the game loads for it: its figure, face sheet and settings in one package, its
+/// four pictures in another.
+/// </summary>
 public sealed class CharacterMaker : IMaker
 {
     const string Ending = ".character";
-    public IEnumerable<Job> Plan(Shelf shelf) => [new Job("test", Test)];
-    void Test(Bench bench)
+    const int FaceWidth = 256;
+    const int FaceHeight = (int)(FaceWidth * FacePainter.Height / 100);
+    const int FacesInRow = 4;
+
+    public IEnumerable<Job> Plan(Shelf shelf) => shelf.SourcesOf(Ending).Select(path => new Job(path, Make));
+
+    static void Make(Bench bench)
     {
-        var info = new SKImageInfo(2000, 1100);
-        using var surface = SKSurface.Create(info);
-        var c = surface.Canvas;
-        c.Clear(Palette.Rgb(0xffe9d6));
-        var i = 0;
-        foreach (var id in new[] { 1027, 1001, 1020, 1002, 1005, 1010, 1025, 1017, 1019, 1029 })
+        var design = CharacterDesign.Read(bench, bench.Source);
+        var model = $"parts/character_{design.Id}_3d/";
+        bench.Write($"{model}Character{design.Id}.shape", design.Shape.ToString());
+        bench.Write($"{model}Settings.json", design.Settings);
+        bench.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design.Face));
+        Sheet.Write(bench, $"parts/character_{design.Id}_2d/piece_{design.Id}", Portraits.Of(design));
+    }
+
+    static byte[] DrawFaces(FaceLook look)
+    {
+        using var bitmap = new SKBitmap(FaceWidth * FacesInRow, FaceHeight * 2);
+        using var canvas = new SKCanvas(bitmap);
+        foreach (var expression in Enum.GetValues<Expression>())
         {
-            var d = CharacterDesign.Read(bench, id);
-            c.Save();
-            c.Translate(200 + i % 5 * 400, 480 + i / 5 * 540);
-            c.Scale(360);
-            new CharacterPainter(c, d) { Expression = (Expression)0 }.Draw();
-            c.Restore();
-            i++;
+            var (row, column) = Math.DivRem((int)expression, FacesInRow);
+            canvas.ResetMatrix();
+            canvas.Translate((column + 0.5f) * FaceWidth, (row + 0.5f) * FaceHeight);
+            canvas.Scale(FaceWidth / 100f);
+            new FacePainter(canvas, look).Draw(expression);
         }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        bench.Write("resources/test.png", data.ToArray());
+        return bitmap.ToPng();
     }
 }

@@ -15,9 +15,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     const int Sides = 28;
 
     readonly Dictionary<string, Matrix4x4> _bones = [];
+    readonly HashSet<string> _onHead = [];
 
     /// <summary>How wide the outline is; small pictures need a wider one.</summary>
-    public float Line { get; init; } = 0.034f;
+    public float Line { get; init; } = 0.03f;
 
     public Expression Expression { get; init; }
 
@@ -27,15 +28,25 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     /// <summary>How bones are turned in the picture's plane, in degrees, clockwise.</summary>
     public IReadOnlyDictionary<string, float> Pose { get; init; } = new Dictionary<string, float>();
 
+    /// <summary>Leaves out all but the head, which is the whole body of those who are mostly head.</summary>
+    public bool HeadOnly { get; init; }
+
+    /// <summary>The size of what grows on the head.</summary>
+    public float Growth { get; init; } = 1;
+
+    IEnumerable<ShapePart> Shown =>
+        HeadOnly ? design.Shape.Parts.Where(part => part == Body || _onHead.Contains(part.Bone)) : design.Shape.Parts;
+
+    /// <summary>The part that has the face.</summary>
+    ShapePart Body => design.Shape.Parts[design.Shape.Face.Part];
+
     public void Draw()
     {
         PlaceBones();
-        var shape = design.Shape;
-        var main = shape.Parts[shape.Face.Part];
-        var faceDepth = Project(main, main.Place - new Vector3(0, 0, main.Size.Z)).Z;
+        var faceDepth = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z;
         var layers = new List<(float Depth, Action Draw)> { (faceDepth, DrawFace) };
-        foreach (var part in shape.Parts)
-            layers.Add((DepthOf(part), () => DrawPart(part, part == main)));
+        foreach (var part in Shown.Where(part => !part.IsMarking))
+            layers.Add((Project(part, part.Place).Z, () => DrawPart(part)));
         foreach (var (_, draw) in layers.OrderByDescending(layer => layer.Depth))
             draw();
     }
@@ -44,23 +55,42 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     public SKRect Measure()
     {
         PlaceBones();
-        var bounds = design.Shape.Parts.Select(part => OutlineOf(part).Bounds).Aggregate(SKRect.Union);
+        var bounds = Shown
+            .Where(part => !part.IsMarking)
+            .Select(part => OutlineOf(part).Bounds)
+            .Aggregate(SKRect.Union);
         bounds.Inflate(Line / 2, Line / 2);
         return bounds;
     }
 
+    public SKRect MeasureBody()
+    {
+        PlaceBones();
+        return OutlineOf(Body).Bounds;
+    }
+
     void PlaceBones()
     {
+        var face = design.Shape.Face.Bone;
         foreach (var bone in design.Shape.Bones)
         {
-            var parent = bone.Parent == "" ? Matrix4x4.CreateRotationY(float.DegreesToRadians(Yaw)) : _bones[bone.Parent];
+            var parent =
+                bone.Parent == "" ? Matrix4x4.CreateRotationY(float.DegreesToRadians(Yaw)) : _bones[bone.Parent];
             var turn = Matrix4x4.CreateRotationZ(-float.DegreesToRadians(Pose.GetValueOrDefault(bone.Name)));
+            if (bone.Parent == face)
+                turn *= Matrix4x4.CreateScale(Growth);
+            if (bone.Parent == face || bone.Name == face)
+                _onHead.Add(bone.Name);
             _bones[bone.Name] = turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
         }
     }
 
-    /// <summary>What is nearest covers the rest; a marking lies just on top of what is under it.</summary>
-    float DepthOf(ShapePart part) => Project(part, part.Place).Z - (part.IsMarking ? part.Size.Z : 0);
+    /// <summary>What a marking lies on: the last part before it on the same bone, or else the part with the face.</summary>
+    ShapePart Under(ShapePart marking)
+    {
+        var before = design.Shape.Parts.TakeWhile(part => part != marking);
+        return before.LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone) ?? Body;
+    }
 
     Vector3 Project(ShapePart part, Vector3 point) => Vector3.Transform(point, _bones[part.Bone]);
 
@@ -76,18 +106,19 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         return Hull.Around(points);
     }
 
-    void DrawPart(ShapePart part, bool isMain)
+    void DrawPart(ShapePart part)
     {
         using var outline = OutlineOf(part);
         var colour = Palette.Rgb(part.Colour);
-        using var fill = new SKPaint { IsAntialias = true, Shader = part.IsMarking ? null : Round(outline.Bounds, colour) };
-        if (part.IsMarking)
-            fill.Color = colour;
+        using var fill = new SKPaint { IsAntialias = true, Shader = Round(outline.Bounds, colour) };
         canvas.DrawPath(outline, fill);
-        if (part.IsMarking)
-            return;
-        if (isMain)
-            DrawShine(outline);
+        canvas.Save();
+        canvas.ClipPath(outline, antialias: true);
+        foreach (var marking in design.Shape.Parts.Where(other => other.IsMarking && Under(other) == part))
+            DrawMarking(marking);
+        if (part == Body)
+            DrawShine(outline.Bounds);
+        canvas.Restore();
         using var ink = new SKPaint
         {
             IsAntialias = true,
@@ -97,6 +128,13 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
             Color = Palette.Rgb(design.Shape.Ink).Mix(colour.Inked(), 0.5f),
         };
         canvas.DrawPath(outline, ink);
+    }
+
+    void DrawMarking(ShapePart marking)
+    {
+        using var outline = OutlineOf(marking);
+        using var fill = new SKPaint { IsAntialias = true, Color = Palette.Rgb(marking.Colour) };
+        canvas.DrawPath(outline, fill);
     }
 
     /// <summary>Light from the upper left, as on a ball of jelly.</summary>
@@ -109,11 +147,8 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
             SKShaderTileMode.Clamp
         );
 
-    void DrawShine(SKPath outline)
+    void DrawShine(SKRect box)
     {
-        var box = outline.Bounds;
-        canvas.Save();
-        canvas.ClipPath(outline, antialias: true);
         using var shine = new SKPaint
         {
             IsAntialias = true,
@@ -122,18 +157,21 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
             StrokeCap = SKStrokeCap.Round,
             Color = SKColors.White.Fade(0.75f),
         };
-        var arc = SKRect.Create(box.Left + box.Width * 0.12f, box.Top + box.Height * 0.1f, box.Width * 0.76f, box.Height * 0.8f);
+        var arc = SKRect.Create(
+            box.Left + box.Width * 0.12f,
+            box.Top + box.Height * 0.1f,
+            box.Width * 0.76f,
+            box.Height * 0.8f
+        );
         canvas.DrawArc(arc, 208, 38, false, shine);
         canvas.DrawArc(arc, 256, 0.1f, false, shine);
-        canvas.Restore();
     }
 
     void DrawFace()
     {
         var face = design.Shape.Face;
-        var part = design.Shape.Parts[face.Part];
-        var front = part.FrontAt(face.Place.X, face.Place.Y) ?? part.Place.Z;
-        var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[part.Bone]);
+        var front = Body.FrontAt(face.Place.X, face.Place.Y) ?? Body.Place.Z;
+        var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[Body.Bone]);
         var tilt = Pose.GetValueOrDefault(face.Bone);
         canvas.Save();
         canvas.Translate(middle.X, -middle.Y);

@@ -18,9 +18,12 @@ public sealed record FaceLook
 
     public SKColor Eyes { get; init; } = Palette.Ink;
 
+    /// <summary>The colour of a nose or beak.</summary>
+    public SKColor Nose { get; init; } = Palette.Ink;
+
     public SKColor Cheeks { get; init; } = Palette.Rgb(0xff7a9c);
 
-    public static FaceLook Read(Line line)
+    public static FaceLook Read(Line line, IReadOnlyDictionary<string, SKColor> colours)
     {
         var usual = new FaceLook();
         return new FaceLook
@@ -29,8 +32,9 @@ public sealed record FaceLook
             EyeWidth = line.Setting("width", usual.EyeWidth),
             EyeHeight = line.Setting("height", usual.EyeHeight),
             Mouth = line.Choose("mouth", line.Setting("mouth", usual.Mouth), FacePainter.Mouths).Name,
-            Eyes = line.Colour(line.Setting("eyes", "ink")),
-            Cheeks = line.Colour(line.Setting("cheeks", "#ff7a9c")),
+            Eyes = line.Colour(line.Setting("eyes", "ink"), colours),
+            Nose = line.Colour(line.Setting("nose", "ink"), colours),
+            Cheeks = line.Colour(line.Setting("cheeks", "#ff7a9c"), colours),
         };
     }
 }

@@ -16,8 +16,18 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
         new("cat", "M-8,9.5 Q-4,16 0,9.5 Q4,16 8,9.5", OpenMouth),
         new("smile", "M-7,10 Q0,18 7,10", OpenMouth),
         new("tiny", "M-4,12 Q0,16 4,12", "M-6,10 Q0,12 6,10 Q6.5,20 0,20 Q-6.5,20 -6,10 Z"),
-        new("nose", "M0,8 V12 M-7,12.5 Q-3.5,18 0,12 Q3.5,18 7,12.5", "M-8,13 Q0,16 8,13 Q8,25 0,25 Q-8,25 -8,13 Z", true),
-        new("beak", "M-9,9 Q0,3 9,9 Q0,17 -9,9 Z M-8,9.4 Q0,12 8,9.4", "M-9,8 Q0,2 9,8 Q6,21 0,21 Q-6,21 -9,8 Z"),
+        new(
+            "nose",
+            "M0,8 V12 M-7,12.5 Q-3.5,18 0,12 Q3.5,18 7,12.5",
+            "M-8,13 Q0,16 8,13 Q8,25 0,25 Q-8,25 -8,13 Z",
+            "M-4.5,5.5 Q0,3.5 4.5,5.5 Q3.5,10 0,10.3 Q-3.5,10 -4.5,5.5 Z"
+        ),
+        new(
+            "beak",
+            "",
+            "M-8,11 H8 Q6,21 0,21 Q-6,21 -8,11 Z",
+            "M-10,9.5 Q-8,4 0,3.5 Q8,4 10,9.5 Q6,15 0,16 Q-6,15 -10,9.5 Z"
+        ),
     }.ToDictionary(mouth => mouth.Name);
 
     /// <summary>How each expression draws the eyes (for the left one; the right one is its mirror) and the mouth.</summary>
@@ -29,11 +39,11 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
         [Expression.Stare] = (f => f.Eye("M-8,-9 H8", 0.78f), f => f.Line("M-5,13 H5")),
         [Expression.Laugh] = (f => f.Line("M-8.5,4 Q0,-11 8.5,4"), f => f.Open(f.Shape.Open)),
         [Expression.Sad] = (f => f.Eye("M-8,-9 L6,-14", 0.95f), f => f.Line("M-6,16 Q0,9.5 6,16")),
-        [Expression.Surprise] = (f => f.WideEye(), f => f.Open("M0,9 Q5,9 5,15 Q5,21 0,21 Q-5,21 -5,15 Q-5,9 0,9 Z")),
-        [Expression.Pain] = (
-            f => f.Line("M-7,-7 L6,0 L-7,7"),
-            f => f.Line("M-9,14 Q-6,9 -3,13 Q0,17 3,13 Q6,9 9,14")
+        [Expression.Surprise] = (
+            f => f.Eye("M-6,-16 Q0,-19.5 6,-16", 1.18f),
+            f => f.Open("M0,9 Q5,9 5,15 Q5,21 0,21 Q-5,21 -5,15 Q-5,9 0,9 Z")
         ),
+        [Expression.Pain] = (f => f.Line("M-7,-7 L6,0 L-7,7"), f => f.Line("M-9,14 Q-6,9 -3,13 Q0,17 3,13 Q6,9 9,14")),
     };
 
     Mouth Shape => Mouths[look.Mouth];
@@ -51,9 +61,12 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
             eye(this);
             canvas.Restore();
         }
-        if (Shape.HasNose)
-            Fill("M-4.5,5.5 Q0,3.5 4.5,5.5 Q3.5,10 0,10.3 Q-3.5,10 -4.5,5.5 Z", look.Eyes);
         mouth(this);
+        if (Shape.Nose == "")
+            return;
+        Fill(Shape.Nose, look.Nose);
+        if (look.Nose != look.Eyes)
+            Line(Shape.Nose);
     }
 
     /// <summary>On which side of an eye the light is: its drawing is mirrored, the light is not.</summary>
@@ -92,16 +105,6 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
     {
         OpenEye(size);
         Line(brow);
-    }
-
-    void WideEye()
-    {
-        using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        canvas.DrawOval(0, 0, look.EyeWidth * 1.5f, look.EyeHeight * 1.25f, white);
-        using var rim = Pen();
-        canvas.DrawOval(0, 0, look.EyeWidth * 1.5f, look.EyeHeight * 1.25f, rim);
-        using var pupil = new SKPaint { IsAntialias = true, Color = look.Eyes };
-        canvas.DrawCircle(0, 0, look.EyeWidth * 0.55f, pupil);
     }
 
     void Open(string mouth)

@@ -26,21 +26,18 @@ sealed class FigureBuilder
     {
         _colours = colours;
         var block = new List<Line>();
-        bench.ForEachLine(
-            File,
-            line =>
-            {
-                if (line.Take("body", "wear") is { } kind)
-                    _blocks[kind + " " + line.Word("the name")] = block = [];
-                else
-                    block.Add(line);
-            }
-        );
+        bench.ForEachLine(File, line =>
+        {
+            if (line.Take("body", "wear") is { } kind)
+                _blocks[kind + " " + line.Word("the name")] = block = [];
+            else
+                block.Add(line);
+        });
     }
 
-    public bool HasBody => _face != null;
-
-    public CharacterShape Build(char body, SKColor main) => new(body, Number(main.Inked()), _bones, _parts, _face!);
+    /// <summary>The figure, or none when it has got no body.</summary>
+    public CharacterShape? Build(char body, SKColor main) =>
+        _face == null ? null : new CharacterShape(body, Number(main.Inked()), _bones, _parts, _face);
 
     /// <summary>Adds a block, its sizes multiplied.</summary>
     public void Add(Line from, string block, float size)
@@ -79,8 +76,7 @@ sealed class FigureBuilder
 
     SKColor ReadColour(Line line)
     {
-        var word = line.Setting("colour", "main");
-        var colour = _colours.TryGetValue(word, out var own) ? own : line.Colour(word);
+        var colour = line.Colour(line.Setting("colour", "main"), _colours);
         return colour.Lighter(line.Setting("light", 0f)).Inked(line.Setting("dark", 0f));
     }
 

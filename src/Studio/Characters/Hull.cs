@@ -37,5 +37,6 @@ static class Hull
 
     static Vector2 Middle(Vector2 a, Vector2 b) => (a + b) / 2;
 
-    static float Cross(Vector2 from, Vector2 a, Vector2 b) => (a.X - from.X) * (b.Y - from.Y) - (a.Y - from.Y) * (b.X - from.X);
+    static float Cross(Vector2 from, Vector2 a, Vector2 b) =>
+        (a.X - from.X) * (b.Y - from.Y) - (a.Y - from.Y) * (b.X - from.X);
 }

@@ -28,9 +28,16 @@ public static class Palette
         ["ink"] = Ink,
     };
 
-    /// <summary>A colour by its name here, or as #rrggbb.</summary>
-    public static SKColor Colour(this Line line, string word) =>
-        word.StartsWith('#') && SKColor.TryParse(word, out var colour) ? colour : line.Choose("colour", word, Named);
+    /// <summary>A colour as #rrggbb, or by its name among a drawing's own colours or here.</summary>
+    public static SKColor Colour(this Line line, string word, IReadOnlyDictionary<string, SKColor>? own = null)
+    {
+        if (
+            own?.TryGetValue(word, out var colour) == true
+            || word.StartsWith('#') && SKColor.TryParse(word, out colour)
+        )
+            return colour;
+        return line.Choose("colour", word, Named);
+    }
 
     public static SKColor Rgb(int colour) => new(0xff000000 | (uint)colour);
 
