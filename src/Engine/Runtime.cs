@@ -35,6 +35,8 @@ public static class Runtime
         HookLists.Call(Hook.Animate);
         HookLists.Start();
         HookLists.Call(Hook.LateUpdate);
+        Canvas.FitAll();
+        Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
     }

@@ -45,6 +45,9 @@ public abstract class Graphic : Renderer
     /// <summary>Whether the mesh no longer fits for a reason that lies outside the element.</summary>
     protected virtual bool IsOutdated => false;
 
+    /// <summary>Interface elements are sorted by the canvas that they lie on.</summary>
+    protected internal sealed override int EffectiveOrder => Sorter?.SortingOrder ?? 0;
+
     /// <summary>Has the mesh built again, with all its effects, before the next drawing.</summary>
     public void MarkVerticesDirty()
     {
@@ -57,8 +60,11 @@ public abstract class Graphic : Renderer
         var tint = StateTint with { A = StateTint.A * CanvasGroup.AlphaOf(Object) };
         if (tint.A <= 0 || _color.A <= 0 || Mesh.Indices.Count == 0)
             return;
-        painter.Draw(_mesh, Place.ToWorld, Texture, tint);
+        painter.Draw(_mesh, Place.ToWorld, Texture, tint, Material);
     }
+
+    protected internal sealed override float DistanceFrom(Camera camera) =>
+        Canvas?.PlaneDistance ?? base.DistanceFrom(camera);
 
     /// <summary>Fills the mesh within the place's rectangle.</summary>
     protected abstract void Build(MeshData mesh);
