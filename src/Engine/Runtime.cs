@@ -13,6 +13,8 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
+        Input.Reset();
+        Pointers.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -23,6 +25,8 @@ public static class Runtime
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
+        Input.Advance();
+        Pointers.Update();
         while (Time.TakeStep())
             HookLists.Call(Hook.Step);
         HookLists.Start();
