@@ -18,6 +18,9 @@ public static class Resources
                 library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
         );
         AssetLibrary.Register(Template.Read);
+        AssetLibrary.Register(Texture.Read);
+        AssetLibrary.Register(SpriteSheet.Read);
+        AssetLibrary.Register(SpriteSheet.ReadSprite);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);
         BuiltIn = new AssetLibrary(source);
