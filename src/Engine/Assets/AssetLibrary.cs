@@ -21,17 +21,11 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
     public T? Load<T>(string path)
         where T : class => (T?)Load(typeof(T), path);
 
-    public object? Load(Type type, string path) => LoadOwn(type, path) ?? builtIn?.Load(type, path);
-
-    /// <summary>A thing of this source only, or none.</summary>
-    internal T? LoadOwn<T>(string path)
-        where T : class => (T?)LoadOwn(typeof(T), path);
-
-    object? LoadOwn(Type type, string path)
+    public object? Load(Type type, string path)
     {
         if (!_loaded.TryGetValue((type, path), out var thing))
             _loaded[(type, path)] = thing = Loaders[type](this, path);
-        return thing;
+        return thing ?? builtIn?.Load(type, path);
     }
 
     /// <summary>Forgets everything that was made and frees what needs freeing.</summary>

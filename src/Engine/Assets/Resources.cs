@@ -19,9 +19,6 @@ public static class Resources
         );
         PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
-        AssetLibrary.Register(Texture.Read);
-        AssetLibrary.Register(SpriteSheet.Read);
-        AssetLibrary.Register(SpriteSheet.ReadSprite);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);
         BuiltIn = new AssetLibrary(source);

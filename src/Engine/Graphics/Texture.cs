@@ -52,9 +52,6 @@ public sealed class Texture : IDisposable
         return new Texture(codec.Info.Width, codec.Info.Height, file, Display.IsOpen);
     }
 
-    internal static Texture? Read(AssetLibrary library, string path) =>
-        (library.Source.Read(path + ".png") ?? library.Source.Read(path + ".jpg")) is { } file ? Read(file) : null;
-
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
