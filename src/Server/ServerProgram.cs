@@ -8,7 +8,7 @@ public static class ServerProgram
 {
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
-    public static async Task<int> Run(string[] arguments)
+    public static async Task<int> Main(string[] arguments)
     {
         var content = FindContent();
         var options = new GameServerOptions

@@ -42,22 +42,23 @@ public sealed record ServerSettings
     /// <summary>The oldest version of the game that may play; empty: every version.</summary>
     public string LeastAppVersion { get; init; } = "";
 
+    /// <summary>Reads the file, and completes it if it lacks something, as at the first start and after an update.</summary>
     public static ServerSettings Open(string dataFolder)
     {
         var path = Path.Combine(dataFolder, FileName);
-        if (File.Exists(path))
-            return Read(path);
-        var settings = new ServerSettings();
-        WholeFile.Write(path, JsonSerializer.Serialize(settings, Form));
+        var known = File.Exists(path) ? File.ReadAllText(path) : "{}";
+        var settings = Read(known, path);
+        var complete = JsonSerializer.Serialize(settings, Form);
+        if (complete != known)
+            WholeFile.Write(path, complete);
         return settings;
     }
 
-    static ServerSettings Read(string path)
+    static ServerSettings Read(string text, string path)
     {
         try
         {
-            return JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), Form)
-                ?? throw new JsonException("The file is empty.");
+            return JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
         }
         catch (JsonException mistake)
         {
