@@ -21,11 +21,12 @@ public sealed record ServerSettings
     public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
     /// <summary>Signs sign-in tokens and billing reports, and hides the keys of enciphered sessions.</summary>
-    public string Secret { get; init; } = RandomText(32);
+    public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(32);
 
-    public string CryptIV { get; init; } = RandomText(16);
-    public string CryptServerKey { get; init; } = RandomText(16);
-    public string CryptClientKey { get; init; } = RandomText(16);
+    /// <summary>How enciphered traffic begins, until a start code brings values of its own.</summary>
+    public byte[] CryptIV { get; init; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] CryptServerKey { get; init; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] CryptClientKey { get; init; } = RandomNumberGenerator.GetBytes(16);
 
     /// <summary>The wire form that the client uses; the server speaks both.</summary>
     public bool Enciphered { get; init; }
@@ -68,6 +69,4 @@ public sealed record ServerSettings
 
     // A record's own text would show the secrets in a log.
     public override string ToString() => $"{nameof(ServerSettings)} of world {World}";
-
-    static string RandomText(int bytes) => Convert.ToBase64String(RandomNumberGenerator.GetBytes(bytes));
 }

@@ -35,8 +35,7 @@ public sealed class PlexonApiController(Signer signer)
         var order = call.Player.Orders.Find(order => order.Id == id) ?? throw CommandFailure.InvalidAccess();
         if (order.Paid != "")
             return;
-        var offer =
-            call.Master.Shop.Opals.FirstOrDefault(offer => offer.Code == product)
+        var offer = call.Master.Shop.Opals.FirstOrDefault(offer => offer.Code == product)
             ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
         order.Paid = product;
         call.Player.Deliver(offer, call.Now);
