@@ -18,6 +18,8 @@ public static class Resources
                 library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
         );
         AssetLibrary.Register(Template.Read);
+        AssetLibrary.Register(AnimationClip.Read);
+        AssetLibrary.Register(AnimatorController.Read);
         BuiltIn = new AssetLibrary(source);
     }
 }

@@ -113,6 +113,13 @@ public sealed class Place(SceneObject thing)
         }
     }
 
+    /// <summary>How far behind its parent the place lies.</summary>
+    public float Depth
+    {
+        get => _depth;
+        set => Set(ref _depth, value);
+    }
+
     public Quaternion LocalRotation
     {
         get => _localRotation;

@@ -30,13 +30,11 @@ public sealed class Member
             _property.SetValue(target, value);
     }
 
-    /// <summary>A fast setter for a number, for animation tracks; none if the member is no float.</summary>
-    public Action<float>? NumberSetter(object target)
+    /// <summary>A fast setter for one target, for animation; T must be the member's type.</summary>
+    public Action<T> Setter<T>(object target)
     {
-        if (Type != typeof(float))
-            return null;
         if (_property?.SetMethod is { } setter)
-            return setter.CreateDelegate<Action<float>>(target);
+            return setter.CreateDelegate<Action<T>>(target);
         return value => _field!.SetValue(target, value);
     }
 }

@@ -12,13 +12,15 @@ public sealed class Template
     {
         Path = path;
         _library = library;
-        _roots = new TemplateReader(path, text).Read();
+        _roots = new TemplateReader(File, text).Read();
     }
 
     /// <summary>Told of each mistake found while making objects; without a listener it is logged.</summary>
     public static event Action<TemplateFault>? FaultFound;
 
     public string Path { get; }
+
+    internal string File => Path + ".tmpl";
 
     /// <summary>The template's own name, which instances carry with "(Clone)" behind it.</summary>
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
@@ -64,7 +66,7 @@ public sealed class Template
     internal void Build(SceneObject made)
     {
         if (_roots.Count != 1)
-            Report(new TemplateFault(Path, 1, "a template needs exactly one root"));
+            Report(new TemplateFault(File, 1, "a template needs exactly one root"));
         else
             new TemplateBuilder(this, _library, made).Build(_roots[0]);
     }

@@ -126,7 +126,7 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObjec
         }
         catch (Exception exception) when (exception is not TemplateFault)
         {
-            Template.Report(new TemplateFault(template.Path, line, exception.Message));
+            Template.Report(new TemplateFault(template.File, line, exception.Message));
         }
     }
 

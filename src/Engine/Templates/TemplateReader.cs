@@ -6,7 +6,7 @@ namespace Engine;
 /// Reads the text of a template. Two blanks of indent are one level; a line is an object ("Name &lt; Base/Template
 /// key=value") or, behind "+", a component of the object above it ("+ Label text="はい" size=36").
 /// </summary>
-sealed class TemplateReader(string path, string text)
+sealed class TemplateReader(string file, string text)
 {
     readonly List<TemplateNode> _roots = [];
     readonly Stack<TemplateNode> _open = [];
@@ -27,13 +27,13 @@ sealed class TemplateReader(string path, string text)
     int IndentOf(string line, int number)
     {
         var blanks = line.Length - line.TrimStart(' ').Length;
-        return blanks % 2 == 0 ? blanks / 2 : throw new TemplateFault(path, number, "the indent is half a level off");
+        return blanks % 2 == 0 ? blanks / 2 : throw new TemplateFault(file, number, "the indent is half a level off");
     }
 
     void ReadLine(string content, int level, int number)
     {
         if (level > _open.Count)
-            throw new TemplateFault(path, number, "the line is indented too far");
+            throw new TemplateFault(file, number, "the line is indented too far");
         while (_open.Count > level)
             _open.Pop();
         var words = Words(content, number);
@@ -46,7 +46,7 @@ sealed class TemplateReader(string path, string text)
     void ReadComponent(List<string> words, int number)
     {
         if (words.Count < 2 || !_open.TryPeek(out var owner))
-            throw new TemplateFault(path, number, "a component needs a name and an object above it");
+            throw new TemplateFault(file, number, "a component needs a name and an object above it");
         owner.Components.Add(new TemplateComponent(words[1], number, Settings(words.Skip(2), number)));
     }
 
@@ -98,7 +98,7 @@ sealed class TemplateReader(string path, string text)
                 (any, _) = (true, word.Append(c));
         }
         if (quoted)
-            throw new TemplateFault(path, number, "a quote isn't closed");
+            throw new TemplateFault(file, number, "a quote isn't closed");
         Finish();
         return words;
 
