@@ -1,0 +1,240 @@
+namespace Engine;
+
+/// <summary>
+/// Moves an object and what lies below it by the states of a controller. Changes show in the animators' turn of the
+/// frame; a state that was asked for counts as the current one at once.
+/// </summary>
+public sealed class Animator : Component
+{
+    /// <summary>More changes than this in one frame are a circle in the controller.</summary>
+    const int MostChangesInFrame = 8;
+
+    AnimatorController? _controller;
+    float[] _parameters = [];
+    PosePlayer? _pose;
+
+    AnimatorState? _state;
+    AnimatorState? _toldState;
+    bool _isNew;
+    bool _isStill;
+    double _time;
+    float _fadeLength;
+    float _fadeTime;
+
+    /// <summary>How many times the clip has played; a state without one has nothing left to play.</summary>
+    double Rounds => _state?.Clip is { Length: > 0 } clip ? _time / clip.Length : 1;
+
+    /// <summary>Told of each state that begins, in the animators' turn, before it is seen.</summary>
+    public event Action<AnimatorState>? StateEntered;
+
+    public event Action<AnimatorState>? StateLeft;
+
+    /// <summary>What the animator plays. Another controller begins at its first state.</summary>
+    public AnimatorController? Controller
+    {
+        get => _controller;
+        set
+        {
+            if (_controller == value)
+                return;
+            _pose?.GiveBack();
+            (_controller, _pose, _state, _toldState) = (value, null, null, null);
+            _parameters = new float[value?.Parameters.Count ?? 0];
+        }
+    }
+
+    public Clock Clock { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The number by which <see cref="StateInfo.Hash"/> tells a name.</summary>
+    public static int HashOf(string name)
+    {
+        var hash = 17;
+        foreach (var c in name)
+            hash = hash * 31 + c;
+        return hash;
+    }
+
+    /// <summary>The state that the animator is in, or fades to. There is one layer, with the number 0.</summary>
+    public StateInfo CurrentState(int layer = 0)
+    {
+        Begin();
+        if (layer != 0 || _state is null)
+            return StateInfo.None;
+        return new StateInfo(_state.Name, _state.Hash, _state.Tag, (float)Rounds, _state.Length);
+    }
+
+    /// <summary>During a fade, the state that it leads to; its time tells how far that has got.</summary>
+    public StateInfo NextState(int layer = 0) =>
+        IsInTransition(layer) ? CurrentState(layer) : StateInfo.None with { NormalizedTime = 0 };
+
+    public bool IsInTransition(int layer = 0) => layer == 0 && _fadeTime < _fadeLength;
+
+    /// <summary>Begins a state, from so many rounds on.</summary>
+    public void Play(string state, int layer = 0, float from = 0) => Enter(state, layer, from, 0);
+
+    /// <summary>Fades over to a state within some seconds.</summary>
+    public void CrossFade(string state, float seconds, int layer = 0, float from = 0) =>
+        Enter(state, layer, from, seconds);
+
+    /// <summary>Fades over to a state within a share of the current state's length.</summary>
+    public void CrossFadeShare(string state, float share, int layer = 0, float from = 0) =>
+        Enter(state, layer, from, share * CurrentState(layer).Length);
+
+    /// <summary>Sets a trigger, which stays until a transition takes it.</summary>
+    public void SetTrigger(string name) => Set(name, 1);
+
+    public void ResetTrigger(string name) => Set(name, 0);
+
+    public void ResetTriggers()
+    {
+        if (_controller is null)
+            return;
+        foreach (var trigger in _controller.Triggers)
+            _parameters[trigger] = 0;
+    }
+
+    public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
+
+    public void Set(string parameter, float value)
+    {
+        Begin();
+        if (IndexOf(parameter) is >= 0 and var index)
+            _parameters[index] = value;
+    }
+
+    /// <summary>A number as it was set, 0 at first; a switch or trigger that is on is 1.</summary>
+    public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
+
+    /// <summary>Reports every name in the controller's clips that leads nowhere from here, with file and line.</summary>
+    public void CheckNames()
+    {
+        if (_controller is null)
+            return;
+        _ = new PosePlayer(Object, _controller.Layout);
+        foreach (var clip in _controller.Clips)
+            ClipCalls.Check(this, clip);
+    }
+
+    protected internal override void OnEnable() => Begin();
+
+    protected internal override void OnDisable()
+    {
+        if (Object.IsShown)
+            return;
+        if (!Object.IsDestroyed)
+            _pose?.GiveBack();
+        (_state, _toldState, _pose) = (null, null, null);
+    }
+
+    protected internal override void OnAnimate()
+    {
+        Begin();
+        if (_state is not null && !_isNew)
+            Move(Time.DeltaBy(Clock) * Speed);
+        TellNew();
+        for (var i = 0; i < MostChangesInFrame && TakeWay(); i++)
+            TellNew();
+        if (_state is not null && !_isStill)
+            Show(_state);
+    }
+
+    /// <summary>A shown animator without a state begins anew, with no trigger set.</summary>
+    void Begin()
+    {
+        if (_state is not null || _controller is not { States.Length: > 0 } || !Object.IsShown || IsDestroyed)
+            return;
+        ResetTriggers();
+        Change(_controller.States[0], 0, 0);
+    }
+
+    void Enter(string name, int layer, float from, float fade)
+    {
+        Begin();
+        if (_state is null || layer != 0)
+            return;
+        if (_controller!.Find(name) is { } state)
+            Change(state, from * (state.Clip?.Length ?? 0), fade);
+        else
+            Log.Warning($"{Object.Path} has no animation state \"{name}\"");
+    }
+
+    void Change(AnimatorState state, double time, float fade)
+    {
+        _pose?.BeginFade();
+        (_state, _time, _fadeLength, _fadeTime) = (state, time, _pose is null ? 0 : fade, 0);
+        (_isNew, _isStill) = (true, false);
+    }
+
+    void TellNew()
+    {
+        if (!_isNew || _state is null)
+            return;
+        var left = _toldState;
+        (_toldState, _isNew) = (_state, false);
+        if (left is not null)
+            StateLeft?.Invoke(left);
+        StateEntered?.Invoke(_toldState);
+    }
+
+    void Move(float seconds)
+    {
+        var (state, before) = (_state!, _time);
+        _fadeTime += seconds;
+        _time += seconds * state.Speed;
+        if (state.Clip is { Events.Length: > 0 } clip)
+            ClipCalls.Make(this, clip, state.IsLooping, before, _time);
+    }
+
+    bool TakeWay() => _state is { } state && (TakeWay(_controller!.FromAny, true) || TakeWay(state.Ways, false));
+
+    bool TakeWay(AnimatorTransition[] ways, bool fromAny)
+    {
+        foreach (var way in ways)
+        {
+            // A lasting condition must not begin its own state again in each frame; a trigger may.
+            if (!IsOpen(way) || fromAny && way.Target == _state!.Index && !way.HasTrigger)
+                continue;
+            foreach (var condition in way.Conditions)
+            {
+                if (condition.IsTrigger)
+                    _parameters[condition.Parameter] = 0;
+            }
+            var next = _controller!.States[way.Target];
+            // What the clip has played too long belongs to the next one, so that a chain of clips keeps time.
+            var late = way.Conditions.Length > 0 ? 0 : (Rounds - way.At) * _state!.Length * next.Speed;
+            Change(next, late, way.Fade);
+            return true;
+        }
+        return false;
+    }
+
+    bool IsOpen(AnimatorTransition way)
+    {
+        foreach (var condition in way.Conditions)
+        {
+            if (!condition.Holds(_parameters[condition.Parameter]))
+                return false;
+        }
+        return Rounds >= way.At;
+    }
+
+    void Show(AnimatorState state)
+    {
+        _pose ??= new PosePlayer(Object, _controller!.Layout);
+        var length = state.Clip?.Length ?? 0;
+        var isOver = !state.IsLooping && _time >= length || length == 0;
+        var time = isOver ? length : _time % length;
+        _pose.Show(state, (float)time, IsInTransition() ? _fadeTime / _fadeLength : 1);
+        _isStill = isOver && !IsInTransition();
+    }
+
+    int IndexOf(string parameter)
+    {
+        var index = _controller?.IndexOf(parameter) ?? -1;
+        if (index < 0)
+            Log.Warning($"{Object.Path} has no animation parameter \"{parameter}\"");
+        return index;
+    }
+}

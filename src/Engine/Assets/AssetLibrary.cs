@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>
+/// Turns the files of a source into the things that the game uses, each made once. What isn't here is looked for in
+/// the built-in library, so a package's template may use the common sprites.
+/// </summary>
+public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = null)
+{
+    static readonly Dictionary<Type, Func<AssetLibrary, string, object?>> Loaders = [];
+
+    readonly Dictionary<(Type, string), object?> _loaded = [];
+
+    public IAssetSource Source { get; } = source;
+
+    /// <summary>Teaches all libraries to load a kind of thing from its path, which has no ending.</summary>
+    public static void Register<T>(Func<AssetLibrary, string, T?> load)
+        where T : class => Loaders[typeof(T)] = load;
+
+    public static bool CanLoad(Type type) => Loaders.ContainsKey(type);
+
+    public T? Load<T>(string path)
+        where T : class => (T?)Load(typeof(T), path);
+
+    public object? Load(Type type, string path)
+    {
+        if (!_loaded.TryGetValue((type, path), out var thing))
+            _loaded[(type, path)] = thing = Loaders[type](this, path);
+        return thing ?? builtIn?.Load(type, path);
+    }
+
+    /// <summary>Forgets everything that was made and frees what needs freeing.</summary>
+    public void Unload()
+    {
+        foreach (var thing in _loaded.Values)
+            (thing as IDisposable)?.Dispose();
+        _loaded.Clear();
+    }
+}

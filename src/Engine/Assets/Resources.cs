@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>What comes with the program itself.</summary>
+public static class Resources
+{
+    public static AssetLibrary BuiltIn { get; private set; } = new(new FolderSource(""));
+
+    /// <summary>A built-in thing by its path without an ending, or none.</summary>
+    public static T? Load<T>(string path)
+        where T : class => BuiltIn.Load<T>(path);
+
+    internal static void Open(IAssetSource source)
+    {
+        AssetLibrary.Register<string>(
+            static (library, path) =>
+                library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
+        );
+        AssetLibrary.Register(Template.Read);
+        AssetLibrary.Register(AnimationClip.Read);
+        AssetLibrary.Register(AnimatorController.Read);
+        BuiltIn = new AssetLibrary(source);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The program's log: one event a line on standard output, as "time level text".</summary>
+public static class Log
+{
+    /// <summary>Told of every event, on the thread that writes it.</summary>
+    public static event Action<LogKind, string, string>? Written;
+
+    public static void Info(string text) => Write(LogKind.Log, text);
+
+    public static void Warning(string text) => Write(LogKind.Warning, text);
+
+    public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
+
+    public static void Exception(Exception exception, string? during = null)
+    {
+        var text = $"{exception.GetType().Name}: {exception.Message}";
+        Write(LogKind.Exception, during is null ? text : $"{during}: {text}", exception.StackTrace ?? "");
+    }
+
+    static void Write(LogKind kind, string text, string stack = "")
+    {
+        var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        var trace = kind == LogKind.Exception && stack.Length > 0 ? "\n" + stack : "";
+        Console.WriteLine($"{time} {kind.ToString().ToLowerInvariant()} {text.Replace("\n", " ")}{trace}");
+        Written?.Invoke(kind, text, stack);
+    }
+}

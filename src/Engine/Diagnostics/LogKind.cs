@@ -1,0 +1,10 @@
+namespace Engine;
+
+public enum LogKind
+{
+    Error,
+    Assertion,
+    Warning,
+    Log,
+    Exception,
+}

@@ -1,0 +1,141 @@
+namespace Engine;
+
+/// <summary>One running sequence of steps, and the handle by which it is stopped or waited for.</summary>
+public sealed class Routine
+{
+    readonly IEnumerator<Wait> _steps;
+    Wait? _wait;
+    bool _isStepping;
+    bool _hasLastStep;
+    List<Routine>? _waitingOnes;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        _steps = steps;
+    }
+
+    public bool HasEnded { get; private set; }
+
+    internal Component Owner { get; }
+
+    /// <summary>The routine that this one waits for, if it waits for one.</summary>
+    internal Routine? WaitsFor => (_wait as Wait.RoutineWait)?.Routine;
+
+    internal bool WaitsForEndOfFrame => _wait == Wait.EndOfFrame && !HasEnded;
+
+    /// <summary>
+    /// Ends the routine, and the one it waits for if both belong to the same component and that one isn't what
+    /// gave the order. A routine that stops itself runs on to its next wait.
+    /// </summary>
+    public void Stop()
+    {
+        if (HasEnded)
+            return;
+        var waitedFor = WaitsFor;
+        End();
+        if (waitedFor is { HasEnded: false, _isStepping: false } && waitedFor.Owner == Owner)
+            waitedFor.Stop();
+    }
+
+    /// <summary>
+    /// Ends the routine because its object is gone. If what it waits for destroyed the object, it was promised
+    /// that it goes on when that ends: it runs once more, to its next wait.
+    /// </summary>
+    internal void EndWithObject()
+    {
+        if (WaitsFor is { } other && other.IsAtWork())
+            _hasLastStep = true;
+        else
+            End();
+    }
+
+    /// <summary>Goes on if the wait is over.</summary>
+    internal void Continue()
+    {
+        if (!HasEnded && !_isStepping && IsWaitOver())
+            Step();
+    }
+
+    internal void ContinueAfterFrame()
+    {
+        if (WaitsForEndOfFrame)
+            Step();
+    }
+
+    /// <summary>Runs to the first wait that isn't over yet.</summary>
+    internal void Step()
+    {
+        do
+        {
+            if (!MoveNext())
+            {
+                End();
+                return;
+            }
+            _wait = _steps.Current;
+            if (HasEnded || _hasLastStep)
+            {
+                End();
+                return;
+            }
+            if (WaitsFor is { HasEnded: false } other)
+                (other._waitingOnes ??= []).Add(this);
+        } while (IsWaitOver());
+    }
+
+    bool IsWaitOver()
+    {
+        try
+        {
+            return _wait?.IsOver ?? true;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Describe());
+            End();
+            return false;
+        }
+    }
+
+    bool MoveNext()
+    {
+        _isStepping = true;
+        _wait = null;
+        try
+        {
+            return _steps.MoveNext();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Describe());
+            return false;
+        }
+        finally
+        {
+            _isStepping = false;
+        }
+    }
+
+    void End()
+    {
+        if (HasEnded)
+            return;
+        HasEnded = true;
+        Owner.Running.Remove(this);
+        if (_waitingOnes is not null)
+            Routines.Wake(_waitingOnes);
+    }
+
+    bool IsAtWork()
+    {
+        for (var at = this; at is not null; at = at.WaitsFor)
+        {
+            if (at._isStepping)
+                return true;
+        }
+        return false;
+    }
+
+    string Describe() => $"routine {_steps.GetType().Name} of {Owner.GetType().Name}";
+}

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>What a routine waits for. A wait that is already over costs no frame.</summary>
+public abstract class Wait
+{
+    static FrameWait _thisFrame = new(-1);
+
+    /// <summary>Until the next frame.</summary>
+    public static Wait Frame =>
+        _thisFrame.Number == Time.FrameCount ? _thisFrame : _thisFrame = new FrameWait(Time.FrameCount);
+
+    /// <summary>Until this frame has been drawn.</summary>
+    public static Wait EndOfFrame { get; } = new EndOfFrameWait();
+
+    public abstract bool IsOver { get; }
+
+    /// <summary>Lets a routine wait for another: <c>yield return Start(Other());</c></summary>
+    public static implicit operator Wait(Routine routine) => new RoutineWait(routine);
+
+    /// <summary>Waits by the game's clock, which may stand still.</summary>
+    public static Wait Seconds(float seconds) => new ClockWait(Clock.Game, seconds);
+
+    public static Wait RealSeconds(float seconds) => new ClockWait(Clock.Real, seconds);
+
+    public static Wait While(Func<bool> condition) => new ConditionWait(condition, false);
+
+    public static Wait Until(Func<bool> condition) => new ConditionWait(condition, true);
+
+    sealed class FrameWait(int number) : Wait
+    {
+        public int Number { get; } = number;
+
+        public override bool IsOver => Time.FrameCount != Number;
+    }
+
+    sealed class EndOfFrameWait : Wait
+    {
+        public override bool IsOver => false;
+    }
+
+    sealed class ClockWait(Clock clock, float seconds) : Wait
+    {
+        readonly double _end = Time.NowBy(clock) + seconds;
+
+        // Sums of frame lengths miss the exact second by rounding; half a millisecond is nobody's frame.
+        public override bool IsOver => Time.NowBy(clock) >= _end - 0.0005;
+    }
+
+    sealed class ConditionWait(Func<bool> condition, bool wanted) : Wait
+    {
+        public override bool IsOver => condition() == wanted;
+    }
+
+    internal sealed class RoutineWait(Routine routine) : Wait
+    {
+        public Routine Routine { get; } = routine;
+
+        public override bool IsOver => Routine.HasEnded;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>A tree of objects that comes and goes as one.</summary>
+public sealed class Scene(string name)
+{
+    public string Name { get; } = name;
+
+    public IReadOnlyList<SceneObject> Roots => RootList;
+
+    internal List<SceneObject> RootList { get; } = [];
+
+    internal void End()
+    {
+        foreach (var root in RootList.ToArray())
+            root.Destroy();
+    }
+}

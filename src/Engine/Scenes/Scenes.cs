@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// <summary>The loaded scenes. A scene is the template "Scenes/NAME"; its changes take effect when the frame ends.</summary>
+public static class Scenes
+{
+    static readonly List<SceneObject> Buried = [];
+    static readonly List<(SceneLoad Load, bool Beside)> Requests = [];
+    static List<Scene> _loaded = [new("")];
+
+    /// <summary>Told of each scene once its objects have been made.</summary>
+    public static event Action<string>? SceneLoaded;
+
+    /// <summary>Where new objects go: the scene that was last loaded in place of another.</summary>
+    public static Scene Active { get; private set; } = _loaded[0];
+
+    public static IReadOnlyList<Scene> Loaded => _loaded;
+
+    /// <summary>Objects that no change of scene ends.</summary>
+    public static Scene Surviving { get; private set; } = new("Surviving");
+
+    /// <summary>Ends all loaded scenes and loads another in their place. Waiting for the answer is optional.</summary>
+    public static Wait Load(string name) => Request(name, beside: false);
+
+    /// <summary>Loads a scene next to the others.</summary>
+    public static Wait LoadBeside(string name) => Request(name, beside: true);
+
+    public static void Unload(string name)
+    {
+        if (_loaded.Find(s => s.Name == name) is not { } scene || scene == Active)
+            return;
+        scene.End();
+        _loaded = [.. _loaded.Where(s => s != scene)];
+    }
+
+    /// <summary>The first object of that name in all scenes, hidden ones included, or none.</summary>
+    public static SceneObject? Find(string name) => Search(root => root.Name == name ? root : root.Find(name));
+
+    /// <summary>The first component of a kind in all scenes, hidden ones included, or none.</summary>
+    public static T? Get<T>()
+        where T : class => Search(root => root.GetInChildren<T>());
+
+    internal static void Bury(SceneObject thing) => Buried.Add(thing);
+
+    /// <summary>The frame's last act: the destroyed leave the tree, and scenes that were asked for come.</summary>
+    internal static void EndFrame()
+    {
+        foreach (var thing in Buried)
+            thing.Leave();
+        Buried.Clear();
+        if (Requests.Count == 0)
+            return;
+        var requests = Requests.ToArray();
+        Requests.Clear();
+        foreach (var (load, beside) in requests)
+            Carry(load, beside);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var scene in _loaded.Append(Surviving))
+            scene.End();
+        foreach (var thing in Buried)
+            thing.Leave();
+        Buried.Clear();
+        Requests.Clear();
+        SceneLoaded = null;
+        Active = new Scene("");
+        _loaded = [Active];
+        Surviving = new Scene("Surviving");
+        Engine.TreeOrder.Changed();
+    }
+
+    static SceneLoad Request(string name, bool beside)
+    {
+        var load = new SceneLoad(name);
+        Requests.Add((load, beside));
+        return load;
+    }
+
+    static void Carry(SceneLoad load, bool beside)
+    {
+        var scene = new Scene(load.Name);
+        if (!beside)
+        {
+            foreach (var old in _loaded)
+                old.End();
+            foreach (var thing in Buried)
+                thing.Leave();
+            Buried.Clear();
+            _loaded = [];
+            Active = scene;
+        }
+        _loaded = [.. _loaded, scene];
+        var active = Active;
+        Active = scene;
+        Template.Load("Scenes/" + load.Name)?.CreateScene();
+        Active = active;
+        load.IsLoaded = true;
+        Log.Info($"scene {load.Name}");
+        SceneLoaded?.Invoke(load.Name);
+    }
+
+    static T? Search<T>(Func<SceneObject, T?> search)
+        where T : class
+    {
+        foreach (var scene in _loaded.Append(Surviving))
+        {
+            foreach (var root in scene.Roots)
+            {
+                if (!root.IsDestroyed && search(root) is { } found)
+                    return found;
+            }
+        }
+        return null;
+    }
+
+    sealed class SceneLoad(string name) : Wait
+    {
+        public string Name { get; } = name;
+
+        public bool IsLoaded { get; set; }
+
+        public override bool IsOver => IsLoaded;
+    }
+}

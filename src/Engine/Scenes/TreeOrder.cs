@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Numbers all objects in drawing order, anew only after the tree has changed.</summary>
+static class TreeOrder
+{
+    static bool _isStale = true;
+
+    public static void Changed() => _isStale = true;
+
+    public static int Of(SceneObject thing)
+    {
+        if (_isStale)
+            Renumber();
+        return thing.OrderInTree;
+    }
+
+    static void Renumber()
+    {
+        var next = 0;
+        foreach (var scene in Scenes.Loaded)
+        {
+            foreach (var root in scene.Roots)
+                next = Number(root, next);
+        }
+        foreach (var root in Scenes.Surviving.Roots)
+            next = Number(root, next);
+        _isStale = false;
+    }
+
+    static int Number(SceneObject thing, int next)
+    {
+        thing.OrderInTree = next++;
+        var children = thing.Children;
+        for (var i = 0; i < children.Count; i++)
+            next = Number(children[i], next);
+        return next;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A readable description of a tree of objects, from which any number of copies are made.</summary>
+public sealed class Template
+{
+    readonly AssetLibrary _library;
+    readonly List<TemplateNode> _roots;
+
+    Template(string path, string text, AssetLibrary library)
+    {
+        Path = path;
+        _library = library;
+        _roots = new TemplateReader(File, text).Read();
+    }
+
+    /// <summary>Told of each mistake found while making objects; without a listener it is logged.</summary>
+    public static event Action<TemplateFault>? FaultFound;
+
+    public string Path { get; }
+
+    internal string File => Path + ".tmpl";
+
+    /// <summary>The template's own name, which instances carry with "(Clone)" behind it.</summary>
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+
+    /// <summary>A built-in template, or none.</summary>
+    public static Template? Load(string path) => Resources.Load<Template>(path);
+
+    /// <summary>Makes an instance below a parent, or at the root of the active scene.</summary>
+    public SceneObject Create(SceneObject? parent = null)
+    {
+        var made = new SceneObject(Name + "(Clone)", parent);
+        Build(made);
+        made.Awaken();
+        return made;
+    }
+
+    internal static Template? Read(AssetLibrary library, string path)
+    {
+        if (library.Source.Read(path + ".tmpl") is not { } bytes)
+            return null;
+        try
+        {
+            return new Template(path, Encoding.UTF8.GetString(bytes), library);
+        }
+        catch (TemplateFault fault)
+        {
+            Report(fault);
+            return null;
+        }
+    }
+
+    /// <summary>Makes all objects of a scene's template, under their own names.</summary>
+    internal void CreateScene()
+    {
+        var roots = _roots.ConvertAll(node => new SceneObject(node.Name));
+        for (var i = 0; i < roots.Count; i++)
+            new TemplateBuilder(this, _library, roots[i]).Build(_roots[i]);
+        foreach (var root in roots)
+            root.Awaken();
+    }
+
+    /// <summary>Gives an object what the template's root has, without waking it.</summary>
+    internal void Build(SceneObject made)
+    {
+        if (_roots.Count != 1)
+            Report(new TemplateFault(File, 1, "a template needs exactly one root"));
+        else
+            new TemplateBuilder(this, _library, made).Build(_roots[0]);
+    }
+
+    internal static void Report(TemplateFault fault)
+    {
+        if (FaultFound is { } listener)
+            listener(fault);
+        else
+            Log.Error(fault.Message);
+    }
+}

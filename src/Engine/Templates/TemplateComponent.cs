@@ -1,0 +1,3 @@
+namespace Engine;
+
+sealed record TemplateComponent(string Type, int Line, List<TemplateSetting> Settings);

@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>
+/// Runs layouts when somebody looks: a change only notes the layout, and the next reading of any rectangle settles
+/// all that are noted. So what is read is always right, and nothing is arranged twice for nothing.
+/// </summary>
+public static class Layouts
+{
+    static readonly List<ILayout> Pending = [];
+    static ILayout? _arranging;
+
+    public static void Request(ILayout layout)
+    {
+        if (layout != _arranging && !Pending.Contains(layout))
+            Pending.Add(layout);
+    }
+
+    internal static void Settle()
+    {
+        if (Pending.Count == 0 || _arranging is not null)
+            return;
+        try
+        {
+            while (Pending.Count > 0)
+            {
+                // The last noted first: inner layouts are usually touched after the outer ones that hold them.
+                _arranging = Pending[^1];
+                Pending.RemoveAt(Pending.Count - 1);
+                _arranging.Arrange();
+            }
+        }
+        finally
+        {
+            _arranging = null;
+        }
+    }
+
+    internal static void Reset() => Pending.Clear();
+}

@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace Engine.Tests;
+
+/// <summary>A test that drives the frame loop itself, with files that it writes on the spot as resources.</summary>
+public abstract class EngineTest : IAssetSource
+{
+    readonly Dictionary<string, byte[]> _files = [];
+
+    protected EngineTest() => Runtime.Start(this, GetType().Assembly);
+
+    public IReadOnlyCollection<string> Files => _files.Keys;
+
+    public byte[]? Read(string file) => _files.GetValueOrDefault(file);
+
+    protected void Write(string file, string text) => _files[file] = Encoding.UTF8.GetBytes(text);
+
+    protected static void Frame(float seconds = 1 / 60f) => Runtime.Frame(seconds);
+
+    protected static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Frame();
+    }
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class SceneTests : EngineTest
+{
+    readonly List<string> _log = [];
+
+    [Fact]
+    public void Hooks_come_in_order_and_only_while_the_object_is_shown()
+    {
+        Write("Teller.tmpl", "Root\n  + Teller\n  Child\n    + Teller\n");
+        Teller.Log = _log;
+        var root = Template.Load("Teller")!.Create();
+        Assert.Equal(["create Child", "create Teller(Clone)", "enable Teller(Clone)", "enable Child"], _log);
+        _log.Clear();
+        Frame();
+        root.Hide();
+        Frame();
+        root.Destroy();
+        Frame();
+        Assert.Equal(
+            [
+                "start Teller(Clone)",
+                "start Child",
+                "update Teller(Clone)",
+                "update Child",
+                "disable Teller(Clone)",
+                "disable Child",
+                "destroy Teller(Clone)",
+                "destroy Child",
+            ],
+            _log
+        );
+    }
+
+    [Fact]
+    public void A_destroyed_object_is_gone_to_every_search_and_leaves_its_parent_at_the_frames_end()
+    {
+        var root = new SceneObject("root");
+        var child = new SceneObject("child", root);
+        child.Destroy();
+        Assert.Null(root.Child("child"));
+        Assert.Null(Scenes.Find("child"));
+        Assert.False(child.Exists());
+        Assert.Single(root.Children);
+        Frame();
+        Assert.Empty(root.Children);
+    }
+
+    [Fact]
+    public void A_scene_change_ends_everything_but_the_survivors()
+    {
+        Write("Scenes/First.tmpl", "One\nTwo hidden\n");
+        Write("Scenes/Second.tmpl", "Three\n");
+        Scenes.Load("First");
+        Frame();
+        Scenes.Find("Two")!.Survive();
+        var change = Scenes.Load("Second");
+        Assert.False(change.IsOver);
+        Frame();
+        Assert.True(change.IsOver);
+        Assert.Null(Scenes.Find("One"));
+        Assert.NotNull(Scenes.Find("Two"));
+        Assert.Equal("Second", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void World_placement_survives_a_new_parent_when_asked()
+    {
+        var turned = new SceneObject("turned");
+        turned.Place.LocalPosition = new Vector3(5, 0, 0);
+        turned.Place.LocalAngles = new Vector3(0, 90, 0);
+        turned.Place.LocalScale = new Vector3(2);
+        var thing = new SceneObject("thing");
+        thing.Place.LocalPosition = new Vector3(1, 2, 3);
+        thing.SetParent(turned, keepWorld: true);
+        AssertNear(new Vector3(1, 2, 3), thing.Place.Position);
+        AssertNear(new Vector3(0.5f), thing.Place.LocalScale);
+        thing.SetParent(null);
+        AssertNear(thing.Place.LocalPosition, thing.Place.Position);
+    }
+
+    [Fact]
+    public void A_turn_about_y_is_clockwise_from_above()
+    {
+        var thing = new SceneObject("thing");
+        thing.Place.LocalAngles = new Vector3(0, 90, 0);
+        AssertNear(Vector3.UnitX, thing.Place.ToWorldPoint(Vector3.UnitZ));
+        AssertNear(new Vector3(0, 90, 0), thing.Place.LocalAngles);
+    }
+
+    [Fact]
+    public void Rectangles_follow_their_parents()
+    {
+        Write(
+            "Panel.tmpl",
+            "Panel size=200,100\n  Inner stretch=10,20,30,40\n  Corner anchor=1,1 pivot=1,1 size=20,20 at=-5,-5\n"
+        );
+        var panel = Template.Load("Panel")!.Create();
+        var inner = panel.Child("Inner")!.Place;
+        Assert.Equal(new Rect(-80, -20, 160, 40), inner.Rect);
+        AssertNear(new Vector3(-10, -10, 0), inner.LocalPosition);
+        AssertNear(new Vector3(95, 45, 0), panel.Child("Corner")!.Place.LocalPosition);
+        panel.Place.Size = new Vector2(400, 100);
+        Assert.Equal(360, inner.Size.X);
+        AssertNear(new Vector3(195, 45, 0), panel.Child("Corner")!.Place.Position);
+    }
+
+    [Fact]
+    public void A_template_names_only_what_differs_from_the_one_it_builds_on()
+    {
+        Write("Base.tmpl", "Base size=10,10\n  Title at=1,2\n    + Labelled text=old\n  Other\n");
+        Write(
+            "Derived.tmpl",
+            "Derived < Base\n  + Binder target=@Title other=@Other\n  Title\n    + Labelled text=\"new\\nline\"\n"
+        );
+        var made = Template.Load("Derived")!.Create();
+        var title = made.Child("Title")!;
+        Assert.Equal("new\nline", title.Get<Labelled>()!.Text);
+        Assert.Equal(new Vector2(1, 2), title.Place.AnchoredPosition);
+        Assert.Same(title.Get<Labelled>(), made.Get<Binder>()!.Target);
+        Assert.Equal(2, made.Children.Count);
+
+        var copy = made.Copy();
+        Assert.Same(copy.Child("Title")!.Get<Labelled>(), copy.Get<Binder>()!.Target);
+        Assert.Same(copy.Child("Other"), copy.Get<Binder>()!.Other);
+    }
+
+    [Theory]
+    [InlineData("Root\n  + Labelled txt=a\n", 2, "no \"txt\"")]
+    [InlineData("Root\n\n  + Nothing\n", 3, "no component")]
+    [InlineData("Root\n  + Binder other=@Gone\n", 2, "no object")]
+    [InlineData("Root sise=1,2\n", 1, "no \"sise\"")]
+    [InlineData("Root size=1\n", 1, "two numbers")]
+    [InlineData("Root\n      Child\n", 2, "too far")]
+    public void A_mistake_is_reported_with_its_line(string text, int line, string words)
+    {
+        var faults = new List<TemplateFault>();
+        Template.FaultFound += faults.Add;
+        try
+        {
+            Write("Wrong.tmpl", text);
+            Template.Load("Wrong")?.Create();
+        }
+        finally
+        {
+            Template.FaultFound -= faults.Add;
+        }
+        var fault = Assert.Single(faults);
+        Assert.Equal(line, fault.Line);
+        Assert.Contains(words, fault.Message);
+    }
+
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
+}
+
+public sealed class Teller : Component
+{
+    public static List<string> Log = [];
+
+    protected override void OnCreate() => Tell("create");
+
+    protected override void OnEnable() => Tell("enable");
+
+    protected override void OnStart() => Tell("start");
+
+    protected override void OnUpdate() => Tell("update");
+
+    protected override void OnDisable() => Tell("disable");
+
+    protected override void OnDestroy() => Tell("destroy");
+
+    void Tell(string what) => Log.Add($"{what} {Object.Name}");
+}
+
+public sealed class Labelled : Component
+{
+    public string Text = "";
+}
+
+public sealed class Binder : Component
+{
+    public Labelled? Target { get; set; }
+
+    public SceneObject? Other;
+}
