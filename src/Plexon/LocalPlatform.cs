@@ -42,6 +42,26 @@ public sealed class LocalPlatform : IDisposable
     /// <summary>Ends what still waits when the platform ends.</summary>
     internal CancellationToken End => end.Token;
 
+    internal BoundedLog OpenLog(string name) =>
+        new(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
+
+    /// <summary>One of the platform's texts, as HTML. A name that is no plain word leads nowhere.</summary>
+    internal string ReadPage(string folder, string name)
+    {
+        var path = Path.Combine(Settings.ContentFolder, "platform", folder, $"{name}.html");
+        if (name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') && File.Exists(path))
+            return File.ReadAllText(path);
+        PlexonLog.Write($"There is no page \"{name}\" among the platform's {folder}.");
+        return "<p>準備中です</p>";
+    }
+
+    internal async Task<bool> Ask(string title, string text)
+    {
+        var answer = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Player.Ask(title, text, isYes => answer.TrySetResult(isYes));
+        return await answer.Task;
+    }
+
     /// <summary>Delivers the answers to the requests of earlier frames. To be called once a frame.</summary>
     public void Update() => Frames.RunFrame();
 

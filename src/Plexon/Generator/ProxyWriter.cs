@@ -47,10 +47,9 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
     /// <summary>Proxies over an object that is there already.</summary>
     string Making()
     {
-        var hides = Parent == null ? "" : "new ";
         var address = IsExtended ? "BaseHandle" : "Handle";
         var copies = members.Operations.Exists(operation => operation is { IsConstructor: true, Parameters: [{ Type.IsObject: true }] });
-        var text = $"internal {hides}static nint getCPtr({Name}? proxy) => proxy?.{address} ?? 0;\n";
+        var text = $"internal static nint getCPtr({Name}? proxy) => proxy?.{address} ?? 0;\n";
         if (Parent == null)
             text += $"internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, handle, ownsNativeObject, keeper) {{ }}\n";
         else
@@ -62,7 +61,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
         if (IsExtended)
             text += $"private protected {Name}(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper) : base(handle, baseHandle, ownsNativeObject, keeper) {{ }}\n";
         if (copies)
-            text += $"internal {hides}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
+            text += $"internal {(Parent == null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
         if (owner.Service != null)
             text += $"""
                 public {Name}(nint handle) : this(handle, false) { "{ }" }

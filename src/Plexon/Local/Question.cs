@@ -1,7 +1,7 @@
 namespace Plexon.Local;
 
 /// <summary>Something that the platform asks the game itself. Without an answer the usual one holds.</summary>
-sealed unsafe class Question<T>(T usual, LocalPlatform platform)
+sealed class Question<T>(T usual, LocalPlatform platform)
 {
     TaskCompletionSource<T>? answer;
 
@@ -13,7 +13,7 @@ sealed unsafe class Question<T>(T usual, LocalPlatform platform)
         if (Function == 0)
             return usual;
         answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        ((delegate* unmanaged<void>)Function)();
+        Call();
         try
         {
             return await answer.Task.WaitAsync(platform.Settings.Patience);
@@ -23,6 +23,8 @@ sealed unsafe class Question<T>(T usual, LocalPlatform platform)
             return usual;
         }
     }
+
+    unsafe void Call() => ((delegate* unmanaged<void>)Function)();
 
     public void Answer(T value) => answer?.TrySetResult(value);
 }

@@ -1,8 +1,10 @@
 namespace Plexon.Local;
 
-unsafe partial class NetworkRequest
+partial class NetworkRequest
 {
     public const int DEFAULT_TIMEOUT_SECONDS = NetworkConfiguration.DEFAULT_TIMEOUT_SECONDS;
+
+    public NetworkRequest() => (Method, Timeout) = (Plexon.NetworkRequest.Method.GET, DEFAULT_TIMEOUT_SECONDS);
 
     public NetworkRequest AppendHeader(string? name, string? value)
     {
@@ -22,11 +24,22 @@ unsafe partial class NetworkRequest
 
     public string? GetPreferedCacheKey() => CustomCacheKey ?? Url;
 
-    public NetworkRequest SetBody(nint data, uint length)
+    public unsafe NetworkRequest SetBody(nint data, uint length)
     {
         Body = NetworkResponse.Pinned(new ReadOnlySpan<byte>((void*)data, (int)length));
         return this;
     }
 
     public nint GetBodyBuffer(nint length) => NetworkResponse.Lend(Body, length);
+
+    public HttpRequestMessage AsMessage()
+    {
+        var message = new HttpRequestMessage(new HttpMethod($"{Method}"), Url);
+        if (Body != null)
+            message.Content = new ByteArrayContent(Body);
+        foreach (var (name, value) in Headers.Items)
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+        return message;
+    }
 }

@@ -2,8 +2,23 @@ using System.Runtime.CompilerServices;
 
 namespace Plexon.Local;
 
-unsafe partial class NetworkResponse
+partial class NetworkResponse
 {
+    public static async Task<NetworkResponse> Read(HttpResponseMessage answer, CancellationToken stop)
+    {
+        var response = new NetworkResponse
+        {
+            Status = (int)answer.StatusCode,
+            Succeed = answer.IsSuccessStatusCode,
+            ErrorMessage = answer.IsSuccessStatusCode ? null : answer.ReasonPhrase,
+            Body = Pinned(await answer.Content.ReadAsByteArrayAsync(stop)),
+            ConnectionType = answer.Version.Major == 2 ? Plexon.NetworkResponse.ConnectionType.HTTP2 : Plexon.NetworkResponse.ConnectionType.HTTP1,
+        };
+        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
+            response.Headers.SetItem(name, string.Join(", ", values));
+        return response;
+    }
+
     public NetworkResponse AddHeader(string? name, string? value)
     {
         Headers.SetItem(name, value);
@@ -24,7 +39,7 @@ unsafe partial class NetworkResponse
         return body;
     }
 
-    public static nint Lend(byte[]? body, nint length)
+    public static unsafe nint Lend(byte[]? body, nint length)
     {
         *(uint*)length = (uint)(body?.Length ?? 0);
         return body is { Length: > 0 } ? (nint)Unsafe.AsPointer(ref body[0]) : 0;

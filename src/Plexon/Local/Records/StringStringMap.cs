@@ -6,6 +6,8 @@ sealed class StringStringMap : LocalRecord<StringStringMap>
     readonly Dictionary<nint, Queue<string>> walks = [];
     nint lastWalk;
 
+    public IReadOnlyDictionary<string, string?> Items => items;
+
     public uint GetSize() => (uint)items.Count;
 
     public bool IsEmpty() => items.Count == 0;
@@ -35,6 +37,8 @@ sealed class StringStringMap : LocalRecord<StringStringMap>
     public override bool Equals(StringStringMap other) =>
         items.Count == other.items.Count
         && items.All(item => other.items.TryGetValue(item.Key, out var value) && value == item.Value);
+
+    public override string ToString() => string.Join(' ', items.Select(item => $"{item.Key}={item.Value}"));
 
     protected override StringStringMap New() => new();
 

@@ -1,7 +1,7 @@
 namespace Plexon.Local;
 
 /// <summary>Signs the player in: as this machine's guest, or with the platform account that is kept on it.</summary>
-sealed unsafe class AuthManager(LocalPlatform platform) : LocalObject
+sealed class AuthManager(LocalPlatform platform) : LocalObject
 {
     /// <summary>The game refreshes its token at every start, so only a long absence ends a sign-in.</summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
@@ -146,21 +146,16 @@ sealed unsafe class AuthManager(LocalPlatform platform) : LocalObject
 
     void TellCredentials()
     {
-        if (credentialsChanged == 0)
-            return;
-        var isSignedIn = Current != null ? 1 : 0;
-        platform.Frames.Post(() =>
-        {
-            using var user = new Utf8(UserKey);
-            using var key = new Utf8(ProviderKey);
-            ((delegate* unmanaged<int, nint, int, nint, nint, void>)credentialsChanged)(
-                isSignedIn,
-                user.Address,
-                (int)ProviderId,
-                key.Address,
-                0
-            );
-        });
+        if (credentialsChanged != 0)
+            platform.Frames.Post(CallCredentialsChanged);
+    }
+
+    unsafe void CallCredentialsChanged()
+    {
+        using var user = new Utf8(UserKey);
+        using var key = new Utf8(ProviderKey);
+        var call = (delegate* unmanaged<int, nint, int, nint, nint, void>)credentialsChanged;
+        call(Current != null ? 1 : 0, user.Address, (int)ProviderId, key.Address, 0);
     }
 
     static PlatformException Failure(Enum code, string message) => new(code, message);

@@ -74,8 +74,18 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
 
     async Task GoOnline()
     {
-        await platform.Server.WaitUntilItIsThere();
-        platform.Services.Get<BillingService>().ReportOldOrders();
+        try
+        {
+            await platform.Server.WaitUntilItIsThere(platform.End);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new PlatformException(
+                Plexon.PlexonSDK.InitializationError.NetworkbackendInitializationError,
+                "The game server does not answer."
+            );
+        }
+        await platform.Services.Get<BillingService>().ReportOldOrders();
     }
 
     public bool IsInitialized() => isInitialized;
