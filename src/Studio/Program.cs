@@ -1,1 +1,55 @@
-Console.WriteLine("studio");
+using System.Diagnostics;
+using Studio;
+using Studio.Building;
+using Studio.Pictures;
+
+return args switch
+{
+    ["build", .. var rest] when rest.Length <= 1 => Build(rest),
+    ["show", var names, var file] => Show(names, file),
+    _ => Explain(),
+};
+
+static int Build(string[] rest)
+{
+    var watch = Stopwatch.StartNew();
+    var root = FindRoot();
+    var target = rest.Length > 0 ? rest[0] : Path.Combine(root, "build/content");
+    var builder = new Builder(Path.Combine(root, "content"), target, Makers.All);
+    var mistakes = builder.Build();
+    foreach (var mistake in mistakes)
+        Console.Error.WriteLine(mistake);
+    if (mistakes.Count > 0)
+        return 1;
+    if (builder.JobsDone > 0)
+        Console.WriteLine($"content: {builder.JobsDone} things made in {watch.Elapsed.TotalSeconds:0.0} s");
+    return 0;
+}
+
+static int Show(string names, string file)
+{
+    ContactSheet.Write(Path.Combine(FindRoot(), "build/content"), names, file);
+    return 0;
+}
+
+static int Explain()
+{
+    Console.Error.WriteLine(
+        """
+        usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
+               studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
+        """
+    );
+    return 2;
+}
+
+// The studio may be started anywhere below the folder that holds content/.
+static string FindRoot()
+{
+    for (var folder = new DirectoryInfo(Environment.CurrentDirectory); folder != null; folder = folder.Parent)
+    {
+        if (Directory.Exists(Path.Combine(folder.FullName, "content")))
+            return folder.FullName;
+    }
+    throw new DirectoryNotFoundException("There is no content/ here or above.");
+}

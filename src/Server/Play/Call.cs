@@ -8,8 +8,11 @@ public sealed class Call(PostValues post, PlayerRecord player, MasterData master
 {
     public PostValues Post { get; } = post;
 
-    /// <summary>The sender's state. What a command changes here is stored when it ends well, and dropped when it fails.</summary>
-    public PlayerRecord Player { get; } = player;
+    /// <summary>
+    /// The sender's state. What a command changes here is stored when it ends well, and dropped when it fails. User id 0:
+    /// the sender has no account, and nothing is stored.
+    /// </summary>
+    public PlayerRecord Player { get; set; } = player;
 
     public MasterData Master { get; } = master;
 
@@ -18,4 +21,13 @@ public sealed class Call(PostValues post, PlayerRecord player, MasterData master
 
     /// <summary>The map that the client finds under "RESULT".</summary>
     public Reply Reply { get; } = new();
+
+    /// <summary>The few values that the client wants beside "RESULT".</summary>
+    public Reply Envelope { get; } = new();
+
+    /// <summary>The address under which this client reaches the server, with a "/" at its end.</summary>
+    public string Root { get; init; } = "/";
+
+    /// <summary>The full address of a picture, named by its path below the picture folder without the file's ending.</summary>
+    public string PictureUrl(string name) => $"{Root}pictures/{name}";
 }

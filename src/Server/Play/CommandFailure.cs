@@ -6,4 +6,8 @@ public sealed class CommandFailure(int code, string message, DialogKind dialog =
     public int Code { get; } = code;
 
     public DialogKind Dialog { get; } = dialog;
+
+    /// <summary>For what no unchanged client ever sends.</summary>
+    public static CommandFailure InvalidAccess() =>
+        new(ResultCode.InvalidAccess, "不正なアクセスです\nタイトルに戻ります");
 }

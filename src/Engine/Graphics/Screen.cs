@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The picture that the player sees, in units that don't depend on the window.</summary>
+public static class Screen
+{
+    /// <summary>All screen points are counted in this size, from the bottom left.</summary>
+    public const float Width = 720;
+
+    public const float Height = 1280;
+
+    public static readonly Vector2 Size = new(Width, Height);
+}

@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>The sprites of one picture, in the order in which its list names them.</summary>
+public sealed class SpriteSheet(Texture texture, IReadOnlyList<Sprite> sprites)
+{
+    public Texture Texture { get; } = texture;
+
+    public IReadOnlyList<Sprite> Sprites { get; } = sprites;
+
+    /// <summary>A sprite by its name, or none.</summary>
+    public Sprite? this[string name] => Sprites.FirstOrDefault(s => s.Name == name);
+}

@@ -1,0 +1,57 @@
+using System.IO.Compression;
+
+namespace Engine.Packages;
+
+/// <summary>
+/// A package of assets, read from its bytes: a zip whose entries are named after the assets, with the ending that
+/// tells their kind. It may be read from several threads.
+/// </summary>
+public sealed class AssetPackage : IDisposable
+{
+    const int MostEntries = 10_000;
+    const long MostBytes = 256 << 20;
+
+    readonly ZipArchive _zip;
+    readonly Dictionary<string, ZipArchiveEntry> _entries = [];
+
+    /// <exception cref="InvalidDataException">The bytes are no package, or one that names or sizes its entries badly.</exception>
+    public AssetPackage(byte[] bytes)
+    {
+        _zip = new ZipArchive(new MemoryStream(bytes, writable: false), ZipArchiveMode.Read);
+        var left = MostBytes;
+        foreach (var entry in _zip.Entries)
+        {
+            if (entry.Length < 0 || entry.Length > left || _entries.Count == MostEntries)
+                throw new InvalidDataException("The package is too large.");
+            left -= entry.Length;
+            if (!PackagePath.IsPath(entry.FullName) || !_entries.TryAdd(entry.FullName, entry))
+                throw new InvalidDataException($"The package has a bad entry name \"{entry.FullName}\".");
+        }
+    }
+
+    /// <summary>The entries' names, in the package's order.</summary>
+    public IEnumerable<string> Names => _entries.Keys;
+
+    public bool Contains(string name) => _entries.ContainsKey(name);
+
+    /// <summary>The entry's bytes, or none when the package does not hold it.</summary>
+    /// <exception cref="InvalidDataException">The entry is damaged.</exception>
+    public byte[]? Read(string name)
+    {
+        if (!_entries.TryGetValue(name, out var entry))
+            return null;
+        lock (_zip)
+        {
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            if (
+                stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < bytes.Length
+                || stream.ReadByte() >= 0
+            )
+                throw new InvalidDataException($"The entry \"{name}\" is not as long as the package says.");
+            return bytes;
+        }
+    }
+
+    public void Dispose() => _zip.Dispose();
+}

@@ -1,0 +1,136 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Server.Files;
+using Server.Host;
+using Server.Master;
+using Server.Play;
+using Server.Storage;
+using Server.Wire;
+
+namespace Server;
+
+/// <summary>The game server of one world.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly FileStream _claim;
+    readonly WebApplication _app;
+
+    GameServer(FileStream claim, WebApplication app)
+    {
+        _claim = claim;
+        _app = app;
+    }
+
+    public int Port { get; private set; }
+
+    public ServerSettings Settings => _app.Services.GetRequiredService<ServerSettings>();
+
+    /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
+    public static async Task<GameServer> Start(GameServerOptions options)
+    {
+        Directory.CreateDirectory(options.DataFolder);
+        var claim = Claim(options.DataFolder);
+        try
+        {
+            var server = new GameServer(claim, Build(options));
+            await server.Listen(options);
+            return server;
+        }
+        catch
+        {
+            await claim.DisposeAsync();
+            throw;
+        }
+    }
+
+    /// <summary>Ends when the server was asked to stop or, if it has a patience, when the games have left it.</summary>
+    public Task WaitForEnd() => _app.WaitForShutdownAsync();
+
+    public async ValueTask DisposeAsync()
+    {
+        await _app.StopAsync();
+        await _app.DisposeAsync();
+        await _claim.DisposeAsync();
+    }
+
+    /// <summary>The system lets go of the file when the process ends, however it ends.</summary>
+    static FileStream Claim(string dataFolder) =>
+        new(Path.Combine(dataFolder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+    async Task Listen(GameServerOptions options)
+    {
+        await _app.StartAsync();
+        Port = new Uri(_app.Urls.First()).Port;
+        PortFile.Write(options.DataFolder, Port);
+        if (options.Patience is { } patience)
+            _ = StopWhenLeft(patience);
+    }
+
+    async Task StopWhenLeft(TimeSpan patience)
+    {
+        await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
+        _app.Lifetime.StopApplication();
+    }
+
+    static WebApplication Build(GameServerOptions options)
+    {
+        var settings = ServerSettings.Open(options.DataFolder);
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Logging.AddProvider(new LineLogger(options.Log)).AddFilter("Microsoft", LogLevel.Warning);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Open(kestrel, settings, options));
+        builder.Services.AddRoutingCore();
+        builder.Services.AddHostFiltering(filter =>
+            filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]
+        );
+        AddParts(builder.Services, settings, options);
+        var app = builder.Build();
+        app.UseHostFiltering();
+        Map(app);
+        return app;
+    }
+
+    static void Open(KestrelServerOptions kestrel, ServerSettings settings, GameServerOptions options)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.MaxRequestBodySize = CommandEndpoint.LongestBody;
+        var port = settings.Port != 0 ? settings.Port : PortFile.ReadIfFree(options.DataFolder);
+        kestrel.Listen(settings.OpenToNetwork ? IPAddress.Any : IPAddress.Loopback, port);
+    }
+
+    static void AddParts(IServiceCollection parts, ServerSettings settings, GameServerOptions options) =>
+        parts
+            .AddSingleton(settings)
+            .AddSingleton(options)
+            .AddSingleton(options.Clock)
+            .AddSingleton(MasterData.Read(options.MasterFolder))
+            .AddSingleton(new PackageFolder(options.PackageFolder))
+            .AddSingleton(services => new PlayerStore(
+                Path.Combine(options.DataFolder, "players.db"),
+                services.GetRequiredService<ILogger<PlayerStore>>()
+            ))
+            .AddSingleton<Signer>()
+            .AddSingleton<TrafficCipher>()
+            .AddSingleton<CommandTable>()
+            .AddSingleton<Gatekeeper>()
+            .AddSingleton<CommandRunner>()
+            .AddSingleton<CommandEndpoint>()
+            .AddSingleton<FileEndpoint>()
+            .AddSingleton<GameWatch>();
+
+    static void Map(WebApplication app)
+    {
+        var commands = app.Services.GetRequiredService<CommandEndpoint>();
+        var files = app.Services.GetRequiredService<FileEndpoint>();
+        app.MapPost("/app/ni.php", commands.AnswerTitle);
+        app.MapPost("/app/i.php", commands.AnswerGame);
+        app.MapGet("/asset/{version}/{platform}/{name}", files.SendPackage);
+        app.MapGet("/pictures/{**name}", files.SendPicture);
+        app.MapGet("/alive", app.Services.GetRequiredService<GameWatch>().Greet);
+    }
+}

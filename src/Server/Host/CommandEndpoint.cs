@@ -1,0 +1,61 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.WebUtilities;
+using Server.Play;
+using Server.Wire;
+
+namespace Server.Host;
+
+/// <summary>Where commands arrive. Whatever a client sends, it gets a reply in the form in which it asked.</summary>
+sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<DateTime> clock)
+{
+    public const int LongestBody = 128 << 10;
+    const int MostFields = 256;
+
+    public Task AnswerTitle(HttpContext http) => Answer(http, isTitle: true);
+
+    public Task AnswerGame(HttpContext http) => Answer(http, isTitle: false);
+
+    async Task Answer(HttpContext http, bool isTitle)
+    {
+        IWireForm form = http.Request.Headers["Accept-ViewType"] == "7" ? new EncipheredForm(cipher) : new PlainForm();
+        byte[] reply;
+        try
+        {
+            var request = form.Read(await ReadFields(http.Request));
+            reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
+        }
+        catch (CommandFailure refusal)
+        {
+            reply = ReplyWriter.Write(refusal, clock());
+        }
+        var body = form.Write(reply);
+        http.Response.ContentType = form.ContentType;
+        http.Response.ContentLength = body.Length;
+        await http.Response.Body.WriteAsync(body);
+    }
+
+    /// <summary>The billing side names its command in the address, a game in the form.</summary>
+    static async Task<Dictionary<string, string>> ReadFields(HttpRequest request)
+    {
+        var reader = new FormPipeReader(request.BodyReader)
+        {
+            ValueCountLimit = MostFields,
+            ValueLengthLimit = LongestBody,
+        };
+        try
+        {
+            var fields = (await reader.ReadFormAsync()).ToDictionary(
+                field => field.Key,
+                field => field.Value.ToString()
+            );
+            foreach (var key in new[] { "c", "f" })
+                if (request.Query.TryGetValue(key, out var value))
+                    fields.TryAdd(key, value.ToString());
+            return fields;
+        }
+        catch (InvalidDataException)
+        {
+            throw CommandFailure.InvalidAccess();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+
+namespace Server.Host;
+
+/// <summary>
+/// Knows whether games are there. Each keeps one connection to "/alive" open: it gets the world's name, so that it notices
+/// a stranger on the port, and then nothing more until one of the two ends.
+/// </summary>
+sealed class GameWatch(ServerSettings settings, IHostApplicationLifetime server)
+{
+    int _games;
+    DateTime _lastSeen = DateTime.UtcNow;
+
+    public async Task Greet(HttpContext http)
+    {
+        Interlocked.Increment(ref _games);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(
+            http.RequestAborted,
+            server.ApplicationStopping
+        );
+        try
+        {
+            await http.Response.WriteAsync(settings.World + "\n", end.Token);
+            await http.Response.Body.FlushAsync(end.Token);
+            await Task.Delay(Timeout.Infinite, end.Token);
+        }
+        catch (OperationCanceledException) { }
+        finally
+        {
+            _lastSeen = DateTime.UtcNow;
+            Interlocked.Decrement(ref _games);
+        }
+    }
+
+    /// <summary>Ends when no game has been there for so long.</summary>
+    public async Task WaitUntilLeft(TimeSpan patience)
+    {
+        while (_games > 0 || DateTime.UtcNow - _lastSeen < patience)
+            await Task.Delay(patience / 20, server.ApplicationStopping);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Microsoft.Extensions.Logging;
+
+namespace Server;
+
+/// <summary>Writes one line for each event: time, level, text.</summary>
+sealed class LineLogger(TextWriter output) : ILoggerProvider, ILogger
+{
+    readonly TextWriter _output = TextWriter.Synchronized(output);
+
+    public ILogger CreateLogger(string category) => this;
+
+    public bool IsEnabled(LogLevel level) => level >= LogLevel.Information;
+
+    public IDisposable? BeginScope<T>(T state)
+        where T : notnull => null;
+
+    public void Log<T>(LogLevel level, EventId id, T state, Exception? error, Func<T, Exception?, string> format)
+    {
+        var text = error == null ? format(state, null) : $"{format(state, null)}: {error}";
+        var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        _output.WriteLine($"{time} {level.ToString().ToLowerInvariant()} {text.ReplaceLineEndings(" | ")}");
+        _output.Flush();
+    }
+
+    public void Dispose() { }
+}

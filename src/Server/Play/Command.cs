@@ -1,0 +1,4 @@
+namespace Server.Play;
+
+/// <summary>One command that the server carries out.</summary>
+public sealed record Command(Gate Gate, Action<Call> Run);

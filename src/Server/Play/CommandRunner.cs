@@ -1,0 +1,95 @@
+using Microsoft.Extensions.Logging;
+using Server.Master;
+using Server.Storage;
+using Server.Wire;
+
+namespace Server.Play;
+
+/// <summary>Takes commands one after another and gives each its reply; what a reply says is stored before it leaves.</summary>
+public sealed class CommandRunner(
+    CommandTable commands,
+    Gatekeeper gatekeeper,
+    PlayerStore store,
+    MasterData master,
+    Func<DateTime> clock,
+    ILogger<CommandRunner> log
+)
+{
+    /// <param name="isTitle">The request came through the title screen's endpoint.</param>
+    /// <param name="root">The address under which the sender reaches this server.</param>
+    public async Task<byte[]> Answer(Request request, bool isTitle, string root)
+    {
+        var now = clock();
+        try
+        {
+            using var turn = await store.TakeTurn();
+            now = clock();
+            var command = commands.Find(request.Controller, request.Operation);
+            gatekeeper.Check(request, command.Gate, isTitle, now);
+            var account = store.Find(request.Mid);
+            var call = new Call(request.Post, Open(account), master, now) { Root = root };
+            var reply =
+                command.Gate == Gate.Game ? Once(turn, command, call, request, account) : Run(command, call, account);
+            turn.Commit();
+            return reply;
+        }
+        catch (CommandFailure refusal)
+        {
+            return ReplyWriter.Write(refusal, now);
+        }
+        catch (Exception error)
+        {
+            log.LogError(error, "{Controller}/{Operation} failed", request.Controller, request.Operation);
+            return ReplyWriter.Write(
+                new CommandFailure(ResultCode.ExceptionAbort, "サーバーで問題が発生しました\nタイトルに戻ります"),
+                now
+            );
+        }
+    }
+
+    /// <summary>
+    /// A client that has waited in vain sends the same request again, with the same lock token. The command may have been
+    /// carried out all the same, so the first reply is kept and given again.
+    /// </summary>
+    byte[] Once(PlayerStore.Turn turn, Command command, Call call, Request request, Account? account)
+    {
+        var digest = request.Digest();
+        if (request.LockToken != "" && store.FindReply(digest) is { } first)
+            return first;
+        if (account == null)
+            throw new CommandFailure(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
+        byte[] reply;
+        try
+        {
+            reply = Run(command, call, account);
+        }
+        catch (CommandFailure refusal)
+        {
+            turn.Undo();
+            reply = ReplyWriter.Write(refusal, call.Now);
+        }
+        store.KeepReply(account, digest, reply);
+        return reply;
+    }
+
+    byte[] Run(Command command, Call call, Account? account)
+    {
+        command.Run(call);
+        var player = call.Player;
+        if (player.UserId != 0)
+            Save(player, account);
+        else if (account != null)
+            store.Erase(account.UserId);
+        return ReplyWriter.Write(call);
+    }
+
+    void Save(PlayerRecord player, Account? account)
+    {
+        var document = player.Save();
+        if (account == null || !document.AsSpan().SequenceEqual(account.Document))
+            store.Save(player.UserId, player.Mid, document);
+    }
+
+    static PlayerRecord Open(Account? account) =>
+        account == null ? new PlayerRecord() : PlayerRecord.Open(account.Document);
+}

@@ -1,0 +1,38 @@
+using Server.Files;
+using Server.Master;
+using Server.Wire;
+
+namespace Server.Play;
+
+/// <summary>Turns away commands that come through the wrong endpoint, without a valid sign-in, or from an old client.</summary>
+public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterData master, PackageFolder packages)
+{
+    public void Check(Request request, Gate gate, bool isTitle, DateTime now)
+    {
+        if (isTitle == (gate == Gate.Game) || (request.Controller == "Test" && !settings.Developer))
+            throw CommandFailure.InvalidAccess();
+        if (gate != Gate.Open && !(IsMid(request.Mid) && signer.ProvesSignIn(request.SignInToken, request.Mid, now)))
+            throw new CommandFailure(ResultCode.TokenInvalid, "ログインの有効期限が切れました\nタイトルに戻ります");
+        if (gate == Gate.Game)
+            CheckVersions(request);
+    }
+
+    void CheckVersions(Request request)
+    {
+        if (IsOlder(request.AppVersion, settings.LeastAppVersion))
+            throw new CommandFailure(ResultCode.AppVersionUp, "新しいバージョンがあります\nゲームを更新してください");
+        if (request.PackageVersion != packages.Version)
+            throw new CommandFailure(ResultCode.ResourceVersionUp, "新しいデータがあります\nタイトルに戻ります");
+        if (request.MasterVersion != master.Version.ToString())
+            throw new CommandFailure(
+                ResultCode.MasterDataVersionUp,
+                "ゲームの情報が更新されました\nタイトルに戻ります"
+            );
+    }
+
+    static bool IsOlder(string version, string least) =>
+        Version.TryParse(least, out var wanted) && !(Version.TryParse(version, out var given) && given >= wanted);
+
+    static bool IsMid(string mid) =>
+        mid.Length is > 0 and <= 64 && mid.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-');
+}

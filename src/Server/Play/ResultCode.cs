@@ -1,0 +1,16 @@
+namespace Server.Play;
+
+/// <summary>The codes of refusals that belong to no single feature. A feature names its own beside its commands.</summary>
+public static class ResultCode
+{
+    public const int Success = 0;
+    public const int AppVersionUp = 201;
+    public const int ResourceVersionUp = 202;
+    public const int InvalidAccount = 204;
+    public const int BadValue = 206;
+    public const int MasterDataVersionUp = 207;
+    public const int InvalidAccess = 208;
+    public const int ExceptionAbort = 209;
+    public const int NotBuiltYet = 299;
+    public const int TokenInvalid = 10001;
+}

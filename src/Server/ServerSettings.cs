@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Server;
+
+/// <summary>
+/// What client and server of one world share, and the few choices of whoever runs the server. Made at the first start and
+/// kept as one flat record in "server.json", so that a client can read it without this assembly.
+/// </summary>
+public sealed record ServerSettings
+{
+    const string FileName = "server.json";
+    static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
+    {
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    /// <summary>The world's name, repeated by the server's greeting.</summary>
+    public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    /// <summary>Signs sign-in tokens and billing reports, and hides the keys of enciphered sessions.</summary>
+    public string Secret { get; init; } = RandomText(32);
+
+    public string CryptIV { get; init; } = RandomText(16);
+    public string CryptServerKey { get; init; } = RandomText(16);
+    public string CryptClientKey { get; init; } = RandomText(16);
+
+    /// <summary>The wire form that the client uses; the server speaks both.</summary>
+    public bool Enciphered { get; init; }
+
+    /// <summary>Opens the developer screens and the controller behind them.</summary>
+    public bool Developer { get; init; }
+
+    /// <summary>The port to listen on; 0: the last one if it is free, else any.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Lets other machines in. Without it the server answers this machine alone.</summary>
+    public bool OpenToNetwork { get; init; }
+
+    /// <summary>The oldest version of the game that may play; empty: every version.</summary>
+    public string LeastAppVersion { get; init; } = "";
+
+    public static ServerSettings Open(string dataFolder)
+    {
+        var path = Path.Combine(dataFolder, FileName);
+        if (File.Exists(path))
+            return Read(path);
+        var settings = new ServerSettings();
+        WholeFile.Write(path, JsonSerializer.Serialize(settings, Form));
+        return settings;
+    }
+
+    static ServerSettings Read(string path)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), Form)
+                ?? throw new JsonException("The file is empty.");
+        }
+        catch (JsonException mistake)
+        {
+            throw new InvalidDataException($"{path}: {mistake.Message}", mistake);
+        }
+    }
+
+    // A record's own text would show the secrets in a log.
+    public override string ToString() => $"{nameof(ServerSettings)} of world {World}";
+
+    static string RandomText(int bytes) => Convert.ToBase64String(RandomNumberGenerator.GetBytes(bytes));
+}

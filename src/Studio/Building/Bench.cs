@@ -1,0 +1,68 @@
+using System.Text;
+
+namespace Studio.Building;
+
+/// <summary>
+/// Where one job reads and writes. It remembers what the job has read, so that the job is done again when any of it
+/// changes, and never otherwise.
+/// </summary>
+public sealed class Bench(Shelf shelf, string source)
+{
+    readonly SortedDictionary<string, string?> _read = new(StringComparer.Ordinal);
+    readonly List<string> _written = [];
+    readonly List<Mistake> _mistakes = [];
+
+    /// <summary>The job's name: the file that it starts from.</summary>
+    public string Source { get; } = source;
+
+    /// <summary>What the job has asked for, with the hash that it had; none for what was not there.</summary>
+    public IReadOnlyDictionary<string, string?> Inputs => _read;
+
+    public IReadOnlyList<string> Outputs => _written;
+
+    public IReadOnlyList<Mistake> Mistakes => _mistakes;
+
+    /// <summary>The hash of a source file or of something made earlier, or none when there is no such thing.</summary>
+    public string? HashOf(string path) => _read[path] = shelf.HashOf(path);
+
+    /// <summary>The bytes of a source file or of something made earlier, or none when there is no such thing.</summary>
+    public byte[]? Find(string path) => HashOf(path) == null ? null : shelf.Read(path);
+
+    public byte[] Read(string path) => Find(path) ?? throw new MistakeException(new Mistake(path, 0, "is missing"));
+
+    public string ReadText(string path) => Encoding.UTF8.GetString(Read(path));
+
+    /// <summary>Goes through a file's lines, less blank ones and those that begin with #; goes on after a mistake in one.</summary>
+    public void ForEachLine(string path, Action<Line> use)
+    {
+        var number = 0;
+        foreach (var text in ReadText(path).Split('\n'))
+        {
+            var line = new Line(path, ++number, text);
+            if (!line.IsEmpty)
+                Try(() => use(line));
+        }
+    }
+
+    /// <summary>Writes down a mistake made inside instead of ending the job, so that others are found in the same run.</summary>
+    public void Try(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (MistakeException e)
+        {
+            _mistakes.Add(e.Mistake);
+        }
+    }
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    public void Write(string path, byte[] bytes)
+    {
+        if (!shelf.Put(path, bytes))
+            throw new MistakeException(new Mistake(path, 0, "is made twice"));
+        _written.Add(path);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections.Concurrent;
+
+namespace Studio.Building;
+
+/// <summary>
+/// Turns a content folder into a folder that the game reads. The target changes as a whole, when everything went well,
+/// or not at all.
+/// </summary>
+public sealed class Builder(string content, string target, IReadOnlyList<IMaker> makers)
+{
+    const string StampName = "stamp";
+
+    readonly string _next = target + ".new";
+    readonly string _last = target + ".old";
+
+    /// <summary>How many jobs the last build had to do; none when all was as before.</summary>
+    public int JobsDone { get; private set; }
+
+    /// <summary>Builds, and returns the mistakes that kept it from finishing.</summary>
+    public IReadOnlyList<Mistake> Build()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
+        using var turn = WaitForTurn();
+        Recover();
+        var shelf = new Shelf(content, _next);
+        var known = Stamp.Load(Path.Combine(target, StampName));
+        var stamp = new Stamp(shelf.Sources);
+        if (known?.Sources == stamp.Sources)
+            return [];
+
+        foreach (var maker in makers)
+        {
+            var mistakes = Run(maker.Plan(shelf).ToList(), shelf, known, stamp);
+            if (mistakes.Count > 0)
+            {
+                Delete(_next);
+                return mistakes;
+            }
+        }
+        Directory.CreateDirectory(_next);
+        stamp.Save(Path.Combine(_next, StampName));
+        Replace();
+        return [];
+    }
+
+    List<Mistake> Run(List<Job> jobs, Shelf shelf, Stamp? known, Stamp stamp)
+    {
+        var mistakes = new ConcurrentBag<Mistake>();
+        // One job at a time to each core: the default hands them out in runs, and a few long ones would queue up.
+        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
+        {
+            var record = Reuse(known?.Find(job.Name), shelf) ?? Do(job, shelf, mistakes);
+            lock (stamp)
+                stamp.Add(job.Name, record);
+        });
+        return [.. mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
+    }
+
+    JobRecord? Reuse(JobRecord? record, Shelf shelf)
+    {
+        if (record == null || record.Inputs.Any(input => shelf.HashOf(input.Key) != input.Value))
+            return null;
+        foreach (var path in record.Outputs)
+            shelf.Put(path, File.ReadAllBytes(Path.Combine(target, path)));
+        return record;
+    }
+
+    JobRecord Do(Job job, Shelf shelf, ConcurrentBag<Mistake> mistakes)
+    {
+        var bench = new Bench(shelf, job.Name);
+        bench.Try(() => job.Make(bench));
+        foreach (var mistake in bench.Mistakes)
+            mistakes.Add(mistake);
+        lock (this)
+            JobsDone++;
+        return new JobRecord(new Dictionary<string, string?>(bench.Inputs), [.. bench.Outputs]);
+    }
+
+    /// <summary>Two games started at once would otherwise build into each other's folder.</summary>
+    FileStream WaitForTurn()
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(target + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(target + ".lock"))
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    /// <summary>Mends what a build that was killed has left behind.</summary>
+    void Recover()
+    {
+        Delete(_next);
+        if (!Directory.Exists(target) && Directory.Exists(_last))
+            Directory.Move(_last, target);
+        Delete(_last);
+    }
+
+    void Replace()
+    {
+        if (Directory.Exists(target))
+            Directory.Move(target, _last);
+        Directory.Move(_next, target);
+        Delete(_last);
+    }
+
+    static void Delete(string folder)
+    {
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using Engine.Packages;
+
+namespace Studio.Building;
+
+/// <summary>
+/// All there is to work with: the files of "content/", and what has been made of them so far. Made things lie under
+/// "resources/", where the game finds them by path, or under "parts/NAME/", which becomes the package of that name.
+/// </summary>
+public sealed class Shelf
+{
+    const string Content = "content/";
+    const string Packages = "packages/";
+    const string Parts = "parts/";
+
+    readonly string _content;
+    readonly string _made;
+    readonly SortedDictionary<string, string> _sources = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, string> _madeHashes = new();
+
+    public Shelf(string content, string made)
+    {
+        _content = content;
+        _made = made;
+        foreach (var file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(content, file).Replace('\\', '/');
+            if (!path.Split('/').Any(step => step.StartsWith('.')))
+                _sources.Add(Content + path, PackageHash.Of(File.ReadAllBytes(file)));
+        }
+    }
+
+    /// <summary>Every file of content/ with its hash.</summary>
+    public IReadOnlyDictionary<string, string> Sources => _sources;
+
+    /// <summary>The paths of the files of content/ with this ending.</summary>
+    public IEnumerable<string> SourcesOf(string ending) => _sources.Keys.Where(path => path.EndsWith(ending));
+
+    /// <summary>The paths, in order, of all that has been made under this one.</summary>
+    public IEnumerable<string> Made(string folder) =>
+        _madeHashes.Keys.Where(path => path.StartsWith(folder)).Order(StringComparer.Ordinal);
+
+    /// <summary>
+    /// Where the thing made of a source file belongs, without an ending: "content/packages/P/a.x" goes into the package
+    /// P, and "content/KIND/a/b.x" is built in under the path "a/b".
+    /// </summary>
+    public static string PlaceOf(string source)
+    {
+        var stem = source[Content.Length..^Path.GetExtension(source).Length];
+        return stem.StartsWith(Packages) ? Parts + stem[Packages.Length..] : "resources" + stem[stem.IndexOf('/')..];
+    }
+
+    /// <summary>The hash of a source file or made thing, or none when there is no such thing.</summary>
+    public string? HashOf(string path) => _sources.GetValueOrDefault(path) ?? _madeHashes.GetValueOrDefault(path);
+
+    public byte[] Read(string path) =>
+        File.ReadAllBytes(
+            path.StartsWith(Content) ? Path.Combine(_content, path[Content.Length..]) : Path.Combine(_made, path)
+        );
+
+    /// <summary>Puts a made thing on the shelf; false when another lies there.</summary>
+    public bool Put(string path, byte[] bytes)
+    {
+        if (!_madeHashes.TryAdd(path, PackageHash.Of(bytes)))
+            return false;
+        var file = Path.Combine(_made, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+        return true;
+    }
+}

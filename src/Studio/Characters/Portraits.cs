@@ -1,0 +1,54 @@
+using SkiaSharp;
+using Studio.Pictures;
+
+namespace Studio.Characters;
+
+/// <summary>The four pictures of a character: two of its head, two of the whole figure.</summary>
+static class Portraits
+{
+    const float Margin = 0.03f;
+
+    public static IReadOnlyList<Sprite> Of(CharacterDesign design) =>
+        [
+            new Sprite("ui_charaicon_home", 128, 128, canvas =>
+                DrawWithin(canvas, design, 128, headOnly: true, 0.045f)
+            ),
+            new Sprite("ui_charaicon_large", 480, 480, canvas =>
+                DrawWithin(canvas, design, 480, headOnly: false, 0.028f)
+            ),
+            new Sprite("ui_charaicon_middle", 200, 200, canvas =>
+                DrawWithin(canvas, design, 200, headOnly: false, 0.036f)
+            ),
+            new Sprite("ui_charaicon_puzzle", 128, 128, canvas => DrawPiece(canvas, design)),
+        ];
+
+    /// <summary>As large as fits, in the middle.</summary>
+    static void DrawWithin(SKCanvas canvas, CharacterDesign design, float size, bool headOnly, float line)
+    {
+        var painter = new CharacterPainter(canvas, design) { Line = line, HeadOnly = headOnly };
+        var room = painter.Measure();
+        var scale = size * (1 - 2 * Margin) / Math.Max(room.Width, room.Height);
+        canvas.Translate(size / 2 - room.MidX * scale, size / 2 - room.MidY * scale);
+        canvas.Scale(scale);
+        painter.Draw();
+    }
+
+    /// <summary>On the board all bodies are equally large, whatever grows on their heads.</summary>
+    static void DrawPiece(SKCanvas canvas, CharacterDesign design)
+    {
+        const float middleX = 64;
+        const float middleY = 72;
+        const float width = 100;
+        var painter = new CharacterPainter(canvas, design)
+        {
+            Line = 0.042f,
+            HeadOnly = true,
+            Growth = 0.8f,
+        };
+        var body = painter.MeasureBody();
+        var scale = width / body.Width;
+        canvas.Translate(middleX - body.MidX * scale, middleY - body.MidY * scale);
+        canvas.Scale(scale);
+        painter.Draw();
+    }
+}

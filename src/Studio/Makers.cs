@@ -1,0 +1,12 @@
+using Studio.Building;
+using Studio.Characters;
+using Studio.Packages;
+
+namespace Studio;
+
+/// <summary>Everything that the studio can make, in the order in which it is made.</summary>
+public static class Makers
+{
+    public static IReadOnlyList<IMaker> All { get; } =
+    [new CopyMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Studio.Building;
+
+namespace Studio.Pictures;
+
+/// <summary>Draws sprites onto one picture, and writes beside it where each of them lies.</summary>
+public static class Sheet
+{
+    const int Widest = 2048;
+    const int Gap = 2;
+
+    /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order.</summary>
+    public static void Write(Bench bench, string path, IReadOnlyList<Sprite> sprites)
+    {
+        if (sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
+            throw new MistakeException(new Mistake(path, 0, $"two sprites are named \"{twice.Key}\""));
+        var places = Arrange(sprites);
+        using var bitmap = new SKBitmap(places.Values.Max(p => p.Right), places.Values.Max(p => p.Bottom));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            foreach (var (sprite, place) in places)
+            {
+                canvas.Save();
+                canvas.ClipRect(place);
+                canvas.Translate(place.Left, place.Top);
+                sprite.Draw(canvas);
+                canvas.Restore();
+            }
+        }
+        bench.Write(path + ".png", bitmap.ToPng());
+        bench.Write(path + ".sheet", Describe(sprites, places));
+    }
+
+    /// <summary>Rows of equally high sprites, the highest first.</summary>
+    static Dictionary<Sprite, SKRectI> Arrange(IReadOnlyList<Sprite> sprites)
+    {
+        var places = new Dictionary<Sprite, SKRectI>();
+        var area = sprites.Sum(sprite => (long)(sprite.Width + Gap) * (sprite.Height + Gap));
+        var width = Math.Clamp((int)Math.Sqrt(area * 1.1), sprites.Max(sprite => sprite.Width), Widest);
+        var (x, y, row) = (0, 0, 0);
+        foreach (var sprite in sprites.OrderByDescending(sprite => sprite.Height))
+        {
+            if (x + sprite.Width > width)
+                (x, y, row) = (0, y + row + Gap, 0);
+            places[sprite] = SKRectI.Create(x, y, sprite.Width, sprite.Height);
+            x += sprite.Width + Gap;
+            row = Math.Max(row, sprite.Height);
+        }
+        return places;
+    }
+
+    static string Describe(IEnumerable<Sprite> sprites, Dictionary<Sprite, SKRectI> places)
+    {
+        var text = new StringBuilder();
+        foreach (var sprite in sprites)
+        {
+            var place = places[sprite];
+            text.Append($"{sprite.Name} {place.Left} {place.Top} {place.Width} {place.Height}");
+            if (sprite.Border is { } border)
+                text.Append($" border {border.Left} {border.Bottom} {border.Right} {border.Top}");
+            if (sprite.Pivot is { } pivot)
+                text.Append(CultureInfo.InvariantCulture, $" pivot {pivot.X} {pivot.Y}");
+            text.Append('\n');
+        }
+        return text.ToString();
+    }
+}

@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace Studio.Pictures;
+
+/// <summary>A picture that can be drawn, with its upper left corner at 0, 0. Several make a sheet.</summary>
+public sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas> Draw)
+{
+    /// <summary>What stays as it is when the sprite is stretched: so many pixels from each side.</summary>
+    public SKRectI? Border { get; init; }
+
+    /// <summary>The point that is put where the sprite is wanted, from 0, 0 at the lower left to 1, 1.</summary>
+    public SKPoint? Pivot { get; init; }
+}
