@@ -8,10 +8,10 @@ static class GameProgram
 {
     public static int Run(Options options)
     {
-        Directory.CreateDirectory(options.Data);
+        Folders.Open("munyora", options.Data, options.Player);
         using var screen = VirtualScreen.IsNeeded ? OpenVirtualScreen() : null;
         Runtime.Start(new ContentSource(), Assembly.Load("Game"));
-        using var window = new GameWindow("むにょらくるりん", Path.Combine(options.Data, "window"));
+        using var window = new GameWindow("むにょらくるりん");
         Scenes.Load(options.Scene);
         if (options.Shot is { } file)
             Shoot(window, file, options.After);

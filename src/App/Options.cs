@@ -5,9 +5,11 @@ namespace App;
 /// <summary>What stands behind "munyora" on the command line.</summary>
 sealed class Options(string[] arguments)
 {
-    /// <summary>Where settings and everything else that is kept between starts lie.</summary>
-    public string Data =>
-        ValueOf("--data") ?? Path.Combine(Folder(Environment.SpecialFolder.LocalApplicationData), "munyora");
+    /// <summary>A folder that holds a world of its own: settings, server, players.</summary>
+    public string? Data => ValueOf("--data");
+
+    /// <summary>Another player of the same world.</summary>
+    public string? Player => ValueOf("--player");
 
     /// <summary>For developers: the scene to begin with.</summary>
     public string Scene => ValueOf("--scene") ?? "AppLaunch";
@@ -17,9 +19,6 @@ sealed class Options(string[] arguments)
 
     /// <summary>The seconds before the picture is taken.</summary>
     public float After => ValueOf("--after") is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : 1;
-
-    static string Folder(Environment.SpecialFolder folder) =>
-        Environment.GetFolderPath(folder, Environment.SpecialFolderOption.Create);
 
     string? ValueOf(string name)
     {

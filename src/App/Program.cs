@@ -2,6 +2,6 @@ using App;
 using Server;
 
 if (args.Contains("--server"))
-    return await ServerProgram.Run(args);
+    return await ServerProgram.Main(args);
 
 return GameProgram.Run(new Options(args));

@@ -22,6 +22,7 @@ public static class Runtime
         Time.Reset();
         Input.Reset();
         Pointers.Reset();
+        Physics.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -35,7 +36,10 @@ public static class Runtime
         Input.Advance();
         Pointers.Update();
         while (Time.TakeStep())
+        {
             HookLists.Call(Hook.Step);
+            Physics.Step();
+        }
         HookLists.Start();
         HookLists.Call(Hook.Update);
         Routines.Update();

@@ -17,15 +17,14 @@ public sealed class GameWindow : IDisposable
 
     readonly RaylibCard _card;
     readonly WindowInput _input = new();
-    readonly WindowPlace _place;
     readonly Stopwatch _clock = Stopwatch.StartNew();
     double _next;
     double _last;
     bool _isClosing;
     string? _pictureFile;
 
-    /// <summary>Opens the window where the player last left it, as a small file remembers.</summary>
-    public GameWindow(string title, string placeFile)
+    /// <summary>Opens the window where the player last left it.</summary>
+    public GameWindow(string title)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
@@ -33,8 +32,7 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
-        _place = new WindowPlace(placeFile);
-        _place.Restore();
+        WindowPlace.Restore();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Display.Card = _card = new RaylibCard();
     }
@@ -72,7 +70,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
-        _place.Save();
+        WindowPlace.Save();
         Display.Card = null;
         Raylib.CloseWindow();
     }

@@ -3,14 +3,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Where the window stands and how large it is, kept in a file from one start to the next.</summary>
-sealed class WindowPlace(string file)
+/// <summary>Where the window stands and how large it is, kept among the preferences from one start to the next.</summary>
+static class WindowPlace
 {
+    const string Preference = "Window";
     const float ShareOfScreen = 0.9f;
     const int LeastHeight = 320;
 
     /// <summary>Puts the window where it was. The first time, or if the screen has changed, it stands in the middle.</summary>
-    public void Restore()
+    public static void Restore()
     {
         Raylib.SetWindowMinSize((int)(LeastHeight * Screen.Width / Screen.Height), LeastHeight);
         if (Read() is [var x, var y, var width, var height] && IsOnScreen(x, y, width, height))
@@ -28,35 +29,22 @@ sealed class WindowPlace(string file)
         Raylib.SetWindowPosition((int)corner.X + (wide - width) / 2, (int)corner.Y + (high - height) / 2);
     }
 
-    public void Save()
+    public static void Save()
     {
         if (Raylib.IsWindowMinimized() || Raylib.IsWindowMaximized())
             return;
         var corner = Raylib.GetWindowPosition();
         int[] place = [(int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()];
-        try
-        {
-            File.WriteAllText(file, string.Join(' ', place));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"the window's place can't be kept: {exception.Message}");
-        }
+        Preferences.Set(Preference, string.Join(' ', place));
+        Preferences.Save();
     }
 
-    int[]? Read()
-    {
-        if (!File.Exists(file))
-            return null;
-        var numbers = new List<int>();
-        foreach (var word in File.ReadAllText(file).Split(' '))
-        {
-            if (!int.TryParse(word, CultureInfo.InvariantCulture, out var number))
-                return null;
-            numbers.Add(number);
-        }
-        return [.. numbers];
-    }
+    static int[] Read() =>
+        [
+            .. (Preferences.Get(Preference) ?? "")
+                .Split(' ')
+                .Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : -1),
+        ];
 
     /// <summary>Whether the window's title could be reached: its upper middle is on a monitor, and it is no larger.</summary>
     static bool IsOnScreen(int x, int y, int width, int height)
