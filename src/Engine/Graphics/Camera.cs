@@ -61,7 +61,10 @@ public sealed class Camera : Component
     /// Takes world points to the part of the screen where they appear: x and y from -1 to 1 once divided by w. The z is
     /// the distance before the camera.
     /// </summary>
-    internal Matrix4x4 ToClip
+    internal Matrix4x4 ToClip => FromWorld * Projection;
+
+    /// <summary>The second half of <see cref="ToClip"/>, from the camera's own space on.</summary>
+    internal Matrix4x4 Projection
     {
         get
         {
@@ -74,7 +77,7 @@ public sealed class Camera : Component
                 (view.M41, view.M42) = (shift.X, shift.Y);
             else
                 (view.M31, view.M32, view.M34, view.M44) = (shift.X, shift.Y, 1, 0);
-            return FromWorld * view;
+            return view;
         }
     }
 

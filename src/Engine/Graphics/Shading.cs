@@ -9,6 +9,6 @@ enum Shading
     /// <summary>Pictures with turned hues and other changes; it costs more.</summary>
     Changed,
 
-    /// <summary>Solid things in soft light, which cover each other by their depth.</summary>
+    /// <summary>The soft parts of models.</summary>
     Solid,
 }
