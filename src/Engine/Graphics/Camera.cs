@@ -82,8 +82,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Takes world points to the camera's own space.</summary>
-    internal Matrix4x4 FromWorld =>
-        Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+    internal Matrix4x4 FromWorld => Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)

@@ -7,37 +7,58 @@ public sealed partial class Painter
     /// <summary>Half the width of the line around a part, in units of the model.</summary>
     const float HalfLine = 0.0135f;
 
-    readonly List<(float Distance, ModelPart Part)> _byDistance = [];
+    /// <summary>What stands beside the main part is before it only if it is this much nearer, as a share of its depth.</summary>
+    const float LeastLead = 0.55f;
+
+    readonly List<(float Distance, ModelPart Part, BallView View)> _byDistance = [];
 
     /// <summary>Paints one model, the farthest parts first, each with what lies on it.</summary>
     internal void DrawModel(List<ModelPart> parts, List<ModelMark> marks, float scale, Color tint, float hue)
     {
         _byDistance.Clear();
+        var main = parts.Find(static part => part.IsMain);
+        var mainView = main is null ? default : ViewOf(main);
         foreach (var part in parts)
         {
-            if (part is { IsWorking: true, Shape: not null })
-                _byDistance.Add((Vector3.Transform(part.Shape.Place, part.Place.ToWorld * _toView).Z, part));
+            if (part is not { IsWorking: true, Shape: not null })
+                continue;
+            var view = ViewOf(part);
+            var lead = part == main || main is null ? 0 : LeadOf(view, mainView);
+            // A part that is pressed flat for a moment has nothing to show.
+            if (view.IsSolid)
+                _byDistance.Add((view.Middle.Z - lead, part, view));
         }
         _byDistance.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         var look = new ModelLook(HalfLine * MathF.Abs(scale), tint, hue);
-        foreach (var (_, part) in _byDistance)
-            DrawPart(part, marks, look);
+        foreach (var (_, part, view) in _byDistance)
+            DrawPart(part, view, marks, look);
     }
 
-    void DrawPart(ModelPart part, List<ModelMark> marks, in ModelLook look)
+    BallView ViewOf(ModelPart part) => new(part.FromBall * part.Place.ToWorld * _toView);
+
+    /// <summary>
+    /// Takes parts wholly before the main one or wholly behind it. An ear that grows out of the head is behind, from
+    /// whichever side it is seen; one that hangs over its cheek, or an arm before the belly, is in front.
+    /// </summary>
+    static float LeadOf(in BallView part, in BallView main)
     {
-        var fromBall = part.FromBall * part.Place.ToWorld;
-        var view = new BallView(fromBall * _toView);
-        // A part that is pressed flat for a moment has no surface to show.
-        if (!float.IsFinite(view.HalfSize.X + view.HalfSize.Y))
-            return;
+        var fromMain = part.Middle - main.Middle;
+        var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
+        var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
+        var front = fromMain.Z - 1.5f * part.Depth * inside * inside;
+        return main.Depth * (front < -surface ? 100 : -100);
+    }
+
+    void DrawPart(ModelPart part, in BallView view, List<ModelMark> marks, in ModelLook look)
+    {
         var corner = look.Of(part, view);
         AddSquare(view, look, corner, 0);
+        var toWorld = part.FromBall * part.Place.ToWorld;
         foreach (var mark in marks)
         {
             if (mark.Part != part || !mark.IsWorking || !Matrix4x4.Invert(mark.Place.ToWorld, out var fromWorld))
                 continue;
-            look.Lay(mark, fromBall * fromWorld * mark.ToMark, ref corner);
+            look.Lay(mark, toWorld * fromWorld * mark.ToMark, ref corner);
             AddSquare(view, look, corner, Display.IdOf(mark.Material?.Texture));
         }
     }

@@ -14,7 +14,8 @@ readonly struct BallView
     {
         Matrix4x4.Invert(toView, out var toBall);
         var away = new Vector3(toBall.M31, toBall.M32, toBall.M33);
-        Sight = Vector3.Normalize(away);
+        Depth = 1 / away.Length();
+        Sight = away * Depth;
         _right = Across(new Vector3(toBall.M11, toBall.M12, toBall.M13), Sight);
         _up = Across(new Vector3(toBall.M21, toBall.M22, toBall.M23), Sight);
         // The square of a point's distance on the disc is a quadratic form; its root takes points to the disc.
@@ -32,11 +33,17 @@ readonly struct BallView
 
     public Vector3 Middle { get; }
 
+    /// <summary>Whether there is any ball left.</summary>
+    public bool IsSolid => float.IsFinite(HalfSize.X + HalfSize.Y);
+
     /// <summary>Half the width and height in view.</summary>
     public Vector2 HalfSize { get; }
 
     /// <summary>The direction of sight in the ball.</summary>
     public Vector3 Sight { get; }
+
+    /// <summary>How far the ball reaches towards the viewer.</summary>
+    public float Depth { get; }
 
     /// <summary>How far the ball seems to reach from its middle to its own sides and upwards.</summary>
     public Vector2 Reach { get; }

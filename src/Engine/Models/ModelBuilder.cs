@@ -32,7 +32,7 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
             Shape = part,
             Color = color,
             Ink = Color.Mix(ColorOf(shape.Ink), Color.Mix(color, DarkInk, 0.5f), 0.5f),
-            IsShiny = part == shape.Parts[shape.Face.Part],
+            IsMain = part == shape.Parts[shape.Face.Part],
         };
         _made[part] = made;
         Bone(part.Bone).AddUncreated(made);
@@ -41,10 +41,10 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
     /// <summary>A marking lies on the last part before it on the same bone, or else on the part with the face.</summary>
     void AddMarking(ShapePart marking)
     {
-        var under =
-            shape
-                .Parts.TakeWhile(part => part != marking)
-                .LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone) ?? shape.Parts[shape.Face.Part];
+        var under = shape
+            .Parts.TakeWhile(part => part != marking)
+            .LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone)
+            ?? shape.Parts[shape.Face.Part];
         var mark = new ModelMark
         {
             Part = _made[under],

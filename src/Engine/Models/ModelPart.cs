@@ -22,8 +22,8 @@ public sealed class ModelPart : Component
     /// <summary>The colour of the line around the part.</summary>
     public Color Ink { get; set; }
 
-    /// <summary>Whether the part mirrors a window, as jelly does.</summary>
-    public bool IsShiny { get; set; }
+    /// <summary>Whether this is the part with the face. It shines like jelly and hides the roots of what grows on it.</summary>
+    public bool IsMain { get; set; }
 
     /// <summary>Takes the ball from which the part was formed to the object's own space.</summary>
     internal Matrix4x4 FromBall { get; private set; }

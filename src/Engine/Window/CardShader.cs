@@ -220,7 +220,10 @@ sealed unsafe class CardShader
 
     CardShader(string corners, string pixels)
     {
-        fixed (byte* first = Encoding.ASCII.GetBytes(corners + '\0'), second = Encoding.ASCII.GetBytes(pixels + '\0'))
+        fixed (
+            byte* first = Encoding.ASCII.GetBytes(corners + '\0'),
+                second = Encoding.ASCII.GetBytes(pixels + '\0')
+        )
             _program = Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
         (_upward, _maskX, _maskY) = (Uniform("upward"), Uniform("maskX"), Uniform("maskY"));
         Rlgl.EnableShader(_program);

@@ -6,7 +6,12 @@ sealed class PageBuffers<T>(int[] layout)
 {
     const int FramesUnderway = 3;
 
-    readonly List<PageBuffer<T>>[] _buffers = [[], [], []];
+    readonly List<PageBuffer<T>>[] _buffers =
+    [
+        [],
+        [],
+        [],
+    ];
     int _turn;
     int _next;
 
