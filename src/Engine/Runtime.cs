@@ -14,6 +14,7 @@ public static class Runtime
         Layouts.Reset();
         Time.Reset();
         Physics.Reset();
+        Mixer.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -24,6 +25,7 @@ public static class Runtime
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
+        Mixer.Update();
         while (Time.TakeStep())
         {
             HookLists.Call(Hook.Step);
