@@ -48,7 +48,7 @@ public class Label : Graphic
     /// <summary>The height of the text as it breaks at the present width.</summary>
     public override float PreferredHeight => 0;
 
-    public override Texture? Texture => null;
+    protected override Texture? Texture => null;
 
     protected override void Build(MeshData mesh) { }
 }

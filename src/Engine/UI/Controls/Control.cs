@@ -20,4 +20,7 @@ public abstract class Control : Component, IPointerTarget
     public Color DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.8f);
 
     public float PressedScale { get; set; } = 0.94f;
+
+    /// <summary>Has the control look as it can be used now.</summary>
+    internal virtual void ShowState() { }
 }
