@@ -1,0 +1,32 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Where a line may end. Between Japanese characters it may anywhere, except before marks that belong to what precedes
+/// them and behind those that belong to what follows; Latin words and numbers stay whole.
+/// </summary>
+static class LineBreaks
+{
+    const string NeverFirst =
+        "、。，．・：；？！゛゜ヽヾゝゞ々ー〜～…‥―’”）〕］｝〉》」』】°％‰′″℃♪"
+        + "ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"
+        + ",.:;?!%)]}";
+
+    const string NeverLast = "‘“（〔［｛〈《「『【￥＄№([{¥$#";
+
+    public static bool MayBreak(Rune before, Rune after)
+    {
+        if (IsSpace(after) || Contains(NeverFirst, after) || Contains(NeverLast, before))
+            return false;
+        return IsSpace(before) || before.Value == '-' || IsFree(before) || IsFree(after);
+    }
+
+    public static bool IsSpace(Rune character) => character.Value is ' ' or '　';
+
+    /// <summary>Whether a character stands for itself, unlike the letters of a word.</summary>
+    static bool IsFree(Rune character) => character.Value >= 0x2E80;
+
+    static bool Contains(string characters, Rune character) =>
+        character.IsBmp && characters.Contains((char)character.Value);
+}
