@@ -22,7 +22,12 @@ static class LineBreaks
         return IsSpace(before) || before.Value == '-' || IsFree(before) || IsFree(after);
     }
 
+    /// <summary>Where a word that is too long for a whole line may be broken after all: anywhere but in a number.</summary>
+    public static bool MayTear(Rune before, Rune after) => !IsOfNumber(before) || !IsOfNumber(after);
+
     public static bool IsSpace(Rune character) => character.Value is ' ' or '　';
+
+    static bool IsOfNumber(Rune character) => character.Value is >= '0' and <= '9' or ',' or '.';
 
     /// <summary>Whether a character stands for itself, unlike the letters of a word.</summary>
     static bool IsFree(Rune character) => character.Value >= 0x2E80;

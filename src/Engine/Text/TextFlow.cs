@@ -8,6 +8,12 @@ sealed class TextFlow
     /// <summary>The height of a line in letter sizes.</summary>
     public const float LineHeight = 1.3f;
 
+    /// <summary>
+    /// Japanese for children is written with blanks between the words. A line that is at least so full ends at a blank
+    /// rather than within a word.
+    /// </summary>
+    const float FullEnough = 0.6f;
+
     readonly List<Letter> _letters = [];
     readonly List<TextLine> _lines = [];
 
@@ -38,27 +44,34 @@ sealed class TextFlow
     /// <summary>Fills a line from a letter on and answers where the next one begins.</summary>
     int AddLine(int first, float width, float spacing)
     {
-        var (end, next) = (_letters.Count, _letters.Count);
-        var (at, lastBreak) = (0f, first);
-        for (var i = first; i < _letters.Count; i++)
+        var end = first;
+        var at = 0f;
+        var (atBlank, atBreak, inWord) = (first, first, first);
+        for (; end < _letters.Count && _letters[end].Character.Value != '\n'; end++)
         {
-            var letter = _letters[i];
-            if (letter.Character.Value == '\n')
+            var letter = _letters[end];
+            if (end > first)
             {
-                (end, next) = (i, i + 1);
-                break;
+                var before = _letters[end - 1].Character;
+                if (LineBreaks.MayBreak(before, letter.Character))
+                    atBreak = end;
+                if (atBreak == end && LineBreaks.IsSpace(before) && at >= width * FullEnough)
+                    atBlank = end;
+                if (LineBreaks.MayTear(before, letter.Character))
+                    inWord = end;
             }
-            if (i > first && LineBreaks.MayBreak(_letters[i - 1].Character, letter.Character))
-                lastBreak = i;
             at += letter.Width;
-            if (at > width && i > first && !LineBreaks.IsSpace(letter.Character))
-            {
-                end = next = lastBreak > first ? lastBreak : i;
-                break;
-            }
+            if (at <= width || LineBreaks.IsSpace(letter.Character) || Math.Max(atBreak, inWord) == first)
+                continue;
+            end =
+                atBlank > first ? atBlank
+                : atBreak > first ? atBreak
+                : inWord;
+            Add(first, end, spacing);
+            return end;
         }
         Add(first, end, spacing);
-        return next;
+        return end + 1;
     }
 
     void Add(int first, int end, float spacing)
