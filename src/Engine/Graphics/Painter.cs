@@ -47,8 +47,12 @@ public sealed class Painter
     /// <summary>Paints a sprite at its size in the world, hung up by its pivot.</summary>
     public void Draw(Sprite sprite, in Matrix4x4 toWorld, Color tint, Material? material = null)
     {
+        var area = sprite.Area;
         _scratch.Clear();
-        _scratch.AddSprite(sprite, material?.Cutoff ?? 0);
+        if (material is { Cutoff: > 0 })
+            RoundMesh.Build(_scratch, area, sprite.Fractions, Color.White, 1 - material.Cutoff, 2, clockwise: false);
+        else
+            _scratch.AddQuad(area, sprite.Fractions, Color.White);
         Draw(_scratch, toWorld, sprite.Texture, tint, material);
     }
 
