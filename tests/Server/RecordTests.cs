@@ -62,6 +62,14 @@ public class RecordTests
     }
 
     [Fact]
+    public void A_given_heart_leaves_those_that_have_grown()
+    {
+        var player = new PlayerRecord { Hearts = { Count = 1, Since = Now.AddMinutes(-40) } };
+        player.Receive(new() { Type = ObjectType.Heart, Amount = 5 }, TestMaster.Data, Now);
+        Assert.Equal(8, player.Hearts.Count);
+    }
+
+    [Fact]
     public void A_player_who_has_everything_still_fits()
     {
         var (tables, friends) = (TestMaster.Data, TestMaster.Data.Friends.Keys);
