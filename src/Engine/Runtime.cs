@@ -14,6 +14,8 @@ public static class Runtime
         Layouts.Reset();
         Time.Reset();
         Physics.Reset();
+        Input.Reset();
+        Pointers.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -24,6 +26,8 @@ public static class Runtime
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
+        Input.Advance();
+        Pointers.Update();
         while (Time.TakeStep())
         {
             HookLists.Call(Hook.Step);
@@ -35,6 +39,8 @@ public static class Runtime
         HookLists.Call(Hook.Animate);
         HookLists.Start();
         HookLists.Call(Hook.LateUpdate);
+        Canvas.FitAll();
+        Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
     }
