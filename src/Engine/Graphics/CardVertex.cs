@@ -7,8 +7,11 @@ namespace Engine;
 [StructLayout(LayoutKind.Sequential)]
 struct CardVertex
 {
-    /// <summary>The place on the screen from -1 to 1, to be divided by the third number.</summary>
-    public Vector3 Position;
+    /// <summary>
+    /// The place on the screen, with x and y from -1 to 1 once divided by w. Depth z, from -1 to 1, only counts among
+    /// the parts of models.
+    /// </summary>
+    public Vector4 Position;
 
     public Vector2 UV;
 

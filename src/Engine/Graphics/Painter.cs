@@ -112,7 +112,7 @@ public sealed class Painter
             ref readonly var from = ref vertices[i];
             ref var to = ref corners[i];
             var at = Vector4.Transform(from.Position, toClip);
-            to.Position = new Vector3(at.X, at.Y, at.W);
+            to.Position = at with { Z = 0 };
             to.UV = from.UV0 + look.Offset;
             look.Colour(from.Color, ref to);
         }
