@@ -13,6 +13,9 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
+        Physics.Reset();
+        Input.Reset();
+        Pointers.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -23,14 +26,21 @@ public static class Runtime
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
+        Input.Advance();
+        Pointers.Update();
         while (Time.TakeStep())
+        {
             HookLists.Call(Hook.Step);
+            Physics.Step();
+        }
         HookLists.Start();
         HookLists.Call(Hook.Update);
         Routines.Update();
         HookLists.Call(Hook.Animate);
         HookLists.Start();
         HookLists.Call(Hook.LateUpdate);
+        Canvas.FitAll();
+        Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
     }
