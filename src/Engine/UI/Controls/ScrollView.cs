@@ -164,7 +164,11 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     void Feel(float seconds)
     {
         if (Inertia && seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - _last) / seconds, MathF.Min(1, seconds * 10));
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (Content!.AnchoredPosition - _last) / seconds,
+                MathF.Min(1, seconds * 10)
+            );
         _last = Content!.AnchoredPosition;
     }
 
@@ -184,7 +188,11 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         Move(step + velocity * seconds);
         // The wheel doesn't pull beyond the edge, and a spring that has arrived is done.
         excess = Excess;
-        if (!Elastic || step != Vector2.Zero && Velocity == Vector2.Zero || excess.Length() < 0.5f && Velocity.Length() < 10)
+        if (
+            !Elastic
+            || step != Vector2.Zero && Velocity == Vector2.Zero
+            || excess.Length() < 0.5f && Velocity.Length() < 10
+        )
             Move(excess);
     }
 
