@@ -23,6 +23,7 @@ public static class Runtime
         Input.Reset();
         Pointers.Reset();
         Physics.Reset();
+        Mixer.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -35,6 +36,7 @@ public static class Runtime
         Time.Advance(seconds);
         Input.Advance();
         Pointers.Update();
+        Mixer.Update();
         while (Time.TakeStep())
         {
             HookLists.Call(Hook.Step);
