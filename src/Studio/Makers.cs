@@ -2,6 +2,7 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Packages;
 using Studio.Pictures;
+using Studio.Rooms;
 using Studio.Stages;
 
 namespace Studio;
@@ -15,6 +16,7 @@ public static class Makers
         new PictureMaker(),
         new StageMaker(),
         new CharacterMaker(),
+        new FurnitureMaker(),
         new PackageMaker(),
         new ManifestMaker(),
     ];
