@@ -4,6 +4,7 @@ using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
 using Studio.Stages;
+using Studio.Templates;
 
 namespace Studio;
 
@@ -17,6 +18,7 @@ public static class Makers
         new StageMaker(),
         new CharacterMaker(),
         new FurnitureMaker(),
+        new TemplateMaker(),
         new PackageMaker(),
         new ManifestMaker(),
     ];
