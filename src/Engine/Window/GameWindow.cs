@@ -57,6 +57,7 @@ public sealed class GameWindow : IDisposable
         var seconds = now - _last;
         _last = now;
         _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        Screen.Density = _card.Frame.Height / Screen.Height;
         _card.BeginFrame();
         Runtime.Frame((float)seconds);
         if (_pictureFile is { } file)
