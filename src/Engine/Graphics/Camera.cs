@@ -120,7 +120,8 @@ public sealed class Camera : Component
     internal Vector2 HalfViewAt(float distance)
     {
         var height = Lens <= 0 ? Height / 2 : MathF.Tan(Lens * Angles.Degree / 2) * distance;
-        return new Vector2(height * Screen.Width * Viewport.Width / (Screen.Height * Viewport.Height), height);
+        var picture = Target is null ? Screen.Size : new Vector2(Target.Width, Target.Height);
+        return new Vector2(height * picture.X * Viewport.Width / (picture.Y * Viewport.Height), height);
     }
 
     protected internal override void OnEnable()

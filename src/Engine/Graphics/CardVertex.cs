@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>One corner as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct CardVertex
+public struct CardVertex
 {
     /// <summary>The place on the screen, with x and y from -1 to 1 once divided by w.</summary>
     public Vector4 Position;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A painted frame: corners, triangles, and the steps in which the card draws them.</summary>
-sealed class Drawing
+public sealed class Drawing
 {
     public VertexPages<CardVertex> Flat { get; } = new(1 << 16);
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>How the card colours triangles.</summary>
-enum Shading
+public enum Shading
 {
     /// <summary>Pictures as they are.</summary>
     Plain,

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Corners and the triangles between them, as the card takes them at one go. Indices have two bytes.</summary>
-sealed class VertexPage<T>(int capacity)
+public sealed class VertexPage<T>(int capacity)
     where T : unmanaged
 {
     public readonly T[] Vertices = new T[capacity];

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>As many pages as a frame needs. They are filled anew each time.</summary>
-sealed class VertexPages<T>(int capacity)
+public sealed class VertexPages<T>(int capacity)
     where T : unmanaged
 {
     readonly List<VertexPage<T>> _pages = [];

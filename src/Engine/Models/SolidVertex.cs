@@ -8,7 +8,7 @@ namespace Engine;
 /// stretched, swollen and turned; "in the ball" means before all that, where its surface is 1 from the middle.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-struct SolidVertex
+public struct SolidVertex
 {
     /// <summary>The place on the screen, with x and y from -1 to 1 once divided by w.</summary>
     public Vector4 Position;
