@@ -13,6 +13,7 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
+        Physics.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -24,7 +25,10 @@ public static class Runtime
     {
         Time.Advance(seconds);
         while (Time.TakeStep())
+        {
             HookLists.Call(Hook.Step);
+            Physics.Step();
+        }
         HookLists.Start();
         HookLists.Call(Hook.Update);
         Routines.Update();

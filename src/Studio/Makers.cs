@@ -1,6 +1,7 @@
 using Studio.Building;
 using Studio.Characters;
 using Studio.Packages;
+using Studio.Pictures;
 
 namespace Studio;
 
@@ -8,5 +9,5 @@ namespace Studio;
 public static class Makers
 {
     public static IReadOnlyList<IMaker> All { get; } =
-    [new CopyMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+    [new CopyMaker(), new PictureMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
 }

@@ -7,6 +7,7 @@ return args switch
 {
     ["build", .. var rest] when rest.Length <= 1 => Build(rest),
     ["show", var names, var file] => Show(names, file),
+    ["list"] => List(),
     _ => Explain(),
 };
 
@@ -32,12 +33,19 @@ static int Show(string names, string file)
     return 0;
 }
 
+static int List()
+{
+    Console.Write(BuiltSprites.List(Path.Combine(FindRoot(), "build/content")));
+    return 0;
+}
+
 static int Explain()
 {
     Console.Error.WriteLine(
         """
         usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
                studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
+               studio list               names the built sprites with their sizes
         """
     );
     return 2;

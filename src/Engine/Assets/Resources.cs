@@ -17,6 +17,7 @@ public static class Resources
             static (library, path) =>
                 library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
         );
+        PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);

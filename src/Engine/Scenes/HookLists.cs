@@ -95,9 +95,9 @@ static class HookLists
     {
         var list = Lists[hook];
         var kept = 0;
-        foreach (var component in list)
+        for (var i = 0; i < list.Count; i++)
         {
-            if (component is null)
+            if (list[i] is not { } component)
                 continue;
             component.Slots[hook] = kept;
             list[kept++] = component;

@@ -33,6 +33,28 @@ public sealed class DataAdapter
     public int RoomAppearCharacter1 { get; set; }
     public int RoomAppearCharacter2 { get; set; }
 
+    /// <summary>The friend who visits the room, and the character that came along; 0 is none.</summary>
+    public int VisitorID { get; set; }
+    public int VisitorCharacterID { get; set; }
+
+    /// <summary>When the room's characters last greeted, by this device's clock.</summary>
+    public DateTime LastGreetingTime { get; set; } = DateTime.Now;
+
+    /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>
+    public Dictionary<int, List<int>> IntimacyUpActionReleaseCharacterList { get; set; } = [];
+
+    /// <summary>Gifts from friends that wait to be opened.</summary>
+    public int MysteryGiftNum { get; set; }
+
+    /// <summary>The characters that the gacha shows off.</summary>
+    public List<int> FeatureCharacterIDList { get; set; } = [];
+    public int GachaPoint { get; set; }
+
+    public bool IsEventOpen { get; set; }
+    public AppDefine.GameEventType OpenEventType { get; set; }
+    public bool IsFirstLoginToday { get; set; }
+    public bool IsFirstLoginThisWeek { get; set; }
+
     public List<CharacterBaseData> AllCharacterBaseDataList { get; set; } = [];
     public List<CharacterStateModesData> CharacterStateModesDataList { get; set; } = [];
     public List<CharacterStateModesMatrixData> CharacterStateModesMatrixDataList { get; set; } = [];

@@ -37,18 +37,37 @@ static class Portraits
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
         const float middleX = 64;
-        const float middleY = 72;
-        const float width = 100;
+        const float middleY = 74;
+        const float size = 94;
         var painter = new CharacterPainter(canvas, design)
         {
             Line = 0.042f,
             HeadOnly = true,
-            Growth = 0.8f,
+            Growth = 0.72f,
         };
         var body = painter.MeasureBody();
-        var scale = width / body.Width;
+        var scale = 2 * size / (body.Width + body.Height);
         canvas.Translate(middleX - body.MidX * scale, middleY - body.MidY * scale);
         canvas.Scale(scale);
         painter.Draw();
+    }
+
+    /// <summary>A head that looks over an edge whose middle is at this point; delighted, if asked to be.</summary>
+    public static void DrawPeeking(SKCanvas canvas, CharacterDesign design, SKPoint edge, float width, bool delighted)
+    {
+        var painter = new CharacterPainter(canvas, design)
+        {
+            Line = 0.036f,
+            HeadOnly = true,
+            Growth = 0.8f,
+            Expression = delighted ? Expression.Laugh : Expression.Default,
+        };
+        var body = painter.MeasureBody();
+        var scale = width / body.Width;
+        canvas.Save();
+        canvas.Translate(edge.X - body.MidX * scale, edge.Y - body.MidY * scale);
+        canvas.Scale(scale);
+        painter.Draw();
+        canvas.Restore();
     }
 }

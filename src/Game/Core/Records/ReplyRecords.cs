@@ -15,7 +15,9 @@ static class ReplyRecords
         if (r.GetListResult(key) is { } rows)
         {
             foreach (var row in rows.Keys)
-                records.Add(rows.GetRecord<T>(row) ?? throw new FormatException($"{key} lists something that is no map"));
+                records.Add(
+                    rows.GetRecord<T>(row) ?? throw new FormatException($"{key} lists something that is no map")
+                );
         }
         return records;
     }

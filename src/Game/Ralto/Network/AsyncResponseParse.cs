@@ -19,12 +19,18 @@ public sealed class AsyncResponseParse : Wait
     /// <summary>The reply's map once the wait is over, or none if the reply was unreadable.</summary>
     public DBResult? Result { get; private set; }
 
+    /// <summary>The keys that the reply brings for the rest of the run, or none.</summary>
+    public CryptKeys? NewKeys { get; private set; }
+
     /// <summary>Reads the reply, on the parser's thread.</summary>
     internal void Run()
     {
         try
         {
-            Result = new DBResult(_keys is null ? JsonMap.Read(_response) : ReadEnciphered(_keys));
+            var map = _keys is null ? JsonMap.Read(_response) : ReadEnciphered(_keys);
+            if (_keys is not null && map.TryGetValue("START_CODE", out var startCode))
+                NewKeys = ReadStartCode(startCode);
+            Result = new DBResult(map);
         }
         catch (Exception error)
         {
@@ -39,7 +45,14 @@ public sealed class AsyncResponseParse : Wait
     Dictionary<string, object?> ReadEnciphered(CryptKeys keys)
     {
         var outer = MessagePackMap.Read(_response);
-        if (!(outer["RESULT_CODE"] is long && outer["RESULT_TITLE"] is null or string && outer["RESULT_BODY"] is null or string && outer["RESULT_DIALOG"] is long))
+        if (
+            !(
+                outer["RESULT_CODE"] is long
+                && outer["RESULT_TITLE"] is null or string
+                && outer["RESULT_BODY"] is null or string
+                && outer["RESULT_DIALOG"] is long
+            )
+        )
             throw new FormatException("the reply's header is incomplete");
         if (!outer.TryGetValue("p", out var payload))
             return outer;
@@ -50,4 +63,9 @@ public sealed class AsyncResponseParse : Wait
             inner[key] = outer[key];
         return inner;
     }
+
+    static CryptKeys ReadStartCode(object? startCode) =>
+        startCode is string text && EncryptUtil.ConvertStartCodeToCryptKeys(text) is { } keys
+            ? keys
+            : throw new FormatException("the start code holds no keys");
 }

@@ -33,9 +33,12 @@ public struct RangeValue<T>
     public readonly bool IsMax => Value >= Max;
 
     /// <summary>How far the value lies between its limits, from 0 to 1.</summary>
+    public readonly float MaxRatio => float.CreateTruncating(Value - Min) / float.CreateTruncating(Max - Min);
+
+    /// <summary>The same, to be set as well.</summary>
     public float Ratio
     {
-        readonly get => float.CreateTruncating(Value - Min) / float.CreateTruncating(Max - Min);
+        readonly get => MaxRatio;
         set => Update(Min + T.CreateTruncating(float.CreateTruncating(Max - Min) * value));
     }
 

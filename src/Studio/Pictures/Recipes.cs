@@ -1,0 +1,23 @@
+using Studio.Building;
+
+namespace Studio.Pictures;
+
+/// <summary>What the first word of a recipe's line can be. Each draws one sprite, or a few that belong together.</summary>
+public static class Recipes
+{
+    public delegate IEnumerable<Sprite> Recipe(Line line, Easel easel);
+
+    public static readonly IReadOnlyDictionary<string, Recipe> All = new Dictionary<string, Recipe>
+    {
+        ["button"] = Buttons.Draw,
+        ["icon"] = Icons.DrawSizes,
+        ["picture"] = Icons.DrawOne,
+        ["plate"] = Plates.DrawPlate,
+        ["ribbon"] = Plates.DrawRibbon,
+        ["balloon"] = Plates.DrawBalloon,
+        ["gauge"] = Plates.DrawGauge,
+        ["text"] = Captions.Draw,
+        ["light"] = Lights.Draw,
+        ["pattern"] = Patterns.Draw,
+    };
+}
