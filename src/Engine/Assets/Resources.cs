@@ -21,6 +21,7 @@ public static class Resources
         AssetLibrary.Register(Template.Read);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);
+        AssetLibrary.Register(SoundClip.Read);
         BuiltIn = new AssetLibrary(source);
     }
 }
