@@ -1,3 +1,5 @@
+using Lumo;
+
 namespace Tamrin.Ralto.Network;
 
 /// <summary>
@@ -92,7 +94,7 @@ public sealed partial class NetManager : Component
     {
         Title = new TitleControllerAccessor(this);
         Parser = new ResponseParser();
-        IsUseEncrypt = Lumo.SharedSettings.Current.Enciphered;
+        IsUseEncrypt = SharedSettings.Current.Enciphered;
     }
 
     protected override void OnStart() => Initialized = true;
