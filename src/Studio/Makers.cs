@@ -2,6 +2,7 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Packages;
 using Studio.Pictures;
+using Studio.Stages;
 
 namespace Studio;
 
@@ -9,5 +10,12 @@ namespace Studio;
 public static class Makers
 {
     public static IReadOnlyList<IMaker> All { get; } =
-    [new CopyMaker(), new PictureMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+    [
+        new CopyMaker(),
+        new PictureMaker(),
+        new StageMaker(),
+        new CharacterMaker(),
+        new PackageMaker(),
+        new ManifestMaker(),
+    ];
 }
