@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>A bar from 0 to 1, which either fills up or slides in from the left.</summary>
 public sealed class ImageBarController : Component
 {
-    RangeFloatValue _value = new(0, 0, 1);
+    RangeFloatValue _value = new(0, 1, 0);
     float _width;
 
     public Image ImageFill { get; set; } = null!;
@@ -14,7 +14,7 @@ public sealed class ImageBarController : Component
     public float Value
     {
         get => _value.Value;
-        set => _value.Value = value;
+        set => _value.Update(value);
     }
 
     protected override void OnStart()
@@ -26,9 +26,8 @@ public sealed class ImageBarController : Component
 
     protected override void OnUpdate()
     {
-        if (!_value.IsUpdated)
+        if (!_value.CheckUpdated())
             return;
-        _value.IsUpdated = false;
         if (useSpriteMove)
             ImageFill.Place.AnchoredPosition = ImageFill.Place.AnchoredPosition with { X = _width * (Value - 1) };
         else
