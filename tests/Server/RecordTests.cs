@@ -22,6 +22,54 @@ public class RecordTests
     }
 
     [Fact]
+    public async Task A_player_of_an_earlier_build_goes_on_where_she_stopped()
+    {
+        await using var world = await TestWorld.Start();
+        await world.Keep(100007, "mio", StoredPlayer.Mio.ToArray());
+        using var mio = await world.Enter("mio");
+
+        var home = await mio.Send("Home/index");
+        Assert.Equal((100007, 7), (home.Int("USER.USER_ID"), home.Int("USER.LV")));
+        Assert.Equal((2, 300), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+        Assert.Equal(
+            (7, 1),
+            (home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"), home.Int("LOGIN_BONUS_ID"))
+        );
+        Assert.Equal((5, 5), (home.Int("CHARACTER_LIST.0.LV"), home.Int("CHARACTER_LIST.0.MAX_LV")));
+
+        var released = await mio.Send("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
+        Assert.Equal((5, 10), (released.Int("CHARACTER_DATA.LV"), released.Int("CHARACTER_DATA.MAX_LV")));
+        Assert.Equal(3000, released.Int("USER_SECOND_COIN.TOTAL"));
+        Assert.Equal(
+            (1, 448),
+            (released.Int("BEGINNER_BINGO_RESULT.0.CLEAR_NUM"), released.Int("BEGINNER_BINGO_RESULT.0.BINGO_BIT"))
+        );
+        var refused = await mio.Try("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
+        Assert.Equal(401, refused.Code);
+
+        // 25 points of 30 for level 3; one card is worth 5.
+        var offer = await mio.Send("Character/skillUp", ("CHARACTER_ID", 1027));
+        Assert.Equal((2, 3), (offer.Int("CHARACTER_DATA.SKILL_LV"), offer.Int("TICKET_AMOUNT")));
+        var skilled = await mio.Send("Character/skillUpResult", ("CHARACTER_ID", 1027), ("USE_TICKET_AMOUNT", 1));
+        Assert.Equal((3, 30), (skilled.Int("SKILL_LV"), skilled.Int("SKILL_EXP")));
+
+        world.Now = world.Now.AddMinutes(21);
+        home = await mio.Send("Home/index");
+        Assert.Equal((4, 840), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+        world.Now = world.Now.AddHours(5);
+        home = await mio.Send("Home/index");
+        Assert.Equal((5, 0), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+    }
+
+    [Fact]
+    public void A_given_heart_leaves_those_that_have_grown()
+    {
+        var player = new PlayerRecord { Hearts = { Count = 1, Since = Now.AddMinutes(-40) } };
+        player.Receive(new() { Type = ObjectType.Heart, Amount = 5 }, TestMaster.Data, Now);
+        Assert.Equal(8, player.Hearts.Count);
+    }
+
+    [Fact]
     public void A_player_who_has_everything_still_fits()
     {
         var (tables, friends) = (TestMaster.Data, TestMaster.Data.Friends.Keys);

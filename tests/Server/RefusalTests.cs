@@ -42,4 +42,16 @@ public class RefusalTests
         async Task<string> Result(string question) =>
             (await player.Send(question)).Whole.GetProperty("RESULT").ToString();
     }
+
+    [Fact]
+    public async Task Hearts_that_a_player_has_no_room_for_cost_nothing()
+    {
+        await using var world = await TestWorld.Start();
+        var rich = """{ "UserId": 100001, "Mid": "player", "Opals": { "p": 100 }, "Hearts": { "Count": 990 } }"""u8;
+        await world.Keep(100001, "player", rich.ToArray());
+        using var player = await world.Enter();
+        Assert.Equal(1002, (await player.Try("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"))).Code);
+        Assert.Equal(995, (await player.Send("Shop/buyAP", ("ITEM_ID", 1), ("ITEM_CODE", "heart_01"))).Int("AP"));
+        Assert.Equal(95, (await player.Send("Title/getMasterData")).Int("USER_FIRST_COIN.TOTAL"));
+    }
 }

@@ -22,7 +22,7 @@ public sealed class TestWorld : IAsyncDisposable
         var options = new GameServerOptions
         {
             DataFolder = world.Folder,
-            MasterFolder = ContentFolder,
+            MasterFolder = TestMaster.Folder,
             Clock = () => world.Now,
             Log = Console.Out,
         };
@@ -62,16 +62,5 @@ public sealed class TestWorld : IAsyncDisposable
         if (_server != null)
             await _server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
-    }
-
-    static string ContentFolder
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!Directory.Exists(Path.Combine(folder.FullName, "src")))
-                folder = folder.Parent!;
-            return Path.Combine(folder.FullName, "content", "master");
-        }
     }
 }

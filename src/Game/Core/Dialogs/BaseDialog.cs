@@ -36,7 +36,7 @@ public partial class BaseDialog : Component
     public int InactiveSortingOrder => DialogSortingOrder - 1;
 
     /// <summary>Things in the world that the template shows within the dialog.</summary>
-    public List<Renderer> Renderers { get; set; } = [];
+    public Renderer[] Renderers { get; set; } = [];
 
     public virtual void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
