@@ -38,20 +38,17 @@ public sealed class DorvBillingApi
         using var ids = new StringList();
         foreach (var id in productIDList)
             ids.Add(id);
-        _billingService.getProductInfo(
-            ids,
-            (isSuccess, result, error) =>
+        _billingService.getProductInfo(ids, (isSuccess, result, error) =>
+        {
+            if (isSuccess)
+                ReadPrices(result, prices);
+            else
             {
-                if (isSuccess)
-                    ReadPrices(result, prices);
-                else
-                {
-                    Log.Warning("商品情報取得に失敗しました");
-                    _logAnalysisApi.SendFailure("Billing-GetProductPriceMap", error);
-                }
-                callback(isSuccess, prices);
+                Log.Warning("商品情報取得に失敗しました");
+                _logAnalysisApi.SendFailure("Billing-GetProductPriceMap", error);
             }
-        );
+            callback(isSuccess, prices);
+        });
     }
 
     /// <summary>Buys one thing. The answer comes through the callback, maybe after this has ended.</summary>

@@ -24,9 +24,8 @@ public sealed class DorvPushApi
     public void SetPushEnable(bool isEnable)
     {
         EnablePush = isEnable;
-        _pushService?.setPushStatus(
-            isEnable ? PushStatus.PushStatusOn : PushStatus.PushStatusOff,
-            (isSuccess, error) => Report("SetPushEnable", isSuccess, error)
+        _pushService?.setPushStatus(isEnable ? PushStatus.PushStatusOn : PushStatus.PushStatusOff, (isSuccess, error) =>
+            Report("SetPushEnable", isSuccess, error)
         );
     }
 

@@ -8,16 +8,11 @@ public sealed class PlexonApiControllerAccessor(NetManager net)
     /// <summary>Shows the game server the platform's proof of who plays.</summary>
     /// <param name="callback">Runs only if the server accepts it.</param>
     public int Authorization(Action<DBResult>? callback) =>
-        net.LoadStartWithNoCheck(
-            Controller,
-            "authorization",
-            new() { ["PROVIDER_ID"] = net.Host.ProviderID },
-            reply =>
-            {
-                if (reply.GetValue("RESULT_CODE", 0) == 0)
-                    callback?.Invoke(reply);
-            }
-        );
+        net.LoadStartWithNoCheck(Controller, "authorization", new() { ["PROVIDER_ID"] = net.Host.ProviderID }, reply =>
+        {
+            if (reply.GetValue("RESULT_CODE", 0) == 0)
+                callback?.Invoke(reply);
+        });
 
     /// <summary>Asks for the number of a new order.</summary>
     /// <param name="callback">Gets the number, or none.</param>
@@ -31,25 +26,15 @@ public sealed class PlexonApiControllerAccessor(NetManager net)
 
     /// <summary>Tells the player's friends of a new high score.</summary>
     public int SendTimelineShowOff(long highScore, Action? callback = null) =>
-        net.LoadStart(
-            Controller,
-            "sendTimelineShowOff",
-            new() { ["SCORE"] = highScore },
-            _ => callback?.Invoke()
-        );
+        net.LoadStart(Controller, "sendTimelineShowOff", new() { ["SCORE"] = highScore }, _ => callback?.Invoke());
 
     /// <summary>Tells the player's friends of a new level.</summary>
     public int SendTimelineLevelUp(int LV, Action? callback = null) =>
-        net.LoadStart(
-            Controller,
-            "sendTimelineLevelUp",
-            new() { ["LV"] = LV },
-            _ =>
-            {
-                var social = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);
-                social.SetData(SocialKpiData.L_RSN_CODE.SHOW_OFF, "");
-                DorvKpiCollectApi.CreateApi().SendEventData(social);
-                callback?.Invoke();
-            }
-        );
+        net.LoadStart(Controller, "sendTimelineLevelUp", new() { ["LV"] = LV }, _ =>
+        {
+            var social = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);
+            social.SetData(SocialKpiData.L_RSN_CODE.SHOW_OFF, "");
+            DorvKpiCollectApi.CreateApi().SendEventData(social);
+            callback?.Invoke();
+        });
 }

@@ -69,17 +69,14 @@ public sealed class PlexonInitializer
         else if (sdk.isInitialized())
             callback(true, null);
         else
-            sdk.initialize(
-                _config,
-                (isSuccess, payload, _) =>
-                {
-                    if (isSuccess)
-                        Connect(sdk);
-                    else
-                        Log.Error("初期化でエラーが発生");
-                    callback(isSuccess, InfoDisplayer.CreateDisplayer(payload));
-                }
-            );
+            sdk.initialize(_config, (isSuccess, payload, _) =>
+            {
+                if (isSuccess)
+                    Connect(sdk);
+                else
+                    Log.Error("初期化でエラーが発生");
+                callback(isSuccess, InfoDisplayer.CreateDisplayer(payload));
+            });
     }
 
     static void Connect(PlexonSDK sdk)

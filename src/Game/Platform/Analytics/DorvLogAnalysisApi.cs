@@ -28,12 +28,8 @@ public sealed class DorvLogAnalysisApi : IDisposable
     public static DorvLogAnalysisApi CreateApi() => PlatformApis.Get<DorvLogAnalysisApi>();
 
     /// <returns>Whether the collector took it.</returns>
-    public bool SendLogToServer(
-        AppDefine.LogLevel logLevel,
-        string errorType,
-        string errorCode,
-        string errorMessage
-    ) => _virlService?.sendVirlLog(LogTypes[logLevel], errorType, errorCode, errorMessage, "") ?? false;
+    public bool SendLogToServer(AppDefine.LogLevel logLevel, string errorType, string errorCode, string errorMessage) =>
+        _virlService?.sendVirlLog(LogTypes[logLevel], errorType, errorCode, errorMessage, "") ?? false;
 
     public void Dispose() => Log.Written -= OnErrorCaused;
 

@@ -56,12 +56,7 @@ public sealed partial class UserInfoKpiData
         public required string L_STAT { get; init; }
         public string L_CDT { get; set; } = "";
 
-        public static L_ITEMData CreateData(
-            string uid,
-            string ID,
-            L_CAT_CODE categoryCode,
-            L_STAT_CODE statusCode
-        ) =>
+        public static L_ITEMData CreateData(string uid, string ID, L_CAT_CODE categoryCode, L_STAT_CODE statusCode) =>
             new()
             {
                 L_IUID = uid,

@@ -10,18 +10,12 @@ sealed class DorvInfoDisplayer(NotificationPayload payload) : InfoDisplayer(payl
         foreach (var notice in Payload.getNotificationInfoList())
         {
             if (notice.getType() is NotificationInfo.Type.TypeSystem or NotificationInfo.Type.TypePage)
-                yield return Run(
-                    Show(
-                        notice,
-                        DialogManager.DialogType.YES_NO,
-                        (answer, id) =>
-                        {
-                            if (answer == DialogManager.InputType.YES)
-                                OutsideLinks.Open(notice.getLink() ?? "");
-                            Close(id);
-                        }
-                    )
-                );
+                yield return Run(Show(notice, DialogManager.DialogType.YES_NO, (answer, id) =>
+                    {
+                        if (answer == DialogManager.InputType.YES)
+                            OutsideLinks.Open(notice.getLink() ?? "");
+                        Close(id);
+                    }));
         }
     }
 }

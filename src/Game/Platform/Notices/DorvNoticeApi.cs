@@ -67,15 +67,11 @@ public sealed class DorvNoticeApi
             callback(false, null);
             return;
         }
-        _noticeService.getNotice(
-            isRequestToServer,
-            types,
-            (isSuccess, payload, error) =>
-            {
-                if (!isSuccess)
-                    _logAnalysisApi.SendFailure(operation, error);
-                callback(isSuccess, isSuccess ? InfoDisplayer.CreateDisplayer(payload) : null);
-            }
-        );
+        _noticeService.getNotice(isRequestToServer, types, (isSuccess, payload, error) =>
+        {
+            if (!isSuccess)
+                _logAnalysisApi.SendFailure(operation, error);
+            callback(isSuccess, isSuccess ? InfoDisplayer.CreateDisplayer(payload) : null);
+        });
     }
 }

@@ -17,15 +17,11 @@ public sealed class AuthErrorDialog : BaseDialog
         Create(ErrorCodeMessageMap.GetValueOrDefault(errorCode, MESSAGE_GENERIC_ERROR), callback);
 
     /// <summary>For a player who came back to the app: the way leads to the title.</summary>
-    public static void CreateOnResume(Action callback) =>
-        Create(
-            MESSAGE_AUTH_ON_RESUME_ERROR,
-            () =>
-            {
-                callback();
-                SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
-            }
-        );
+    public static void CreateOnResume(Action callback) => Create(MESSAGE_AUTH_ON_RESUME_ERROR, () =>
+        {
+            callback();
+            SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+        });
 
     /// <summary>Forgets a dialog that went with its scene.</summary>
     public static void Reset() => _showing = false;
@@ -51,9 +47,11 @@ public sealed class AuthErrorDialog : BaseDialog
         dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
     }
 
-    void BindButton(Action onConfirm) => FindComponent<Button>("ButtonConfirm")!.Clicked.Add(() =>
-        {
-            _showing = false;
-            DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, onConfirm));
-        });
+    void BindButton(Action onConfirm) =>
+        FindComponent<Button>("ButtonConfirm")!
+            .Clicked.Add(() =>
+            {
+                _showing = false;
+                DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, onConfirm));
+            });
 }

@@ -63,16 +63,13 @@ public sealed class DorvAuthApi
             callback(false, 0);
             return;
         }
-        _authManager.signIn(
-            Providers[type],
-            (isSuccess, error) =>
-            {
-                Log.Info($"AuthManager {type}: {isSuccess}");
-                if (!isSuccess)
-                    _logAnalysisApi.SendFailure("Authorization-Login", error);
-                callback(isSuccess, error?.getCode() ?? 0);
-            }
-        );
+        _authManager.signIn(Providers[type], (isSuccess, error) =>
+        {
+            Log.Info($"AuthManager {type}: {isSuccess}");
+            if (!isSuccess)
+                _logAnalysisApi.SendFailure("Authorization-Login", error);
+            callback(isSuccess, error?.getCode() ?? 0);
+        });
     }
 
     /// <summary>Has the token renewed.</summary>
@@ -113,8 +110,8 @@ public sealed class DorvAuthApi
 
     /// <summary>A guest who signs in to an account that has played before goes on with the account's game.</summary>
     public void SetAuthUserDataMigarationOptionHandler() =>
-        _authManager?.setAuthUserDataMigrationOptionHandler(
-            static answer => answer(AuthUserDataMigrationOption.AuthLoadExistingUserData)
+        _authManager?.setAuthUserDataMigrationOptionHandler(static answer =>
+            answer(AuthUserDataMigrationOption.AuthLoadExistingUserData)
         );
 
     void PresentPlayer(Action<DBResult> callback)

@@ -36,9 +36,8 @@ public sealed class GuestConfirmDialog : BaseDialog
             AdjustContent = true,
             OnResult = (answer, id, _) =>
                 dialogs.Start(
-                    dialogs.DeleteDialog(
-                        id,
-                        () => Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
+                    dialogs.DeleteDialog(id, () =>
+                        Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
                     )
                 ),
         };

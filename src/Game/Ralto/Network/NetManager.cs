@@ -1,3 +1,5 @@
+using Lumo;
+
 namespace Tamrin.Ralto.Network;
 
 /// <summary>
@@ -94,7 +96,7 @@ public sealed partial class NetManager : Component
         Title = new TitleControllerAccessor(this);
         PlexonApi = new PlexonApiControllerAccessor(this);
         Parser = new ResponseParser();
-        IsUseEncrypt = Lumo.SharedSettings.Current.Enciphered;
+        IsUseEncrypt = SharedSettings.Current.Enciphered;
     }
 
     protected override void OnStart() => Initialized = true;
