@@ -1,3 +1,7 @@
+using static Lumo.ItemKpiData;
+using static Lumo.MoneyKpiData;
+using static Lumo.UserInfoKpiData;
+
 namespace Lumo;
 
 public sealed partial class Title
