@@ -50,7 +50,7 @@ public sealed class AppLaunch : Component
             return;
         if (_state == State.START)
             ChangeState(State.TAMRIN_LOGO);
-        else if (_state == State.TAMRIN_LOGO && _enableSkip && Input.Touches.Exists(static t => t.IsDown))
+        else if (_state == State.TAMRIN_LOGO && _enableSkip && Input.Touches is [{ IsDown: true }, ..])
             ChangeState(State.NEXT_SCENE);
     }
 

@@ -1,3 +1,5 @@
+using Engine.Packages;
+
 namespace Lumo;
 
 public sealed partial class Common

@@ -129,6 +129,7 @@ public sealed partial class Common : Component
     void FindManagers()
     {
         NetManager = NetManager.Inst;
+        NetManager.Host = new NetHost(this);
         SceneChanger = SceneChanger.Inst;
         LoadingIconManager = LoadingIconManager.Inst;
         CharacterResourceManager = CharacterResourceManager.Inst;

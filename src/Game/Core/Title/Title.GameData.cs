@@ -24,7 +24,13 @@ public sealed partial class Title
         App.Environment.SetAssetBundleVersion(AppData.NewAssetBundleVersion ?? AppData.AssetBundleVersion);
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
         yield return Start(Common.Inst.InitAssetBundleManager());
-        ChangeState(_assetBundleList.Count > 0 ? State.DOWNLOAD_GAME_DATA : State.GET_USER_INFO);
+        if (_assetBundleList.Count > 0)
+        {
+            ChangeState(State.DOWNLOAD_GAME_DATA);
+            yield break;
+        }
+        TakeNewVersion();
+        ChangeState(State.GET_USER_INFO);
     }
 
     /// <summary>The new version counts as ours only when all its packages are here.</summary>
@@ -34,8 +40,9 @@ public sealed partial class Title
         if (version == AppData.AssetBundleVersion)
             return;
         AppData.NewAssetBundleVersion = version;
-        foreach (var package in result.GetListResult("ASSETBUNDLE_LIST"))
-            _assetBundleList.Add(package.GetValue("NAME", ""));
+        var packages = result.GetListResult("ASSETBUNDLE_LIST") ?? new DBResult([]);
+        foreach (var row in packages.Keys)
+            _assetBundleList.Add(packages.GetNestResult(row)!.GetValue("NAME", ""));
     }
 
     IEnumerator<Wait> DownloadGameData()
@@ -64,8 +71,7 @@ public sealed partial class Title
             }
             _assetBundleListCount++;
         }
-        AppData.AdoptNewAssetBundleVersion();
-        Common.Inst.SaveAppData();
+        TakeNewVersion();
         ChangeState(State.GET_USER_INFO);
     }
 
@@ -79,6 +85,15 @@ public sealed partial class Title
             _ => DownloadAgain()
         );
         yield return Wait.While(() => Common.Inst.ErrorDialogManager.IsOpen);
+    }
+
+    /// <summary>The packages of the new version are all here, or there are none to fetch.</summary>
+    static void TakeNewVersion()
+    {
+        if (AppData.NewAssetBundleVersion is not { } version)
+            return;
+        (AppData.AssetBundleVersion, AppData.NewAssetBundleVersion) = (version, null);
+        Common.Inst.SaveAppData();
     }
 
     void DownloadAgain() => ChangeState(State.DOWNLOAD_GAME_DATA, true);

@@ -15,7 +15,7 @@ public class ButtonController : Component, IPointerTarget
     static readonly HashSet<string> CancelSprites =
     [
         AppDefine.ButtonName.Cancel,
-        AppDefine.ButtonName.CancelClose,
+        AppDefine.ButtonName.CenterCancel,
         AppDefine.ButtonName.CenterBack,
         AppDefine.ButtonName.CenterBackToRoomConfig,
         AppDefine.ButtonName.CenterClose,

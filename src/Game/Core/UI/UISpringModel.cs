@@ -61,7 +61,7 @@ public sealed class UISpringModel : Component, IMeshEffect
             MeshGenerate(mesh);
         if (!IsWorking || !_isCalcVertices || _image is null)
             return;
-        if (_uiVertices[0].Color != _image.Color)
+        if (_uiVertices[0].Color != (Color32)_image.Color)
             UpdateColor(_image.Color);
         if (_image.Sprite != _sprite)
             SetSprite(_image.Sprite);
@@ -112,7 +112,7 @@ public sealed class UISpringModel : Component, IMeshEffect
                 var share = new Vector2(column, row) / GridSize;
                 var vertex = mesh.Vertices[0];
                 vertex.Position = new Vector3(size * (share - new Vector2(0.5f)), Depth(share));
-                vertex.UV0 = uv.Position + uv.Size * share;
+                vertex.UV0 = uv.Corner + uv.Size * share;
                 _uiVertices.Add(vertex);
                 _baseVertices.Add(vertex.Position);
                 _velocities.Add(Vector3.Zero);
@@ -211,7 +211,7 @@ public sealed class UISpringModel : Component, IMeshEffect
         for (var k = 0; k < _uiVertices.Count; k++)
         {
             var vertex = _uiVertices[k];
-            vertex.UV0 = uv.Position + uv.Size * new Vector2(k % Side, k / Side) / GridSize;
+            vertex.UV0 = uv.Corner + uv.Size * new Vector2(k % Side, k / Side) / GridSize;
             _uiVertices[k] = vertex;
         }
     }

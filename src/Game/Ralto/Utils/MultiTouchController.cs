@@ -41,8 +41,8 @@ public sealed partial class MultiTouchController : Component
 
     protected override void OnUpdate()
     {
-        for (var i = 0; i < Input.Touches.Count; i++)
-            Dispatch(Input.Touches[i]);
+        foreach (var touch in Input.Touches)
+            Dispatch(touch);
         if (Input.Wheel != 0)
             OnWheelUpdate?.Invoke(Input.Wheel);
     }
