@@ -1,4 +1,4 @@
-using Engine.Packages;
+using Lumo;
 
 namespace Tamrin.Ralto.AssetBundles;
 
@@ -29,7 +29,8 @@ public sealed class AssetBundleManager : Component
     public List<string> ActiveVariants { get; } = [];
 
     /// <summary>Tells the player that the device is full, and calls back when that has been read.</summary>
-    public Action<Action> OpenStorageDialog { get; set; } = static onClosed => onClosed();
+    public Action<Action> OpenStorageDialog { get; set; } =
+        static onClosed => Common.Inst.Start(Common.Inst.OpenConfirmStorageDialog(onClosed));
 
     public bool IsInitialized => Manifest is not null;
 

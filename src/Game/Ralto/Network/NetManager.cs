@@ -41,6 +41,7 @@ public sealed partial class NetManager : Component
             ?? throw new InvalidOperationException("NetManager is not exists!!");
 
     public TitleControllerAccessor Title { get; private set; } = null!;
+    public HomeControllerAccessor Home { get; private set; } = null!;
     public PlexonApiControllerAccessor PlexonApi { get; private set; } = null!;
 
     public INetHost Host { get; set; } = null!;
@@ -94,6 +95,7 @@ public sealed partial class NetManager : Component
     protected override void OnCreate()
     {
         Title = new TitleControllerAccessor(this);
+        Home = new HomeControllerAccessor(this);
         PlexonApi = new PlexonApiControllerAccessor(this);
         Parser = new ResponseParser();
         IsUseEncrypt = SharedSettings.Current.Enciphered;
