@@ -9,6 +9,8 @@ public sealed partial class NetManager
     /// <summary>The dialog with nothing but a close button.</summary>
     const int CloseOnly = 1;
 
+    const int MostDialogKind = 3;
+
     /// <summary>The connection's own failures, which the server can't word.</summary>
     static readonly Dictionary<ResultCode, string> ConnectionFailures = new()
     {
@@ -85,6 +87,9 @@ public sealed partial class NetManager
     void Ask(GameAPICaller caller, int kind, string message, Action<bool> onAnswer)
     {
         State = ConnectionState.Idle;
+        // An unknown kind would leave the player without a button.
+        if (kind is < 0 or > MostDialogKind)
+            kind = CloseOnly;
         var code = ((int)caller.Result.Code).ToString(CultureInfo.InvariantCulture);
         Host.ShowError(kind, code, message, () => onAnswer(_caller == caller));
     }

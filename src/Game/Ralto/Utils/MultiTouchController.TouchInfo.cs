@@ -58,8 +58,12 @@ public sealed partial class MultiTouchController
         /// <summary>A diagonal counts as upright.</summary>
         internal Direction Direction =>
             Math.Abs(Way.X) > Math.Abs(Way.Y)
-                ? Way.X < 0 ? Direction.Left : Direction.Right
-                : Way.Y > 0 ? Direction.Up : Direction.Down;
+                ? Way.X < 0
+                    ? Direction.Left
+                    : Direction.Right
+                : Way.Y > 0
+                    ? Direction.Up
+                    : Direction.Down;
 
         Vector2 Way => LastPos - StartPos;
 
