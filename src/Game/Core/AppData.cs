@@ -38,6 +38,13 @@ public sealed class AppData
     [XmlIgnore]
     public string? NewAssetBundleVersion { get; set; }
 
+    /// <summary>The download is complete: its version is now that of this device.</summary>
+    public void AdoptNewAssetBundleVersion()
+    {
+        AssetBundleVersion = NewAssetBundleVersion ?? AssetBundleVersion;
+        NewAssetBundleVersion = null;
+    }
+
     /// <summary>What a first run begins with.</summary>
     public void Initialize()
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tamrin.Ralto.Network;
 
 /// <summary>An HTTP transfer that goes on beside the game; a routine can wait for it.</summary>
@@ -40,6 +42,9 @@ public sealed class Download : Wait, IDisposable
 
     /// <summary>What came, once the transfer is over without an error.</summary>
     public byte[] Bytes => _transfer.Result;
+
+    /// <summary>Lets other work beside the game wait for the bytes.</summary>
+    public TaskAwaiter<byte[]> GetAwaiter() => _transfer.GetAwaiter();
 
     /// <summary>Breaks the transfer off if it still runs.</summary>
     public void Dispose() => _cancel.Cancel();
