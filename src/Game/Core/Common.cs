@@ -75,6 +75,14 @@ public sealed partial class Common : Component
     /// <summary>Puts the next play back to an ordinary one without boosts.</summary>
     public void InitPuzzleSetupInfo() => PuzzleSetupInfo = new PuzzleSetupInfo();
 
+    /// <summary>Gives up the settings for those of a first run.</summary>
+    public void ResetAppData()
+    {
+        AppData = new AppData();
+        AppData.Initialize();
+        SaveAppData();
+    }
+
     public void SaveAppData() => Prefs.Save(App.Environment.AppDataKey, AppData);
 
     /// <summary>Covers the screen, so that nothing can be touched. A tap on the cover may have a meaning of its own.</summary>
@@ -156,9 +164,7 @@ public sealed partial class Common : Component
             Log.Exception(error, "the app settings begin anew");
             Prefs.PutAside(key);
         }
-        var first = new AppData();
-        first.Initialize();
-        Prefs.Save(key, first);
-        return first;
+        ResetAppData();
+        return AppData;
     }
 }

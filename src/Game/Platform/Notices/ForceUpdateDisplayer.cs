@@ -10,6 +10,7 @@ sealed class ForceUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(p
         if (Find(Payload, NotificationInfo.Type.TypeForceupdate) is not { } notice)
             yield break;
         var store = Payload.getAppInfo().getMarketAppLink() ?? "";
+        CoverHome();
         yield return Run(Show(notice, DialogManager.DialogType.OK, (_, _) => OutsideLinks.Open(store)));
         yield return WaitForEver;
     }

@@ -63,6 +63,9 @@ public abstract class InfoDisplayer(NotificationPayload payload)
 
     protected static void Close(int dialogID) => Run(DialogManager.Inst.DeleteDialog(dialogID));
 
+    /// <summary>The home screen puts its own things away for a notice that stays.</summary>
+    protected static void CoverHome() => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION;
+
     protected static Routine Run(IEnumerator<Wait> steps) => DialogManager.Inst.Start(steps);
 
     /// <summary>For a notice after which nothing may go on.</summary>

@@ -16,6 +16,7 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
         }
         else if (Find(Payload, NotificationInfo.Type.TypeMaintenance) is { } notice)
         {
+            CoverHome();
             yield return Run(Show(notice, DialogManager.DialogType.OK, ReturnToTitle));
             yield return WaitForEver;
         }
