@@ -33,6 +33,7 @@ public class Label : Graphic
     float? _preferredWidth;
     float? _preferredHeight;
     float _preferredAt;
+    readonly PixelGrid _grid = new();
 
     public Label() => Color = Ink;
 
@@ -161,6 +162,8 @@ public class Label : Graphic
     }
 
     protected override Texture? Texture => _page?.Texture;
+
+    protected override Matrix4x4 DrawnAt => _grid.Align(this);
 
     protected override bool IsOutdated => _builtDensity != Screen.Density;
 

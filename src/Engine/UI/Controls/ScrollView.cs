@@ -20,7 +20,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     Vector2 _glide;
     Vector2 _told = new(float.NaN);
     Vector2 _toldSizes;
-    bool _isDragging;
+    Pointer? _dragger;
 
     /// <summary>What moves. It lies in the viewport, or in the view itself.</summary>
     public Place? Content { get; set; }
@@ -113,23 +113,27 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
 
     public virtual void OnBeginDrag(Pointer pointer)
     {
-        if (!HasContent)
+        if (!HasContent || _dragger is not null)
             return;
-        _isDragging = true;
+        _dragger = pointer;
         _grip = pointer.PointIn(View);
         _start = _last = Content!.AnchoredPosition;
     }
 
     public virtual void OnDrag(Pointer pointer)
     {
-        if (!_isDragging || !HasContent)
+        if (pointer != _dragger || !HasContent)
             return;
         Move(_start + pointer.PointIn(View) - _grip - Content!.AnchoredPosition);
         var excess = Excess;
         Move(Elastic ? excess - Stretched(excess) : excess);
     }
 
-    public virtual void OnEndDrag(Pointer pointer) => _isDragging = false;
+    public virtual void OnEndDrag(Pointer pointer)
+    {
+        if (pointer == _dragger)
+            _dragger = null;
+    }
 
     public virtual void OnScroll(Pointer pointer, float amount) =>
         _glide += Vertical ? new Vector2(0, -amount * UnitsPerNotch) : new Vector2(amount * UnitsPerNotch, 0);
@@ -145,7 +149,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         HorizontalBar.OrNone()?.Changed.Remove(FollowHorizontalBar);
         VerticalBar.OrNone()?.Changed.Remove(FollowVerticalBar);
         StopMovement();
-        _isDragging = false;
+        _dragger = null;
     }
 
     protected internal override void OnLateUpdate()
@@ -153,7 +157,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         if (!HasContent)
             return;
         var seconds = Time.RealDelta;
-        if (_isDragging)
+        if (_dragger is not null)
             Feel(seconds);
         else
             Roll(seconds);
