@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Turns the letters of a text into rectangles cut from a page.</summary>
 static class TextMesh
 {
+    /// <summary>Letters with fewer pixels than this stand where they should; rounding would show in the gaps between them.</summary>
+    const int LeastAligned = 18;
+
     /// <summary>Adds a layer; false if the page has no room for all its letters.</summary>
     public static bool Add(MeshData mesh, GlyphPage page, TextFlow flow, Color color, in TextLayer layer)
     {
@@ -17,7 +20,10 @@ static class TextMesh
             var outline = (int)MathF.Round(layer.Outline * flow.Scale / pixel * 4);
             if (!page.TryGet(new GlyphKey(letter.Shape, pixels, outline, letter.Style.Italic), out var glyph))
                 return false;
-            var at = PixelGrid.Round(places[i] + layer.Offset);
+            var exact = places[i] + layer.Offset;
+            var at = PixelGrid.Round(exact);
+            if (pixels < LeastAligned)
+                at.X = exact.X;
             var place = new Rect(
                 at.X + glyph.Place.X * pixel,
                 at.Y + glyph.Place.Y * pixel,
