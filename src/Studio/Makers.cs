@@ -2,7 +2,9 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Packages;
 using Studio.Pictures;
+using Studio.Rooms;
 using Studio.Stages;
+using Studio.Templates;
 
 namespace Studio;
 
@@ -15,6 +17,8 @@ public static class Makers
         new PictureMaker(),
         new StageMaker(),
         new CharacterMaker(),
+        new FurnitureMaker(),
+        new TemplateMaker(),
         new PackageMaker(),
         new ManifestMaker(),
     ];

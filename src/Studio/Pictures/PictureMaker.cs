@@ -9,8 +9,8 @@ namespace Studio.Pictures;
 /// </summary>
 public sealed class PictureMaker : IMaker
 {
-    /// <summary>Drawings that only serve others.</summary>
-    static readonly string[] Parts = ["content/icons/", "content/drawings/"];
+    /// <summary>Drawings that other makers use.</summary>
+    static readonly string[] Parts = ["content/icons/", "content/drawings/", "content/furniture/"];
 
     public IEnumerable<Job> Plan(Shelf shelf) =>
         [

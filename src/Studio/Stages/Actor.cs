@@ -6,7 +6,7 @@ namespace Studio.Stages;
 /// Something on the stage: it draws itself around 0, 0 and is put where its tracks say. It may come in later than the
 /// shot begins, hop, and sway.
 /// </summary>
-public sealed record Actor(Action<SKCanvas> Draw, Track X, Track Y, Track Scale)
+public sealed record Actor(Action<SKCanvas, float> Draw, Track X, Track Y, Track Scale)
 {
     /// <summary>How long an actor takes to pop up.</summary>
     const float Entrance = 0.35f;
@@ -18,6 +18,9 @@ public sealed record Actor(Action<SKCanvas> Draw, Track X, Track Y, Track Scale)
     /// <summary>The second in which it comes in.</summary>
     public float From { get; init; }
 
+    /// <summary>The second in which it is gone.</summary>
+    public float Until { get; init; } = float.MaxValue;
+
     /// <summary>How high it hops, in pixels, and how often a second.</summary>
     public float Hop { get; init; }
 
@@ -28,7 +31,7 @@ public sealed record Actor(Action<SKCanvas> Draw, Track X, Track Y, Track Scale)
 
     public void Perform(SKCanvas canvas, float time, float length)
     {
-        if (time < From)
+        if (time < From || time >= Until)
             return;
         var progress = length <= 0 ? 0 : time / length;
         var entered = From <= 0 ? 1 : Math.Min(1, (time - From) / Entrance);
@@ -45,12 +48,12 @@ public sealed record Actor(Action<SKCanvas> Draw, Track X, Track Y, Track Scale)
         {
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(opacity, 0, 1))) };
             canvas.SaveLayer(paint);
-            Draw(canvas);
+            Draw(canvas, progress);
             canvas.Restore();
         }
         else
         {
-            Draw(canvas);
+            Draw(canvas, progress);
         }
         canvas.Restore();
     }

@@ -59,7 +59,7 @@ public sealed class Scene
         var (top, bottom) = (line.Colour(line.Word("the upper colour")), line.Colour(line.Word("the lower colour")));
         var box = SKRect.Create(Size);
         return Stand(
-            canvas =>
+            (canvas, _) =>
             {
                 using var paint = Drawing.Fill(Drawing.Downwards(box, top, bottom));
                 canvas.DrawRect(box, paint);
@@ -70,22 +70,20 @@ public sealed class Scene
 
     Actor ReadActor(Line line, string kind) => Stand(line.Choose("actor", kind, Cast.Roles)(line, _easel, Size), line);
 
-    static Actor Stand(Action<SKCanvas> draw, Line line)
+    static Actor Stand(Action<SKCanvas, float> draw, Line line)
     {
         var at = line.Setting("at", "0,0").Split(',');
         if (at.Length != 2)
             throw line.Wrong("at= should look like 360,900");
-        return new Actor(draw, Read(at[0]), Read(at[1]), Read(line.Setting("scale", "1")))
+        return new Actor(draw, line.ToTrack(at[0]), line.ToTrack(at[1]), line.Track("scale", "1"))
         {
-            Turn = Read(line.Setting("turn", "0")),
-            Opacity = Read(line.Setting("opacity", "1")),
+            Turn = line.Track("turn", "0"),
+            Opacity = line.Track("opacity", "1"),
             From = line.Setting("from", 0f),
+            Until = line.Setting("until", float.MaxValue),
             Hop = line.Setting("hop", 0f),
             Beat = line.Setting("beat", 2f),
             Sway = line.Setting("sway", 0f),
         };
-
-        Track Read(string text) =>
-            Track.Parse(text) ?? throw line.Wrong($"\"{text}\" should be a number, or some such as 40>90");
     }
 }

@@ -9,13 +9,13 @@ namespace Studio.Stages;
 public sealed class StageMaker : IMaker
 {
     const int FramesPerSecond = 24;
-    const int Quality = 84;
+    const int Quality = 80;
 
     /// <summary>A movie's frames are this much smaller than its stage; a window is hardly ever larger.</summary>
     const float FrameScale = 0.75f;
 
     /// <summary>How long a shot goes over into the next.</summary>
-    const float Blend = 0.3f;
+    const float Blend = 0.2f;
 
     public IEnumerable<Job> Plan(Shelf shelf) =>
         [
@@ -36,7 +36,7 @@ public sealed class StageMaker : IMaker
 
     /// <summary>
     /// A movie is a package of its frames, "0000.jpg" and on, and a text "info" with the frames a second, their number
-    /// and their size.
+    /// and their size. A sound made under the movie's own path goes with it.
     /// </summary>
     static void DrawMovie(Bench bench)
     {
@@ -53,7 +53,11 @@ public sealed class StageMaker : IMaker
         Parallel.For(0, count, frame =>
             entries[frame] = new($"{frame:0000}.jpg", DrawFrame(scene, size, (float)frame / FramesPerSecond))
         );
-        bench.Write(Shelf.PlaceOf(bench.Source) + ".mp4", PackageWriter.Write(entries));
+        var place = Shelf.PlaceOf(bench.Source);
+        IEnumerable<KeyValuePair<string, byte[]>> sound = bench.Find(place + ".ogg") is { } bytes
+            ? [new("sound.ogg", bytes)]
+            : [];
+        bench.Write(place + ".mp4", PackageWriter.Write(entries.Concat(sound)));
     }
 
     static byte[] DrawFrame(Scene scene, SKSizeI size, float time)
