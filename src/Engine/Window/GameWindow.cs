@@ -34,6 +34,8 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         WindowPlace.Restore();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        // The picture behind the window only takes on the new size when it is next swapped.
+        Raylib.SwapScreenBuffer();
         Display.Card = _card = new RaylibCard();
     }
 
@@ -80,7 +82,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>The largest rectangle of the screen's form in the middle of a window.</summary>
-    internal static Rect Fit(Vector2 window)
+    public static Rect Fit(Vector2 window)
     {
         var scale = MathF.Min(window.X / Screen.Width, window.Y / Screen.Height);
         var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * scale));
