@@ -39,10 +39,13 @@ public sealed class GameWindow : IDisposable
         Display.Card = _card = new RaylibCard();
     }
 
-    /// <summary>Runs frames until the player closes the window or the game quits.</summary>
+    /// <summary>Whether neither the player nor the game has closed it.</summary>
+    public bool IsOpen => !_isClosing && !Runtime.IsQuitting;
+
+    /// <summary>Runs frames for as long as the window is open.</summary>
     public void Run()
     {
-        while (!_isClosing && !Runtime.IsQuitting)
+        while (IsOpen)
             Frame();
     }
 
