@@ -1,5 +1,6 @@
 using Studio.Building;
 using Studio.Characters;
+using Studio.Motions;
 using Studio.Packages;
 
 namespace Studio;
@@ -8,5 +9,5 @@ namespace Studio;
 public static class Makers
 {
     public static IReadOnlyList<IMaker> All { get; } =
-    [new CopyMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+    [new CopyMaker(), new CharacterMaker(), new MotionMaker(), new PackageMaker(), new ManifestMaker()];
 }

@@ -1,12 +1,14 @@
 using System.Diagnostics;
 using Studio;
 using Studio.Building;
+using Studio.Motions;
 using Studio.Pictures;
 
 return args switch
 {
     ["build", .. var rest] when rest.Length <= 1 => Build(rest),
     ["show", var names, var file] => Show(names, file),
+    ["film", var character, var motion, var file] => Film(character, motion, file),
     _ => Explain(),
 };
 
@@ -32,12 +34,20 @@ static int Show(string names, string file)
     return 0;
 }
 
+static int Film(string character, string motion, string file)
+{
+    FilmStrip.Write(FindRoot(), character, motion, file);
+    return 0;
+}
+
 static int Explain()
 {
     Console.Error.WriteLine(
         """
         usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
                studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
+               studio film CHARACTER MOTION FILE
+                                         puts a character's built motion on one picture, ten moments a second
         """
     );
     return 2;
