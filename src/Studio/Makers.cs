@@ -2,6 +2,7 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Motions;
 using Studio.Packages;
+using Studio.Sounds;
 
 namespace Studio;
 
@@ -9,5 +10,12 @@ namespace Studio;
 public static class Makers
 {
     public static IReadOnlyList<IMaker> All { get; } =
-    [new CopyMaker(), new CharacterMaker(), new MotionMaker(), new PackageMaker(), new ManifestMaker()];
+    [
+        new CopyMaker(),
+        new CharacterMaker(),
+        new MotionMaker(),
+        new SoundMaker(),
+        new PackageMaker(),
+        new ManifestMaker(),
+    ];
 }

@@ -52,7 +52,8 @@ public sealed class SoundClip
         return rate > 0 && end >= 0 ? (float)end / rate : throw new InvalidDataException("The sound is damaged.");
     }
 
-    static unsafe short[] Unpack(byte[] file)
+    /// <summary>All samples of a sound file at the mixer's rate, left and right in turn.</summary>
+    public static unsafe short[] Unpack(byte[] file)
     {
         var kind =
             file.AsSpan().StartsWith("OggS"u8) ? ".ogg"
