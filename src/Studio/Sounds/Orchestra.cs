@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Studio.Sounds;
 
 /// <summary>Plays a whole score and brings it to its loudness.</summary>
@@ -50,12 +52,19 @@ static class Orchestra
         // No hand strikes twice with the same force.
         var volume = note.Part.Volume * (0.94f + 0.12f * chance.NextSingle());
         var (left, right) = (MathF.Cos(angle) * volume, MathF.Sin(angle) * volume);
-        for (var i = 0; i < samples.Length && start + i < sent.Length; i++)
-        {
-            recording.Left[start + i] += samples[i] * left;
-            recording.Right[start + i] += samples[i] * right;
-            sent[start + i] += samples[i] * volume * note.Part.Room;
-        }
+        Add(recording.Left.AsSpan(start), samples, left);
+        Add(recording.Right.AsSpan(start), samples, right);
+        Add(sent.AsSpan(start), samples, volume * note.Part.Room);
+    }
+
+    static void Add(Span<float> into, ReadOnlySpan<float> samples, float volume)
+    {
+        var length = Math.Min(into.Length, samples.Length);
+        var i = 0;
+        for (; i <= length - Vector<float>.Count; i += Vector<float>.Count)
+            (new Vector<float>(into[i..]) + new Vector<float>(samples[i..]) * volume).CopyTo(into[i..]);
+        for (; i < length; i++)
+            into[i] += samples[i] * volume;
     }
 
     static void Damp(Recording recording, int from)

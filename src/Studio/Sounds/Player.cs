@@ -3,8 +3,7 @@ namespace Studio.Sounds;
 /// <summary>Plays one note: the tones that the instrument is made of, each with its own fading, and its air.</summary>
 sealed class Player
 {
-    /// <summary>Samples in which loudness runs straight and the pitch stands.</summary>
-    const int Block = 32;
+    const int Block = Wave.Block;
 
     /// <summary>Beyond this many times its ringing a tone is no longer heard.</summary>
     const double Heard = 6;
@@ -49,23 +48,18 @@ sealed class Player
 
     void Add(Partial partial)
     {
-        var (cos, sin, level) = (1.0, 0.0, 0.0);
         var end = _instrument.IsHeld
             ? _samples.Length
             : Math.Min(_samples.Length, partial.Ring * _ringing * Heard * Recording.Rate);
+        var wave = new Wave();
+        var level = 0.0;
         for (var start = 0; start < end; start += Block)
         {
             var time = (double)start / Recording.Rate;
             var frequency = Pitch.Frequency(PitchAt(time)) * partial.Ratio;
-            var (turnSin, turnCos) = Math.SinCos(Math.Tau * frequency / Recording.Rate);
             var next = LevelAt(partial, frequency, time + (double)Block / Recording.Rate);
-            var change = (next - level) / Block;
-            for (var i = start; i < start + Block; i++)
-            {
-                (cos, sin) = (cos * turnCos - sin * turnSin, cos * turnSin + sin * turnCos);
-                level += change;
-                _samples[i] += (float)(sin * level);
-            }
+            wave.AddTo(_samples.AsSpan(start, Block), frequency, (float)level, (float)next);
+            level = next;
         }
     }
 
