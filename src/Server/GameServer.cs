@@ -21,15 +21,16 @@ public sealed class GameServer : IAsyncDisposable
     readonly FileStream _claim;
     readonly WebApplication _app;
 
-    GameServer(FileStream claim, WebApplication app)
+    GameServer(FileStream claim, GameServerOptions options)
     {
         _claim = claim;
-        _app = app;
+        _app = Build(options);
     }
 
     public int Port { get; private set; }
 
-    public ServerSettings Settings => _app.Services.GetRequiredService<ServerSettings>();
+    /// <summary>For tests; without it all goes well.</summary>
+    public Trouble? Trouble { get; set; }
 
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
@@ -38,7 +39,7 @@ public sealed class GameServer : IAsyncDisposable
         var claim = Claim(options.DataFolder);
         try
         {
-            var server = new GameServer(claim, Build(options));
+            var server = new GameServer(claim, options);
             await server.Listen(options);
             return server;
         }
@@ -78,7 +79,7 @@ public sealed class GameServer : IAsyncDisposable
         _app.Lifetime.StopApplication();
     }
 
-    static WebApplication Build(GameServerOptions options)
+    WebApplication Build(GameServerOptions options)
     {
         var settings = ServerSettings.Open(options.DataFolder);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -103,11 +104,12 @@ public sealed class GameServer : IAsyncDisposable
         kestrel.Listen(settings.OpenToNetwork ? IPAddress.Any : IPAddress.Loopback, port);
     }
 
-    static void AddParts(IServiceCollection parts, ServerSettings settings, GameServerOptions options) =>
+    void AddParts(IServiceCollection parts, ServerSettings settings, GameServerOptions options) =>
         parts
             .AddSingleton(settings)
             .AddSingleton(options)
             .AddSingleton(options.Clock)
+            .AddSingleton(() => Trouble)
             .AddSingleton(MasterData.Read(options.MasterFolder))
             .AddSingleton(new PackageFolder(options.PackageFolder))
             .AddSingleton(services => new PlayerStore(
@@ -129,7 +131,7 @@ public sealed class GameServer : IAsyncDisposable
         var files = app.Services.GetRequiredService<FileEndpoint>();
         app.MapPost("/app/ni.php", commands.AnswerTitle);
         app.MapPost("/app/i.php", commands.AnswerGame);
-        app.MapGet("/asset/{version}/{platform}/{name}", files.SendPackage);
+        app.MapGet("/asset/{**path}", files.SendPackage);
         app.MapGet("/pictures/{**name}", files.SendPicture);
         app.MapGet("/alive", app.Services.GetRequiredService<GameWatch>().Greet);
     }

@@ -8,6 +8,7 @@ public sealed record GameServerOptions
     /// <summary>The tables that the game is played by.</summary>
     public required string MasterFolder { get; init; }
 
+    /// <summary>Asset packages, those of each version in a folder of their own.</summary>
     public string PackageFolder { get; init; } = "";
 
     /// <summary>Pictures that the client fetches by address: friends, banners.</summary>
@@ -16,8 +17,30 @@ public sealed record GameServerOptions
     /// <summary>The time in the world. Everything counts on it, sign-in tokens too.</summary>
     public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
 
-    /// <summary>How long the server stays when no game is connected; none: until it is stopped.</summary>
+    /// <summary>How long the server stays after the last game has gone; none: until it is stopped.</summary>
     public TimeSpan? Patience { get; init; }
 
     public TextWriter Log { get; init; } = TextWriter.Null;
+
+    /// <summary>A world in this folder, played with the content that lies above the program.</summary>
+    public static GameServerOptions ForWorld(string dataFolder)
+    {
+        var home = FindHome();
+        return new()
+        {
+            DataFolder = dataFolder,
+            MasterFolder = Path.Combine(home, "content", "master"),
+            PackageFolder = Path.Combine(home, "build", "content", "packages"),
+            PictureFolder = Path.Combine(home, "build", "content", "pictures"),
+        };
+    }
+
+    static string FindHome()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "master")))
+            folder = folder.Parent;
+        return folder?.FullName
+            ?? throw new DirectoryNotFoundException("The folder content/master lies nowhere above the program.");
+    }
 }

@@ -1,32 +1,20 @@
 namespace Server;
 
-/// <summary>
-/// "munyora --server [--data DIR] [--until-idle]": the server as a process of its own. A game starts it with
-/// "--until-idle", and then it leaves a minute after the last game.
-/// </summary>
+/// <summary>"munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.</summary>
 public static class ServerProgram
 {
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
-    public static async Task<int> Run(string[] arguments)
+    public static async Task<int> Main(string[] arguments)
     {
-        var content = FindContent();
-        var options = new GameServerOptions
-        {
-            DataFolder = ValueOf(arguments, "--data") ?? DefaultDataFolder,
-            MasterFolder = Path.Combine(content, "content", "master"),
-            PackageFolder = Path.Combine(content, "build", "content", "packages"),
-            PictureFolder = Path.Combine(content, "build", "content", "pictures"),
-            Patience = arguments.Contains("--until-idle") ? Patience : null,
-            Log = Console.Out,
-        };
         try
         {
-            await using var server = await GameServer.Start(options);
+            var options = GameServerOptions.ForWorld(ValueOf(arguments, "--data") ?? DefaultDataFolder);
+            await using var server = await GameServer.Start(options with { Patience = Patience, Log = Console.Out });
             await server.WaitForEnd();
             return 0;
         }
-        catch (Exception mistake) when (mistake is IOException or InvalidDataException)
+        catch (Exception mistake) when (mistake is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}");
             return 1;
@@ -35,16 +23,6 @@ public static class ServerProgram
 
     static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "munyora");
-
-    /// <summary>The folder that holds the game's content lies above the program.</summary>
-    static string FindContent()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "master")))
-            folder = folder.Parent;
-        return folder?.FullName
-            ?? throw new DirectoryNotFoundException("The folder content/master lies nowhere above the program.");
-    }
 
     static string? ValueOf(string[] arguments, string name)
     {

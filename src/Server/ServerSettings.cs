@@ -21,11 +21,12 @@ public sealed record ServerSettings
     public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
     /// <summary>Signs sign-in tokens and billing reports, and hides the keys of enciphered sessions.</summary>
-    public string Secret { get; init; } = RandomText(32);
+    public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(32);
 
-    public string CryptIV { get; init; } = RandomText(16);
-    public string CryptServerKey { get; init; } = RandomText(16);
-    public string CryptClientKey { get; init; } = RandomText(16);
+    /// <summary>How enciphered traffic begins, until a start code brings values of its own.</summary>
+    public byte[] CryptIV { get; init; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] CryptServerKey { get; init; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] CryptClientKey { get; init; } = RandomNumberGenerator.GetBytes(16);
 
     /// <summary>The wire form that the client uses; the server speaks both.</summary>
     public bool Enciphered { get; init; }
@@ -42,22 +43,23 @@ public sealed record ServerSettings
     /// <summary>The oldest version of the game that may play; empty: every version.</summary>
     public string LeastAppVersion { get; init; } = "";
 
+    /// <summary>Reads the file, and completes it if it lacks something, as at the first start and after an update.</summary>
     public static ServerSettings Open(string dataFolder)
     {
         var path = Path.Combine(dataFolder, FileName);
-        if (File.Exists(path))
-            return Read(path);
-        var settings = new ServerSettings();
-        WholeFile.Write(path, JsonSerializer.Serialize(settings, Form));
+        var known = File.Exists(path) ? File.ReadAllText(path) : "{}";
+        var settings = Read(known, path);
+        var complete = JsonSerializer.Serialize(settings, Form);
+        if (complete != known)
+            WholeFile.Write(path, complete);
         return settings;
     }
 
-    static ServerSettings Read(string path)
+    static ServerSettings Read(string text, string path)
     {
         try
         {
-            return JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), Form)
-                ?? throw new JsonException("The file is empty.");
+            return JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
         }
         catch (JsonException mistake)
         {
@@ -67,6 +69,4 @@ public sealed record ServerSettings
 
     // A record's own text would show the secrets in a log.
     public override string ToString() => $"{nameof(ServerSettings)} of world {World}";
-
-    static string RandomText(int bytes) => Convert.ToBase64String(RandomNumberGenerator.GetBytes(bytes));
 }

@@ -10,10 +10,10 @@ namespace Server;
 /// </summary>
 public sealed class Signer(ServerSettings settings)
 {
-    readonly byte[] _secret = Convert.FromBase64String(settings.Secret);
-
     public string Sign(params ReadOnlySpan<string> parts) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(_secret, Encoding.UTF8.GetBytes(string.Join('\n', parts!))));
+        Convert.ToHexStringLower(
+            HMACSHA256.HashData(settings.Secret, Encoding.UTF8.GetBytes(string.Join('\n', parts!)))
+        );
 
     public bool Proves(string signature, params ReadOnlySpan<string> parts) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Sign(parts)));

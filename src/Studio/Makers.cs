@@ -2,7 +2,11 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Motions;
 using Studio.Packages;
+using Studio.Pictures;
+using Studio.Rooms;
 using Studio.Sounds;
+using Studio.Stages;
+using Studio.Templates;
 
 namespace Studio;
 
@@ -12,9 +16,13 @@ public static class Makers
     public static IReadOnlyList<IMaker> All { get; } =
     [
         new CopyMaker(),
+        new SoundMaker(),
+        new PictureMaker(),
+        new StageMaker(),
         new CharacterMaker(),
         new MotionMaker(),
-        new SoundMaker(),
+        new FurnitureMaker(),
+        new TemplateMaker(),
         new PackageMaker(),
         new ManifestMaker(),
     ];

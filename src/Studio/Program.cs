@@ -11,6 +11,7 @@ return args switch
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
+    ["list"] => List(),
     _ => Explain(),
 };
 
@@ -21,7 +22,7 @@ static int Build(string[] rest)
     var target = rest.Length > 0 ? rest[0] : Path.Combine(root, "build/content");
     var builder = new Builder(Path.Combine(root, "content"), target, Makers.All);
     var mistakes = builder.Build();
-    foreach (var mistake in mistakes)
+    foreach (var mistake in mistakes.Concat(builder.Flaws))
         Console.Error.WriteLine(mistake);
     if (mistakes.Count > 0)
         return 1;
@@ -53,6 +54,12 @@ static int MeasureSounds()
     return 0;
 }
 
+static int List()
+{
+    Console.Write(BuiltSprites.List(Path.Combine(FindRoot(), "build/content")));
+    return 0;
+}
+
 static int Explain()
 {
     Console.Error.WriteLine(
@@ -62,6 +69,7 @@ static int Explain()
                studio sounds             lists how long and how loud the built sounds are, and how smooth
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
+               studio list               names the built sprites with their sizes
         """
     );
     return 2;

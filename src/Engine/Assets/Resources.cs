@@ -17,7 +17,9 @@ public static class Resources
             static (library, path) =>
                 library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
         );
+        PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
+        AssetLibrary.Register(Model.Read);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);
         AssetLibrary.Register(SoundClip.Read);

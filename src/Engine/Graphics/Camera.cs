@@ -4,14 +4,25 @@ namespace Engine;
 
 /// <summary>
 /// Looks along its object's z axis at what lies on its layers. Without a lens angle things keep their size at any
-/// distance; with a small one they grow gently as they come closer. Nothing is ever clipped for being too near.
+/// distance; with a small one they grow gently as they come closer.
 /// </summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> Working = [];
+    internal static readonly List<Camera> Working = [];
+
+    int _order;
 
     /// <summary>Cameras with a higher order draw over those with a lower one.</summary>
-    public int Order { get; set; }
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            _order = value;
+            if (Working.Remove(this))
+                List();
+        }
+    }
 
     /// <summary>The layers whose objects this camera draws. Whatever hangs below a canvas follows the canvas instead.</summary>
     public Layer Layers { get; set; } = Layer.Default | Layer.UI | Layer.Room;
@@ -31,40 +42,68 @@ public sealed class Camera : Component
     /// <summary>Fills the viewport before anything else is drawn there.</summary>
     public Color Background { get; set; } = Color.Clear;
 
-    /// <summary>The scene's main camera: the newest that says so, or else the first there is.</summary>
-    public static Camera? Main => Working.FindLast(c => c.IsMain) ?? Working.FirstOrDefault();
+    /// <summary>A texture to draw into instead of the screen.</summary>
+    public Texture? Target { get; set; }
+
+    /// <summary>The main camera that was last switched on, or else the first camera there is.</summary>
+    public static Camera? Main { get; private set; }
 
     /// <summary>The cameras that draw, in their order.</summary>
     public static IReadOnlyList<Camera> All => Working;
 
+    /// <summary>The camera's number in <see cref="All"/>.</summary>
+    internal int Rank { get; private set; }
+
     /// <summary>The distance at which a lens sees <see cref="Height"/> units.</summary>
     public float Focus => Lens <= 0 ? 0 : Height / 2 / MathF.Tan(Lens * Angles.Degree / 2);
+
+    /// <summary>
+    /// Takes world points to the part of the screen where they appear: x and y from -1 to 1 once divided by w. The z is
+    /// the distance before the camera.
+    /// </summary>
+    internal Matrix4x4 ToClip
+    {
+        get
+        {
+            var half = HalfViewAt(Lens <= 0 ? 0 : 1);
+            var view = Matrix4x4.Identity;
+            view.M11 = Viewport.Width / half.X;
+            view.M22 = Viewport.Height / half.Y;
+            var shift = new Vector2(2 * Viewport.X + Viewport.Width - 1, 2 * Viewport.Y + Viewport.Height - 1);
+            if (Lens <= 0)
+                (view.M41, view.M42) = (shift.X, shift.Y);
+            else
+                (view.M31, view.M32, view.M34, view.M44) = (shift.X, shift.Y, 1, 0);
+            return FromWorld * view;
+        }
+    }
+
+    /// <summary>Takes world points to the camera's own space.</summary>
+    internal Matrix4x4 FromWorld =>
+        Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    /// <summary>How far before the camera a point lies.</summary>
+    public float DistanceOf(Vector3 world)
+    {
+        var toWorld = Place.ToWorld;
+        var forward = Vector3.Normalize(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33));
+        return Vector3.Dot(world - toWorld.Translation, forward);
+    }
 
     /// <summary>A world point as a screen point, with its distance before the camera as z.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
-        var (x, y) = (ToView(world).X, ToView(world).Y);
-        return new Vector3(x * Screen.Width, y * Screen.Height, DistanceOf(world));
+        var clip = Vector4.Transform(world, ToClip);
+        var view = (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2;
+        return new Vector3(view * Screen.Size, clip.Z);
     }
 
     /// <summary>The world point that a screen point shows at the distance z before the camera.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
-        var half = HalfViewAt(screen.Z);
-        var x = (screen.X / Screen.Width - Viewport.X) / Viewport.Width * 2 - 1;
-        var y = (screen.Y / Screen.Height - Viewport.Y) / Viewport.Height * 2 - 1;
-        return Place.ToWorldPoint(new Vector3(x * half.X, y * half.Y, screen.Z));
-    }
-
-    /// <summary>A world point in fractions of the screen.</summary>
-    public Vector2 ToView(Vector3 world)
-    {
-        var local = Place.FromWorldPoint(world);
-        var half = HalfViewAt(local.Z);
-        return new Vector2(
-            Viewport.X + (local.X / half.X + 1) / 2 * Viewport.Width,
-            Viewport.Y + (local.Y / half.Y + 1) / 2 * Viewport.Height
-        );
+        var view = new Vector2(screen.X, screen.Y) / Screen.Size;
+        var inViewport = (view - new Vector2(Viewport.X, Viewport.Y)) / Viewport.Size * 2 - Vector2.One;
+        return Place.ToWorldPoint(new Vector3(inViewport * HalfViewAt(screen.Z), screen.Z));
     }
 
     /// <summary>The half-line from the camera through a screen point, for finding what lies under a finger.</summary>
@@ -75,21 +114,32 @@ public sealed class Camera : Component
         return new Ray(near, Vector3.Normalize(far - near));
     }
 
-    /// <summary>How far before the camera a point lies.</summary>
-    public float DistanceOf(Vector3 world) => Place.FromWorldPoint(world).Z;
-
-    protected internal override void OnEnable()
-    {
-        var at = Working.FindIndex(c => c.Order > Order);
-        Working.Insert(at < 0 ? Working.Count : at, this);
-    }
-
-    protected internal override void OnDisable() => Working.Remove(this);
-
     /// <summary>Half of what is in view at a distance.</summary>
     internal Vector2 HalfViewAt(float distance)
     {
-        var height = Lens <= 0 ? Height / 2 : Height / 2 * distance / Focus;
+        var height = Lens <= 0 ? Height / 2 : MathF.Tan(Lens * Angles.Degree / 2) * distance;
         return new Vector2(height * Screen.Width * Viewport.Width / (Screen.Height * Viewport.Height), height);
+    }
+
+    protected internal override void OnEnable()
+    {
+        List();
+        if (IsMain || Main is null)
+            Main = this;
+    }
+
+    protected internal override void OnDisable()
+    {
+        Working.Remove(this);
+        if (Main == this)
+            Main = Working.Find(c => c.IsMain) ?? Working.FirstOrDefault();
+    }
+
+    void List()
+    {
+        var after = Working.FindIndex(c => c.Order > Order);
+        Working.Insert(after < 0 ? Working.Count : after, this);
+        for (var i = 0; i < Working.Count; i++)
+            Working[i].Rank = i;
     }
 }

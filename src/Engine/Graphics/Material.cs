@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>How the colours of a picture are changed while it is drawn. Several things may share one.</summary>
 public sealed class Material
 {
+    internal const float UnitsPerDepth = 0.12f;
+
     /// <summary>Another picture than the one that the drawn thing brings along.</summary>
     public Texture? Texture { get; set; }
 
@@ -25,7 +27,13 @@ public sealed class Material
     /// <summary>Adds light to what is behind instead of covering it: for glows.</summary>
     public bool IsGlow { get; set; }
 
-    /// <summary>The width of the line around the shape, in tenths of a unit: "_Depth".</summary>
+    /// <summary>
+    /// Lets the fourth channel of a mesh's colours say how much of the picture is seen: at 1 all of it, at 0 only its
+    /// shape in the plain colour. Middle grey leaves the picture's colours alone.
+    /// </summary>
+    public bool AlphaShowsPicture { get; set; }
+
+    /// <summary>The width of a line around the shape, or 0 for none: "_Depth".</summary>
     public float OutlineDepth { get; set; }
 
     public Color OutlineColor { get; set; } = Color.White;

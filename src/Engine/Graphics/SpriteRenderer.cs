@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Shows a sprite in the world, 100 pixels a unit, hung up by its pivot.</summary>
@@ -7,9 +9,15 @@ public sealed class SpriteRenderer : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    public Material? Material { get; set; }
-
     public bool FlipX { get; set; }
 
     public bool FlipY { get; set; }
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Sprite is null || Color.A <= 0)
+            return;
+        var flip = Matrix4x4.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1, 1);
+        painter.Draw(Sprite, flip * Place.ToWorld, Color, Material);
+    }
 }

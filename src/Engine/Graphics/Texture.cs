@@ -6,7 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    readonly byte[]? _pixels;
+    readonly byte[]? _file;
+    Task<byte[]>? _reading;
+    byte[]? _pixels;
+    uint _id;
 
     /// <summary>Makes a texture from pixels, or an empty one to write into.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -15,15 +18,82 @@ public sealed class Texture : IDisposable
         _pixels = pixels;
     }
 
+    Texture(int width, int height, byte[] file, bool now)
+        : this(width, height)
+    {
+        _file = file;
+        if (now)
+            _reading = Task.Run(ReadPixels);
+    }
+
+    ~Texture() => Free();
+
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>Reads a PNG or JPEG picture; none if it is neither.</summary>
-    public static Texture? Read(byte[] file) => null;
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Whether drawing it now would make nobody wait for its pixels.</summary>
+    public bool IsReady => _file is null || _id != 0 || _reading is { IsCompleted: true };
+
+    /// <summary>
+    /// Takes a PNG or JPEG picture; none if the bytes are neither. The pixels are read on another thread, and only where
+    /// there is a display to show them.
+    /// </summary>
+    public static Texture? Read(byte[] file)
+    {
+        if (Pictures.SizeOf(file) is not { } size)
+            return null;
+        return new Texture(size.Width, size.Height, file, Display.IsOpen);
+    }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
-    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (_id != 0)
+        {
+            Display.Card?.ChangeTexture(_id, x, y, width, height, pixels);
+            return;
+        }
+        var all = Pixels();
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width * 4, width * 4).CopyTo(all.AsSpan(((y + row) * Width + x) * 4));
+    }
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    internal uint IdOn(IGraphicsCard card)
+    {
+        if (_id != 0 || IsDisposed)
+            return _id;
+        _id = card.AddTexture(Width, Height, Pixels());
+        (_pixels, _reading) = (null, null);
+        return _id;
+    }
+
+    byte[] Pixels()
+    {
+        if (_file is not null)
+            _pixels ??= _reading is null ? ReadPixels() : _reading.Result;
+        return _pixels ??= new byte[Width * Height * 4];
+    }
+
+    byte[] ReadPixels()
+    {
+        var pixels = new byte[Width * Height * 4];
+        Pictures.Unpack(_file!, Width, Height, pixels);
+        return pixels;
+    }
+
+    void Free()
+    {
+        if (_id != 0)
+            Display.Discard(_id);
+        (_id, _pixels, IsDisposed) = (0, null, true);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Engine;
@@ -14,12 +15,13 @@ public static class Input
 
     static readonly List<Touch> Current = [];
     static readonly List<Touch> Reported = [];
+    static readonly List<Key> CurrentKeys = [];
     static readonly List<Key> ReportedKeys = [];
     static readonly StringBuilder ReportedText = new();
     static float _reportedWheel;
 
     /// <summary>All fingers that are down, and those that were lifted in this frame.</summary>
-    public static List<Touch> Touches => Current;
+    public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(Current);
 
     /// <summary>Where the mouse is, pressed or not.</summary>
     public static Vector2 MousePosition { get; private set; }
@@ -31,7 +33,7 @@ public static class Input
     public static string TypedText { get; private set; } = "";
 
     /// <summary>The keys pressed in this frame, repeats included.</summary>
-    public static List<Key> Keys { get; } = [];
+    public static ReadOnlySpan<Key> Keys => CollectionsMarshal.AsSpan(CurrentKeys);
 
     public static void Press(Vector2 position, int finger = Mouse) => Report(finger, TouchPhase.Began, position);
 
@@ -62,8 +64,8 @@ public static class Input
         (Wheel, _reportedWheel) = (_reportedWheel, 0);
         TypedText = ReportedText.Length == 0 ? "" : ReportedText.ToString();
         ReportedText.Clear();
-        Keys.Clear();
-        Keys.AddRange(ReportedKeys);
+        CurrentKeys.Clear();
+        CurrentKeys.AddRange(ReportedKeys);
         ReportedKeys.Clear();
         Current.RemoveAll(static t => !t.IsDown);
         for (var i = 0; i < Current.Count; i++)

@@ -29,6 +29,8 @@ static class HookLists
     {
         if (!component.HasStarted)
             _toStart.Add(component);
+        if (component is Renderer renderer)
+            DrawOrder.Add(renderer);
         var overrides = OverridesOf(component.GetType());
         for (var hook = 0; hook < Lists.Length; hook++)
         {
@@ -41,6 +43,8 @@ static class HookLists
 
     public static void Remove(Component component)
     {
+        if (component is Renderer renderer)
+            DrawOrder.Remove(renderer);
         for (var hook = 0; hook < Lists.Length; hook++)
         {
             var slot = component.Slots[hook];

@@ -5,7 +5,14 @@ static class TreeOrder
 {
     static bool _isStale = true;
 
-    public static void Changed() => _isStale = true;
+    /// <summary>Grows with each change, for those who keep what they found in the tree.</summary>
+    public static int Version { get; private set; }
+
+    public static void Changed()
+    {
+        _isStale = true;
+        Version++;
+    }
 
     public static int Of(SceneObject thing)
     {

@@ -4,6 +4,8 @@ namespace Engine;
 public abstract class Graphic : Renderer
 {
     readonly MeshData _mesh = new();
+    Rect _builtFor;
+    bool _isDirty = true;
     Color _color = Color.White;
 
     /// <summary>Told when the element's corners are out of date, for instance after a new text.</summary>
@@ -12,57 +14,99 @@ public abstract class Graphic : Renderer
     public Color Color
     {
         get => _color;
-        set
-        {
-            if (_color == value)
-                return;
-            _color = value;
-            MarkVerticesDirty();
-        }
+        set => Change(ref _color, value);
     }
 
     /// <summary>Whether a touch stops here, even where nothing can be seen.</summary>
-    public bool Touchable { get; set; } = true;
+    public bool Touchable { get; set; }
 
     /// <summary>The size at which the element looks as it was made.</summary>
     public abstract float PreferredWidth { get; }
 
     public abstract float PreferredHeight { get; }
 
-    /// <summary>What the mesh is cut from; none is plain white.</summary>
-    public abstract Texture? Texture { get; }
-
-    /// <summary>Multiplies all colours of the mesh when it is drawn: what groups and controls above make of it.</summary>
-    public Color Tint => Color.White;
-
-    /// <summary>The corners to draw, in the place's own space, built anew only if something has changed.</summary>
+    /// <summary>The corners to draw, in the place's own space. They are reckoned anew only after a change.</summary>
     public MeshData Mesh
     {
         get
         {
-            if (!AreVerticesDirty)
-                return _mesh;
-            AreVerticesDirty = false;
-            _mesh.Clear();
-            Build(_mesh);
-            foreach (var component in Object.Components)
-            {
-                if (component is IMeshEffect effect)
-                    effect.ModifyMesh(_mesh);
-            }
+            if (_isDirty || _builtFor != Place.Rect || IsOutdated)
+                Rebuild();
             return _mesh;
         }
     }
 
-    protected bool AreVerticesDirty { get; private set; } = true;
+    /// <summary>What a control makes of the colours while it is pressed or out of use.</summary>
+    internal Color StateTint { get; set; } = Color.White;
+
+    /// <summary>What the mesh is cut from; none is plain white.</summary>
+    protected abstract Texture? Texture { get; }
+
+    /// <summary>Whether the mesh no longer fits for a reason that lies outside the element.</summary>
+    protected virtual bool IsOutdated => false;
+
+    /// <summary>Interface elements are sorted by the canvas that they lie on.</summary>
+    protected internal sealed override int EffectiveOrder => Sorter?.SortingOrder ?? 0;
 
     /// <summary>Has the mesh built again, with all its effects, before the next drawing.</summary>
     public void MarkVerticesDirty()
     {
-        AreVerticesDirty = true;
+        _isDirty = true;
         VerticesChanged?.Invoke();
     }
 
+    protected internal override void Paint(Painter painter)
+    {
+        var tint = StateTint with { A = StateTint.A * CanvasGroup.AlphaOf(Object) };
+        if (tint.A <= 0 || _color.A <= 0 || Mesh.Indices.Count == 0)
+            return;
+        painter.Draw(_mesh, Place.ToWorld, Texture, tint, Material);
+    }
+
+    protected internal sealed override float DistanceFrom(Camera camera) =>
+        Canvas?.PlaneDistance ?? base.DistanceFrom(camera);
+
     /// <summary>Fills the mesh within the place's rectangle.</summary>
     protected abstract void Build(MeshData mesh);
+
+    /// <summary>Takes over a value that the mesh depends on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkVerticesDirty();
+    }
+
+    /// <summary>Takes over a value that the preferred size depends on too.</summary>
+    protected void ChangeSize<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        SizeChanged();
+        MarkVerticesDirty();
+    }
+
+    /// <summary>Lets the layouts know that the element wants another size than before.</summary>
+    protected virtual void SizeChanged()
+    {
+        if (Object is null)
+            return;
+        Place.ContentChanged();
+        Object.Parent?.Place.ContentChanged();
+    }
+
+    void Rebuild()
+    {
+        _isDirty = false;
+        _builtFor = Place.Rect;
+        _mesh.Clear();
+        Build(_mesh);
+        for (var i = 0; i < Object.Components.Count; i++)
+        {
+            if (Object.Components[i] is IMeshEffect effect)
+                effect.ModifyMesh(_mesh);
+        }
+    }
 }

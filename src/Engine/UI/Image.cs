@@ -1,33 +1,118 @@
 namespace Engine;
 
-/// <summary>Draws a sprite over its place's rectangle; the sprite's borders keep their size. Without one it is a plain colour.</summary>
+/// <summary>
+/// Draws a sprite over its place's rectangle. The sprite's borders keep their size while the middle stretches; without a
+/// sprite the rectangle is plain colour.
+/// </summary>
 public class Image : Graphic
 {
-    public Sprite? Sprite { get; set; }
+    static readonly Rect Whole = new(0, 0, 1, 1);
 
-    public ImageFill Fill { get; set; }
+    Sprite? _sprite;
+    Sprite? _stateSprite;
+    ImageFill _fill;
+    int _fillOrigin;
+    float _fillAmount = 1;
+    bool _fillClockwise = true;
 
-    /// <summary>Where the filling begins; see <see cref="ImageFill"/>.</summary>
-    public int FillOrigin { get; set; }
+    public Image() => Touchable = true;
 
-    /// <summary>The share that is shown, from 0 to 1.</summary>
-    public float FillAmount { get; set; } = 1;
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => ChangeSize(ref _sprite, value);
+    }
 
-    public bool FillClockwise { get; set; } = true;
+    /// <summary>Shows only a part of the picture, as large as <see cref="FillAmount"/> says.</summary>
+    public ImageFill Fill
+    {
+        get => _fill;
+        set => Change(ref _fill, value);
+    }
 
-    public override float PreferredWidth => Sprite?.Region.Width ?? 0;
+    /// <summary>The side from which the image fills; <see cref="ImageFill"/> lists them.</summary>
+    public int FillOrigin
+    {
+        get => _fillOrigin;
+        set => Change(ref _fillOrigin, value);
+    }
 
-    public override float PreferredHeight => Sprite?.Region.Height ?? 0;
+    /// <summary>From 0, nothing, to 1, everything.</summary>
+    public float FillAmount
+    {
+        get => _fillAmount;
+        set => Change(ref _fillAmount, Math.Clamp(value, 0, 1));
+    }
 
-    public override Texture? Texture => Sprite?.Texture;
+    /// <summary>The sense in which a round filling grows.</summary>
+    public bool FillClockwise
+    {
+        get => _fillClockwise;
+        set => Change(ref _fillClockwise, value);
+    }
+
+    public override float PreferredWidth => _sprite?.Region.Width ?? 0;
+
+    public override float PreferredHeight => _sprite?.Region.Height ?? 0;
+
+    /// <summary>What a control shows in the sprite's stead while it is pressed or out of use.</summary>
+    internal Sprite? StateSprite
+    {
+        get => _stateSprite;
+        set => Change(ref _stateSprite, value);
+    }
+
+    protected override Texture? Texture => Shown?.Texture;
+
+    Sprite? Shown => _stateSprite ?? _sprite;
 
     /// <summary>Gives the place the sprite's own size.</summary>
     public void SetNativeSize()
     {
-        if (Sprite is not null)
-            Place.Size = Sprite.Region.Size;
+        if (_sprite is not null)
+            Place.Size = _sprite.Region.Size;
     }
 
-    protected override void Build(MeshData mesh) =>
-        mesh.AddQuad(Place.Rect, Sprite?.Fractions ?? new Rect(0, 0, 1, 1), Color);
+    protected override void Build(MeshData mesh)
+    {
+        var texture = Shown?.Fractions ?? Whole;
+        switch (_fill)
+        {
+            case ImageFill.None when Shown is { } sprite && sprite.Border != default:
+                SlicedMesh.Build(mesh, Place.Rect, sprite, Color);
+                break;
+            case ImageFill.None:
+                mesh.AddQuad(Place.Rect, texture, Color);
+                break;
+            case ImageFill.Round:
+                RoundMesh.Build(mesh, Place.Rect, texture, Color, _fillAmount, _fillOrigin, _fillClockwise);
+                break;
+            default:
+                AddPart(mesh, texture);
+                break;
+        }
+    }
+
+    /// <summary>Cuts rectangle and texture alike at the filling's edge.</summary>
+    void AddPart(MeshData mesh, Rect texture)
+    {
+        if (_fillAmount > 0)
+            mesh.AddQuad(PartOf(Place.Rect), PartOf(texture), Color);
+    }
+
+    Rect PartOf(Rect whole)
+    {
+        var rest = _fillOrigin == 0 ? 0 : 1 - _fillAmount;
+        return _fill == ImageFill.Horizontal
+            ? whole with
+            {
+                X = whole.X + whole.Width * rest,
+                Width = whole.Width * _fillAmount,
+            }
+            : whole with
+            {
+                Y = whole.Y + whole.Height * rest,
+                Height = whole.Height * _fillAmount,
+            };
+    }
 }

@@ -1,45 +1,44 @@
-using System.Security.Cryptography;
-
 namespace Server.Files;
 
 /// <summary>
-/// The asset packages of the current build, one folder with the manifest among them. Their version is a digest of the
-/// manifest, so it changes exactly when the content does, also while the server runs.
+/// The asset packages of the game: "VERSION/Android/NAME", with a manifest beside them that begins each line with a name.
 /// </summary>
 public sealed class PackageFolder(string folder)
 {
     /// <summary>The platform's name, and that of its manifest.</summary>
     public const string Platform = "Android";
 
-    readonly FileInfo _manifest = new(Path.Combine(folder, Platform));
-    readonly Lock _lock = new();
-    (DateTime Time, string Version) _known;
+    static readonly TimeSpan Trust = TimeSpan.FromSeconds(1);
 
-    /// <summary>Empty if there are no packages.</summary>
+    readonly Lock _lock = new();
+    (DateTime Until, string Version) _known;
+
+    /// <summary>The newest version; empty if there are no packages. The content may be built anew while the server runs.</summary>
     public string Version
     {
         get
         {
             lock (_lock)
             {
-                _manifest.Refresh();
-                if (!_manifest.Exists)
-                    return "";
-                if (_known.Time != _manifest.LastWriteTimeUtc)
-                    _known = (_manifest.LastWriteTimeUtc, Digest());
+                if (DateTime.UtcNow >= _known.Until)
+                    _known = (DateTime.UtcNow + Trust, FindNewest());
                 return _known.Version;
             }
         }
     }
 
-    public IEnumerable<string> Names =>
-        Version == ""
-            ? []
-            : Directory
-                .EnumerateFiles(folder)
-                .Select(path => Path.GetFileName(path))
-                .Where(name => name != Platform)
-                .Order();
+    public string[] Names =>
+        Version == "" ? [] : [.. File.ReadLines(ManifestOf(Version)).Select(line => line.Split(' ')[0])];
 
-    string Digest() => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(_manifest.FullName)))[..12];
+    string FindNewest() =>
+        Directory.Exists(folder)
+            ? Directory
+                .EnumerateDirectories(folder)
+                .Select(path => Path.GetFileName(path))
+                .Where(version => File.Exists(ManifestOf(version)))
+                .MaxBy(version => File.GetLastWriteTimeUtc(ManifestOf(version)))
+                ?? ""
+            : "";
+
+    string ManifestOf(string version) => Path.Combine(folder, version, Platform, Platform);
 }

@@ -6,7 +6,7 @@ using Server.Wire;
 namespace Server.Host;
 
 /// <summary>Where commands arrive. Whatever a client sends, it gets a reply in the form in which it asked.</summary>
-sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<DateTime> clock)
+sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<DateTime> clock, Func<Trouble?> trouble)
 {
     public const int LongestBody = 128 << 10;
     const int MostFields = 256;
@@ -18,16 +18,25 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
     async Task Answer(HttpContext http, bool isTitle)
     {
         IWireForm form = http.Request.Headers["Accept-ViewType"] == "7" ? new EncipheredForm(cipher) : new PlainForm();
+        Trouble? mishap = null;
         byte[] reply;
         try
         {
             var request = form.Read(await ReadFields(http.Request));
+            if (trouble() is { } plan && plan.StrikesCommand($"{request.Controller}/{request.Operation}"))
+                mishap = plan;
+            if (mishap?.Refusal is { } ordered)
+                throw ordered;
             reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
         }
         catch (CommandFailure refusal)
         {
             reply = ReplyWriter.Write(refusal, clock());
         }
+        if (mishap != null)
+            await Task.Delay(mishap.Delay, http.RequestAborted);
+        if (mishap?.LosesReply == true)
+            http.Abort();
         var body = form.Write(reply);
         http.Response.ContentType = form.ContentType;
         http.Response.ContentLength = body.Length;
@@ -53,7 +62,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
                     fields.TryAdd(key, value.ToString());
             return fields;
         }
-        catch (InvalidDataException)
+        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
         {
             throw CommandFailure.InvalidAccess();
         }

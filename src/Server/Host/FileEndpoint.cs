@@ -1,19 +1,22 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.FileProviders;
-using Server.Files;
 
 namespace Server.Host;
 
 /// <summary>Packages and pictures. The file providers let nobody out of their folders.</summary>
-sealed class FileEndpoint(PackageFolder packages, GameServerOptions options)
+sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
 {
     readonly IFileProvider _packages = Open(options.PackageFolder);
     readonly IFileProvider _pictures = Open(options.PictureFolder);
 
-    public Task SendPackage(HttpContext http) =>
-        Value(http, "version") == packages.Version && Value(http, "platform") == PackageFolder.Platform
-            ? Send(http, _packages.GetFileInfo(Value(http, "name")), "application/octet-stream")
-            : Miss(http);
+    public async Task SendPackage(HttpContext http)
+    {
+        var file = _packages.GetFileInfo(Value(http, "path"));
+        if (trouble()?.StrikesDownload() == true && file.Exists)
+            await SendHalf(http, file);
+        else
+            await Send(http, file, "application/octet-stream");
+    }
 
     /// <summary>The client adds "/small" to the address of a face; ours are small enough as they are.</summary>
     public Task SendPicture(HttpContext http)
@@ -31,6 +34,14 @@ sealed class FileEndpoint(PackageFolder packages, GameServerOptions options)
         http.Response.ContentType = type;
         http.Response.ContentLength = file.Length;
         return http.Response.SendFileAsync(file);
+    }
+
+    static async Task SendHalf(HttpContext http, IFileInfo file)
+    {
+        http.Response.ContentLength = file.Length;
+        await http.Response.SendFileAsync(file, 0, file.Length / 2);
+        await http.Response.Body.FlushAsync();
+        http.Abort();
     }
 
     static Task Miss(HttpContext http)

@@ -10,7 +10,7 @@ namespace Server.Host;
 sealed class GameWatch(ServerSettings settings, IHostApplicationLifetime server)
 {
     int _games;
-    DateTime _lastSeen = DateTime.UtcNow;
+    DateTime _lastSeen = DateTime.MaxValue;
 
     public async Task Greet(HttpContext http)
     {
@@ -33,7 +33,7 @@ sealed class GameWatch(ServerSettings settings, IHostApplicationLifetime server)
         }
     }
 
-    /// <summary>Ends when no game has been there for so long.</summary>
+    /// <summary>Ends when the last game has been gone for so long. The first one may take its time to come.</summary>
     public async Task WaitUntilLeft(TimeSpan patience)
     {
         while (_games > 0 || DateTime.UtcNow - _lastSeen < patience)

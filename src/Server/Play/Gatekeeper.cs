@@ -11,16 +11,19 @@ public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterDat
     {
         if (isTitle == (gate == Gate.Game) || (request.Controller == "Test" && !settings.Developer))
             throw CommandFailure.InvalidAccess();
-        if (gate != Gate.Open && !(IsMid(request.Mid) && signer.ProvesSignIn(request.SignInToken, request.Mid, now)))
+        if (gate == Gate.Open)
+            return;
+        if (!IsMid(request.Mid) || !signer.ProvesSignIn(request.SignInToken, request.Mid, now))
             throw new CommandFailure(ResultCode.TokenInvalid, "ログインの有効期限が切れました\nタイトルに戻ります");
-        if (gate == Gate.Game)
-            CheckVersions(request);
-    }
-
-    void CheckVersions(Request request)
-    {
         if (IsOlder(request.AppVersion, settings.LeastAppVersion))
             throw new CommandFailure(ResultCode.AppVersionUp, "新しいバージョンがあります\nゲームを更新してください");
+        if (gate == Gate.Game)
+            CheckContent(request);
+    }
+
+    /// <summary>The title screen brings both up to date.</summary>
+    void CheckContent(Request request)
+    {
         if (request.PackageVersion != packages.Version)
             throw new CommandFailure(ResultCode.ResourceVersionUp, "新しいデータがあります\nタイトルに戻ります");
         if (request.MasterVersion != master.Version.ToString())

@@ -18,6 +18,7 @@ public sealed class Request
         MasterVersion = Take("mv");
         PackageVersion = Take("ab");
         Take("os");
+        SignInToken = Take("DORV_TOKEN");
         Post = new PostValues(values);
     }
 
@@ -31,12 +32,15 @@ public sealed class Request
     /// <summary>The platform's name for the sender; empty before sign-in.</summary>
     public string Mid => Find("MID");
 
-    public string SignInToken => Find("DORV_TOKEN");
+    public string SignInToken { get; }
 
     /// <summary>The token that came with the reply before; a request that is sent again carries the same one again.</summary>
     public string LockToken => Find("CL_TOKEN");
 
-    /// <summary>The same for two requests only if sender, command and every posted value are the same.</summary>
+    /// <summary>
+    /// The same for two requests only if sender, command and every posted value are the same. The sign-in is none of them:
+    /// it may have been renewed before a request was sent again.
+    /// </summary>
     public byte[] Digest()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -11,12 +11,10 @@ public sealed class TrafficCipher(ServerSettings settings)
 {
     const int Size = 16;
 
-    readonly byte[] _secret = Convert.FromBase64String(settings.Secret);
-
     readonly TrafficKeys _defaults = new(
-        Convert.FromBase64String(settings.CryptIV),
-        Convert.FromBase64String(settings.CryptServerKey),
-        Convert.FromBase64String(settings.CryptClientKey),
+        settings.CryptIV,
+        settings.CryptServerKey,
+        settings.CryptClientKey,
         Backend: []
     );
 
@@ -25,15 +23,15 @@ public sealed class TrafficCipher(ServerSettings settings)
     /// <summary>The keys that belong to a request's vector, or none if it is no vector.</summary>
     public TrafficKeys? Find(string vector)
     {
-        if (vector == settings.CryptIV)
-            return _defaults;
         var bytes = new byte[Size];
-        return Convert.TryFromBase64String(vector, bytes, out var length) && length == Size ? Derive(bytes) : null;
+        if (!Convert.TryFromBase64String(vector, bytes, out var length) || length != Size)
+            return null;
+        return bytes.AsSpan().SequenceEqual(settings.CryptIV) ? _defaults : Derive(bytes);
     }
 
     TrafficKeys Derive(byte[] vector) =>
         new(vector, Key("server", vector), Key("client", vector), Key("backend", vector));
 
     byte[] Key(string role, byte[] vector) =>
-        HKDF.Expand(HashAlgorithmName.SHA256, _secret, Size, [.. Encoding.ASCII.GetBytes(role), .. vector]);
+        HKDF.Expand(HashAlgorithmName.SHA256, settings.Secret, Size, [.. Encoding.ASCII.GetBytes(role), .. vector]);
 }

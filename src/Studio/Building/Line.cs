@@ -47,6 +47,17 @@ public sealed partial class Line
 
     public float Number(string what) => ToNumber(Word(what), what);
 
+    /// <summary>A size in pixels, written as 320x120.</summary>
+    public (int Width, int Height) Size()
+    {
+        var word = Word("the size");
+        var numbers = word.Split('x');
+        return
+            numbers.Length == 2 && int.TryParse(numbers[0], out var width) && int.TryParse(numbers[1], out var height)
+            ? (width, height)
+            : throw Wrong($"the size should look like 320x120, not \"{word}\"");
+    }
+
     /// <summary>Takes a setting off the line, or the default when the line lacks it.</summary>
     public string Setting(string key, string otherwise = "") =>
         _settings.Remove(key, out var value) ? value : otherwise;

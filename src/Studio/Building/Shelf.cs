@@ -10,6 +10,10 @@ namespace Studio.Building;
 public sealed class Shelf
 {
     const string Content = "content/";
+
+    /// <summary>The server's own tables, which it reads from where they lie.</summary>
+    const string Master = "master/";
+
     const string Packages = "packages/";
     const string Parts = "parts/";
 
@@ -25,7 +29,7 @@ public sealed class Shelf
         foreach (var file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
-            if (!path.Split('/').Any(step => step.StartsWith('.')))
+            if (!path.StartsWith(Master) && !path.Split('/').Any(step => step.StartsWith('.')))
                 _sources.Add(Content + path, PackageHash.Of(File.ReadAllBytes(file)));
         }
     }

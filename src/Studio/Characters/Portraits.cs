@@ -33,22 +33,48 @@ static class Portraits
         painter.Draw();
     }
 
-    /// <summary>On the board all bodies are equally large, whatever grows on their heads.</summary>
+    /// <summary>On the board all bodies are equally large, and what grows on their heads is as large as has room.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
-        const float middleX = 64;
-        const float middleY = 72;
-        const float width = 100;
+        const float room = 128;
+        const float middleY = 74;
+        const float size = 94;
+        foreach (var growth in new[] { 0.72f, 0.6f, 0.45f, 0.3f })
+        {
+            var painter = new CharacterPainter(canvas, design)
+            {
+                Line = 0.042f,
+                HeadOnly = true,
+                Growth = growth,
+            };
+            var body = painter.MeasureBody();
+            var scale = 2 * size / (body.Width + body.Height);
+            var whole = painter.Measure();
+            if (whole.Width * scale > room || middleY - (body.MidY - whole.Top) * scale < 0)
+                continue;
+            canvas.Translate(room / 2 - body.MidX * scale, middleY - body.MidY * scale);
+            canvas.Scale(scale);
+            painter.Draw();
+            return;
+        }
+    }
+
+    /// <summary>A head that looks over an edge whose middle is at this point; delighted, if asked to be.</summary>
+    public static void DrawPeeking(SKCanvas canvas, CharacterDesign design, SKPoint edge, float width, bool delighted)
+    {
         var painter = new CharacterPainter(canvas, design)
         {
-            Line = 0.042f,
+            Line = 0.036f,
             HeadOnly = true,
             Growth = 0.8f,
+            Expression = delighted ? Expression.Laugh : Expression.Default,
         };
         var body = painter.MeasureBody();
         var scale = width / body.Width;
-        canvas.Translate(middleX - body.MidX * scale, middleY - body.MidY * scale);
+        canvas.Save();
+        canvas.Translate(edge.X - body.MidX * scale, edge.Y - body.MidY * scale);
         canvas.Scale(scale);
         painter.Draw();
+        canvas.Restore();
     }
 }

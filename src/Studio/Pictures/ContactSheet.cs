@@ -11,12 +11,7 @@ public static class ContactSheet
 
     public static void Write(string folder, string part, string file)
     {
-        var sprites = Directory
-            .EnumerateFiles(folder, "*.png", SearchOption.AllDirectories)
-            .Order(StringComparer.Ordinal)
-            .SelectMany(Read)
-            .Where(sprite => sprite.Name.Contains(part) || sprite.Sheet.Contains(part))
-            .ToList();
+        var sprites = BuiltSprites.In(folder).Where(s => s.Name.Contains(part) || s.Sheet.Contains(part)).ToList();
         var places = new List<SKPointI>();
         var (x, y, row) = (Gap, Gap, 0);
         foreach (var (_, _, place) in sprites)
@@ -31,17 +26,12 @@ public static class ContactSheet
         Draw(sprites, places, y + row + Gap + NameHeight, file);
     }
 
-    static void Draw(
-        List<(string Sheet, string Name, SKRectI Place)> sprites,
-        List<SKPointI> places,
-        int height,
-        string file
-    )
+    static void Draw(List<BuiltSprite> sprites, List<SKPointI> places, int height, string file)
     {
         using var bitmap = new SKBitmap(Width, height);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Palette.Rgb(0xf3d3bb));
-        using var font = new SKFont(SKTypeface.Default, 9);
+        using var font = Fonts.Heavy(9);
         using var ink = new SKPaint { IsAntialias = true, Color = Palette.Ink };
         foreach (var sheet in sprites.Zip(places).GroupBy(pair => pair.First.Sheet))
         {
@@ -54,21 +44,5 @@ public static class ContactSheet
             }
         }
         File.WriteAllBytes(file, bitmap.ToPng());
-    }
-
-    static IEnumerable<(string Sheet, string Name, SKRectI Place)> Read(string picture)
-    {
-        var list = Path.ChangeExtension(picture, ".sheet");
-        if (File.Exists(list))
-        {
-            foreach (var words in File.ReadLines(list).Select(line => line.Split(' ')))
-            {
-                var n = words.Skip(1).Take(4).Select(int.Parse).ToArray();
-                yield return (picture, words[0], SKRectI.Create(n[0], n[1], n[2], n[3]));
-            }
-            yield break;
-        }
-        using var codec = SKCodec.Create(picture);
-        yield return (picture, Path.GetFileName(picture), SKRectI.Create(codec.Info.Width, codec.Info.Height));
     }
 }

@@ -1,5 +1,5 @@
-using System.Globalization;
-using System.Text;
+using System.Numerics;
+using Engine.Packages;
 using SkiaSharp;
 using Studio.Building;
 
@@ -30,7 +30,7 @@ public static class Sheet
             }
         }
         bench.Write(path + ".png", bitmap.ToPng());
-        bench.Write(path + ".sheet", Describe(sprites, places));
+        bench.Write(path + ".sheet", string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite]))));
     }
 
     /// <summary>Rows of equally high sprites, the highest first.</summary>
@@ -51,19 +51,10 @@ public static class Sheet
         return places;
     }
 
-    static string Describe(IEnumerable<Sprite> sprites, Dictionary<Sprite, SKRectI> places)
-    {
-        var text = new StringBuilder();
-        foreach (var sprite in sprites)
+    static SpritePlace PlaceOf(Sprite sprite, SKRectI at) =>
+        new(sprite.Name, at.Left, at.Top, at.Width, at.Height)
         {
-            var place = places[sprite];
-            text.Append($"{sprite.Name} {place.Left} {place.Top} {place.Width} {place.Height}");
-            if (sprite.Border is { } border)
-                text.Append($" border {border.Left} {border.Bottom} {border.Right} {border.Top}");
-            if (sprite.Pivot is { } pivot)
-                text.Append(CultureInfo.InvariantCulture, $" pivot {pivot.X} {pivot.Y}");
-            text.Append('\n');
-        }
-        return text.ToString();
-    }
+            Border = sprite.Border is { } b ? new Vector4(b.Left, b.Bottom, b.Right, b.Top) : Vector4.Zero,
+            Pivot = sprite.Pivot is { } p ? new Vector2(p.X, p.Y) : new Vector2(0.5f),
+        };
 }

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>What a graphics card does for the engine. Everything above it also runs without one.</summary>
+interface IGraphicsCard
+{
+    /// <summary>Copies pixels to the card and names them.</summary>
+    uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels);
+
+    void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void RemoveTexture(uint texture);
+
+    /// <summary>Draws what was painted to the screen, or into a texture.</summary>
+    void Show(Drawing drawing, Texture? target);
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The graphics card behind the open window. All calls come from the thread that opened it.</summary>
+sealed unsafe class RaylibCard : IGraphicsCard
+{
+    /// <summary>Buffers are used in turn, so that nobody writes to one that the card still reads.</summary>
+    const int FramesUnderway = 3;
+
+    readonly CardShader[] _shaders = [CardShader.Plain(), CardShader.Changed(), CardShader.Solid()];
+    readonly List<PageBuffer>[] _buffers = [[], [], []];
+    readonly Dictionary<uint, PictureBuffer> _targets = [];
+    readonly uint _white = Rlgl.GetTextureIdDefault();
+    int _turn;
+    int _pagesInUse;
+
+    /// <summary>The part of the window that shows the game, in pixels from the bottom left.</summary>
+    public Rect Frame { get; set; }
+
+    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* start = pixels)
+        {
+            var texture = Rlgl.LoadTexture(start, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Rlgl.TextureParameters(texture, MagFilter, Linear);
+            Rlgl.TextureParameters(texture, MinFilter, Linear);
+            Rlgl.TextureParameters(texture, WrapX, Clamp);
+            Rlgl.TextureParameters(texture, WrapY, Clamp);
+            return texture;
+        }
+    }
+
+    public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* start = pixels)
+            Rlgl.UpdateTexture(texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, start);
+    }
+
+    public void RemoveTexture(uint texture)
+    {
+        if (_targets.Remove(texture, out var target))
+            target.Unload();
+        Rlgl.UnloadTexture(texture);
+    }
+
+    public void BeginFrame()
+    {
+        _turn = (_turn + 1) % FramesUnderway;
+        _pagesInUse = 0;
+    }
+
+    public void Show(Drawing drawing, Texture? target)
+    {
+        var area = Begin(target);
+        var first = _pagesInUse;
+        for (var i = 0; i < drawing.PageCount; i++)
+            NextBuffer().Fill(drawing.Pages[i]);
+        var toPixels = ToPixels(area, target is not null);
+        Shading? shading = null;
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(drawing.Steps))
+        {
+            var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
+            var wanted = step.Shading == Shading.Plain && clip.Picture != 0 ? Shading.Changed : step.Shading;
+            if (wanted != shading)
+                Use(wanted, target is not null);
+            shading = wanted;
+            Confine(step.Clip < 0 ? null : clip.Area, toPixels);
+            if (wanted != Shading.Plain)
+                SetMask(_shaders[(int)wanted], clip, toPixels);
+            Rlgl.ActiveTextureSlot(0);
+            Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
+            _buffers[_turn][first + step.Page].Draw(step.FirstIndex, step.IndexCount);
+        }
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        if (target is not null)
+            Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Clears what is drawn to, and gives back its part that is filled.</summary>
+    Rect Begin(Texture? target)
+    {
+        var area = Frame;
+        if (target is not null)
+        {
+            area = new Rect(0, 0, target.Width, target.Height);
+            BufferOf(target).Use();
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.ClearColor(0, 0, 0, (byte)(target is null ? 255 : 0));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        return area;
+    }
+
+    PictureBuffer BufferOf(Texture target)
+    {
+        var texture = target.IdOn(this);
+        if (!_targets.TryGetValue(texture, out var buffer))
+            _targets[texture] = buffer = new PictureBuffer(texture, target.Width, target.Height);
+        return buffer;
+    }
+
+    PageBuffer NextBuffer()
+    {
+        var buffers = _buffers[_turn];
+        if (_pagesInUse == buffers.Count)
+            buffers.Add(new PageBuffer());
+        return buffers[_pagesInUse++];
+    }
+
+    /// <summary>The way from the view, -1 to 1, to pixels. Pictures stand on their heads.</summary>
+    static Matrix3x2 ToPixels(Rect area, bool intoPicture) =>
+        Matrix3x2.CreateScale(area.Width / 2, (intoPicture ? -area.Height : area.Height) / 2)
+        * Matrix3x2.CreateTranslation(area.Centre);
+
+    static void Confine(Rect? view, Matrix3x2 toPixels)
+    {
+        if (view is not { } part)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        var a = Vector2.Transform(new Vector2(part.X, part.Y), toPixels);
+        var b = Vector2.Transform(new Vector2(part.Right, part.Top), toPixels);
+        var (left, right) = (Round(a.X), Round(b.X));
+        var (bottom, top) = (Round(MathF.Min(a.Y, b.Y)), Round(MathF.Max(a.Y, b.Y)));
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, bottom, right - left, top - bottom);
+    }
+
+    void Use(Shading shading, bool intoPicture)
+    {
+        _shaders[(int)shading].Use(intoPicture);
+        if (shading == Shading.Solid)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
+    }
+
+    void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
+    {
+        Rlgl.ActiveTextureSlot(1);
+        Rlgl.EnableTexture(clip.Picture == 0 ? _white : clip.Picture);
+        Matrix3x2.Invert(toPixels, out var fromPixels);
+        shader.SetMask(fromPixels * clip.ToPicture);
+    }
+
+    static int Round(float pixels) => (int)MathF.Round(pixels);
+
+    // The numbers by which the card's interface knows these things.
+    const int MagFilter = 0x2800;
+    const int MinFilter = 0x2801;
+    const int WrapX = 0x2802;
+    const int WrapY = 0x2803;
+    const int Linear = 0x2601;
+    const int Clamp = 0x812F;
+}

@@ -1,0 +1,69 @@
+using System.Xml.Serialization;
+
+namespace Lumo;
+
+/// <summary>The app's settings on this device. They are kept as XML, whose elements follow the order of the properties.</summary>
+public sealed class AppData
+{
+    public const int BGM_VOLUME_DEFAULT = 70;
+    public const int SE_VOLUME_DEFAULT = 100;
+
+    /// <summary>The platform's key for the player.</summary>
+    public string MID { get; set; } = "";
+    public AppDefine.AuthProvider ProviderID { get; set; } = AppDefine.AuthProvider.GUEST;
+
+    /// <summary>Tells this installation from all others.</summary>
+    public string UUID { get; set; } = "";
+
+    /// <summary>When the player last asked not to see the notices again that day.</summary>
+    public string NotDisplayingNoticeTime { get; set; } = DateText.Format(DateTime.MinValue);
+
+    /// <summary>The first time that the home screen opened on the last day it did.</summary>
+    public string HomeLoginTime { get; set; } = DateText.Format(DateTime.MinValue);
+    public string? NotDisplayTodayBannerIDListJson { get; set; }
+    public int SoundBGM { get; set; } = BGM_VOLUME_DEFAULT;
+    public int SoundSE { get; set; } = SE_VOLUME_DEFAULT;
+
+    /// <summary>The opening has been seen once and may be skipped.</summary>
+    public bool IsShowOpening { get; set; }
+    public bool ShowRankingNotice { get; set; }
+
+    /// <summary>The version of the asset packages that are all on this device.</summary>
+    public string AssetBundleVersion { get; set; } = "";
+    public int MasterDataVersion { get; set; }
+
+    /// <summary>
+    /// The version that is being downloaded. It isn't kept, so a download that was broken off begins again at the next start.
+    /// </summary>
+    [XmlIgnore]
+    public string? NewAssetBundleVersion { get; set; }
+
+    /// <summary>What a first run begins with.</summary>
+    public void Initialize()
+    {
+        UUID = Guid.NewGuid().ToString();
+        NotDisplayTodayBannerIDListJson = "";
+    }
+
+    /// <summary>Whether the notice board opens by itself: once a day, and again if the player didn't say no today.</summary>
+    public bool GetShowInformationBySpanningDays()
+    {
+        var now = Common.Inst.Data.ServerTime;
+        if (!DateText.TryParse(HomeLoginTime, out var lastLogin))
+            Log.Error("ホームログイン時間のパースに失敗");
+        if (lastLogin < now.Date)
+        {
+            HomeLoginTime = DateText.Format(now);
+            Common.Inst.SaveAppData();
+            return true;
+        }
+        if (!DateText.TryParse(NotDisplayingNoticeTime, out var refusal))
+        {
+            Log.Error("過去に記録した日付のパースに失敗");
+            NotDisplayingNoticeTime = DateText.Format(now);
+            Common.Inst.SaveAppData();
+            return true;
+        }
+        return refusal < now.Date && Common.Inst.ShowInformationThisStartup;
+    }
+}

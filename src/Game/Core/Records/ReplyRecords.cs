@@ -1,0 +1,24 @@
+namespace Lumo;
+
+/// <summary>Makes records of the maps in a reply.</summary>
+static class ReplyRecords
+{
+    /// <summary>A record of the map under a key, or none if there is no map.</summary>
+    public static T? GetRecord<T>(this DBResult r, string key)
+        where T : BaseData<T>, new() => r.GetNestResult(key) is { } map ? new T().SetData(map) : null;
+
+    /// <summary>A record for each map of the list under a key, in order; an empty list if there is no list.</summary>
+    public static List<T> GetRecords<T>(this DBResult r, string key)
+        where T : BaseData<T>, new()
+    {
+        var records = new List<T>();
+        if (r.GetListResult(key) is { } rows)
+        {
+            foreach (var row in rows.Keys)
+                records.Add(
+                    rows.GetRecord<T>(row) ?? throw new FormatException($"{key} lists something that is no map")
+                );
+        }
+        return records;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Lumo;
+
+/// <summary>
+/// What the client must know of its world's server. The server writes the file at its first start; whoever starts the
+/// client sees to it that the server has started before.
+/// </summary>
+public sealed record SharedSettings
+{
+    static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web);
+
+    public string CryptIV { get; init; } = "";
+    public string CryptServerKey { get; init; } = "";
+    public string CryptClientKey { get; init; } = "";
+
+    /// <summary>Whether commands travel enciphered.</summary>
+    public bool Enciphered { get; init; }
+
+    /// <summary>Opens the developer screens.</summary>
+    public bool Developer { get; init; }
+
+    public static SharedSettings Current { get; private set; } = new();
+
+    /// <summary>The keys that hold until a start code brings the session's own.</summary>
+    public CryptKeys CryptKeys => new(CryptIV, CryptServerKey, CryptClientKey, BackendKey: "");
+
+    public static void Open(string dataFolder) =>
+        Current = JsonSerializer.Deserialize<SharedSettings>(
+            File.ReadAllBytes(Path.Combine(dataFolder, "server.json")),
+            Form
+        )!;
+
+    // A record's own text would show the keys in a log.
+    public override string ToString() => nameof(SharedSettings);
+}

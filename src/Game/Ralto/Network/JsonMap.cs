@@ -1,0 +1,51 @@
+using System.Text.Json;
+
+namespace Tamrin.Ralto.Network;
+
+/// <summary>Reads a JSON object into plain maps and lists: texts, 64-bit integers, doubles, booleans and null.</summary>
+static class JsonMap
+{
+    public static Dictionary<string, object?> Read(ReadOnlySpan<byte> json)
+    {
+        var reader = new Utf8JsonReader(json);
+        reader.Read();
+        if (reader.TokenType != JsonTokenType.StartObject)
+            throw new FormatException("a reply must be a JSON object");
+
+        var map = ReadMap(ref reader, new KeyNames());
+        reader.Read();
+        return map;
+    }
+
+    static Dictionary<string, object?> ReadMap(ref Utf8JsonReader reader, KeyNames names)
+    {
+        var map = new Dictionary<string, object?>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var key = reader.ValueIsEscaped ? reader.GetString()! : names.Get(reader.ValueSpan);
+            reader.Read();
+            map[key] = ReadValue(ref reader, names);
+        }
+        return map;
+    }
+
+    static List<object?> ReadList(ref Utf8JsonReader reader, KeyNames names)
+    {
+        var list = new List<object?>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+            list.Add(ReadValue(ref reader, names));
+        return list;
+    }
+
+    static object? ReadValue(ref Utf8JsonReader reader, KeyNames names) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.StartObject => ReadMap(ref reader, names),
+            JsonTokenType.StartArray => ReadList(ref reader, names),
+            JsonTokenType.String => reader.GetString(),
+            JsonTokenType.Number => reader.TryGetInt64(out var number) ? (object)number : reader.GetDouble(),
+            JsonTokenType.True => true,
+            JsonTokenType.False => false,
+            _ => null,
+        };
+}

@@ -1,0 +1,24 @@
+using System.Text;
+
+namespace Tamrin.Ralto.Network;
+
+/// <summary>Gives one text for all equal keys of a reply: its lists repeat the same few keys in every row.</summary>
+sealed class KeyNames
+{
+    readonly string?[] _names = new string?[1024];
+
+    public string Get(ReadOnlySpan<byte> utf8)
+    {
+        if (utf8.IsEmpty)
+            return "";
+
+        ref var name = ref _names[Slot(utf8)];
+        if (name is null || !Ascii.Equals(utf8, name))
+            name = Encoding.UTF8.GetString(utf8);
+        return name;
+    }
+
+    /// <summary>Length and three letters tell the server's keys apart well enough, and cost less than a whole hash.</summary>
+    int Slot(ReadOnlySpan<byte> utf8) =>
+        (((utf8.Length * 31 + utf8[0]) * 31 + utf8[utf8.Length / 2]) * 31 + utf8[^1]) % _names.Length;
+}

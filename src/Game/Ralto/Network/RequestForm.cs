@@ -1,0 +1,52 @@
+using System.Globalization;
+using Lumo;
+using Environment = Lumo.App.Environment;
+
+namespace Tamrin.Ralto.Network;
+
+/// <summary>The two forms in which a command travels to the server.</summary>
+static class RequestForm
+{
+    /// <summary>Whether the plain form may be used: its tokens lie open, so it leaves this machine only over https.</summary>
+    public static bool CanGoPlain(string url) => new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
+
+    /// <summary>Everything as a field of its own; the reply is JSON.</summary>
+    public static HttpRequestMessage CreateRequestPlain(
+        string url,
+        string controller,
+        string op,
+        PostTable post,
+        AppData appData
+    ) => Create(url, [.. post.Texts, .. Versions(appData), new("c", controller), new("f", op)]);
+
+    /// <summary>The command and its parameters enciphered in one field; the reply is MessagePack.</summary>
+    public static HttpRequestMessage CreateRequestViaRaltoEncrypt(
+        string url,
+        string controller,
+        string op,
+        PostTable post,
+        AppData appData,
+        CryptKeys keys
+    )
+    {
+        var payload = new Dictionary<string, string> { ["c"] = controller, ["f"] = op };
+        foreach (var (key, value) in post.Texts)
+            payload[key] = value;
+        var secret = EncryptUtil.Encrypt(keys.ClientKey, keys.IV, MessagePackMap.Write(payload));
+
+        var request = Create(url, [.. Versions(appData), new("i", keys.IV), new("p", Convert.ToBase64String(secret))]);
+        request.Headers.Add("Accept-ViewType", "7");
+        return request;
+    }
+
+    static HttpRequestMessage Create(string url, IEnumerable<KeyValuePair<string, string>> fields) =>
+        new(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(fields) };
+
+    static KeyValuePair<string, string>[] Versions(AppData appData) =>
+        [
+            new("v", Environment.AppVersion),
+            new("mv", appData.MasterDataVersion.ToString(CultureInfo.InvariantCulture)),
+            new("ab", appData.AssetBundleVersion),
+            new("os", "a"),
+        ];
+}

@@ -1,0 +1,87 @@
+using System.Runtime.InteropServices;
+
+namespace Plexon;
+
+public delegate void AuthManagerCredentialsChangedCallbackDelegate(
+    bool isSignedIn,
+    string? userKey,
+    AuthProvider providerId,
+    string? providerKey,
+    string? providerToken
+);
+public delegate void AuthResetGuestUserHandlerCallbackDelegate(bool shouldResetGuestUser);
+public delegate void AuthResetGuestUserHandlerDelegate(AuthResetGuestUserHandlerCallbackDelegate resetCallback);
+public delegate void AuthUserDataMigrationHandlerCallbackDelegate(AuthUserDataMigrationOption option);
+public delegate void AuthUserDataMigrationHandlerDelegate(AuthUserDataMigrationHandlerCallbackDelegate callback);
+
+/// <summary>The three ways in which the SDK's sign-in calls the game on its own; the last one set wins.</summary>
+public unsafe partial class AuthManager
+{
+    static AuthManagerCredentialsChangedCallbackDelegate? _credentialsChangedCallback;
+    static AuthResetGuestUserHandlerDelegate? s_guestResetHandler;
+    static AuthUserDataMigrationHandlerDelegate? s_authUserDataMigrationHandler;
+
+    // The answers name no manager: there is but one.
+    static readonly AuthResetGuestUserHandlerCallbackDelegate s_guestResetCallback = shouldReset =>
+        AnswerResetGuestUser(0, shouldReset);
+    static readonly AuthUserDataMigrationHandlerCallbackDelegate s_authUserDataMigrationHandlerCallback = option =>
+        AnswerUserDataMigration(0, option);
+
+    public void setCredentialsChangedCallback(AuthManagerCredentialsChangedCallbackDelegate? callback)
+    {
+        _credentialsChangedCallback = callback;
+        HearCredentialsChanged(
+            (nint)(delegate* unmanaged<int, nint, int, nint, nint, void>)&WrapperAuthManagerCredentialsChangedCallback
+        );
+    }
+
+    public void setAuthResetGuestUserHandler(AuthResetGuestUserHandlerDelegate? resetHandler)
+    {
+        s_guestResetHandler = resetHandler;
+        HearResetGuestUser((nint)(delegate* unmanaged<void>)&WrapperAuthResetGuestUserHandler);
+    }
+
+    public void setAuthUserDataMigrationOptionHandler(AuthUserDataMigrationHandlerDelegate? handler)
+    {
+        s_authUserDataMigrationHandler = handler;
+        HearUserDataMigration((nint)(delegate* unmanaged<void>)&WrapperAuthUserDataMigrationHandler);
+    }
+
+    [UnmanagedCallersOnly]
+    static void WrapperAuthManagerCredentialsChangedCallback(
+        int isSignedIn,
+        nint userKey,
+        int providerId,
+        nint providerKey,
+        nint providerToken
+    ) =>
+        Guard(() =>
+            _credentialsChangedCallback?.Invoke(
+                isSignedIn != 0,
+                Utf8.Read(userKey),
+                (AuthProvider)providerId,
+                Utf8.Read(providerKey),
+                Utf8.Read(providerToken)
+            )
+        );
+
+    [UnmanagedCallersOnly]
+    static void WrapperAuthResetGuestUserHandler() => Guard(() => s_guestResetHandler?.Invoke(s_guestResetCallback));
+
+    [UnmanagedCallersOnly]
+    static void WrapperAuthUserDataMigrationHandler() =>
+        Guard(() => s_authUserDataMigrationHandler?.Invoke(s_authUserDataMigrationHandlerCallback));
+
+    /// <summary>An exception that left a call from the library would end the process.</summary>
+    static void Guard(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception wrong)
+        {
+            PlexonLog.Write(wrong.Message);
+        }
+    }
+}

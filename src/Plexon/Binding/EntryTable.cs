@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+
+namespace Plexon;
+
+/// <summary>The way into one native library: its functions by name, and the errors that it reports.</summary>
+public sealed class EntryTable(string library, string module)
+{
+    readonly Lock gate = new();
+    readonly ConcurrentBag<Entry> entries = [];
+    Func<string, nint>? exports;
+    ExceptionHelper? exceptionHelper;
+    StringHelper? stringHelper;
+
+    /// <summary>Marks overloads, upcasts and registrations in the names of entries.</summary>
+    internal const string Marker = "PLX";
+
+    internal PendingException PendingException { get; } = new();
+
+    /// <summary>The entries that the proxies used so far have asked for.</summary>
+    public IReadOnlyCollection<Entry> Entries => entries;
+
+    internal Entry Entry(string name)
+    {
+        var entry = new Entry(this, name);
+        entries.Add(entry);
+        return entry;
+    }
+
+    /// <summary>A library that was missing is looked for again at the next call.</summary>
+    internal nint Find(string name)
+    {
+        lock (gate)
+        {
+            exports ??= NativeLibraries.Open(library, module);
+            exceptionHelper ??= new ExceptionHelper(PendingException, Export, module);
+            stringHelper ??= new StringHelper(Export, module);
+            return Export(name);
+        }
+    }
+
+    nint Export(string name) =>
+        exports!(name) is var address and not 0
+            ? address
+            : throw new EntryPointNotFoundException($"The library {library} has no entry {name}.");
+
+    internal void ThrowPending()
+    {
+        if (PendingException.Pending)
+            throw PendingException.Retrieve()!;
+    }
+}

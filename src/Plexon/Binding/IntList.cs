@@ -1,0 +1,15 @@
+namespace Plexon;
+
+public partial class IntList
+{
+    /// <summary>Enumerations cross the entry tables in lists of their numbers.</summary>
+    internal static IntList Of<T>(IEnumerable<T> values)
+        where T : struct, Enum => new(values.Select(value => Convert.ToInt32(value)));
+
+    internal static T[] Take<T>(nint handle)
+        where T : struct, Enum
+    {
+        using var list = new IntList(handle, true);
+        return [.. list.Select(value => (T)Enum.ToObject(typeof(T), value))];
+    }
+}

@@ -1,0 +1,20 @@
+using System.Runtime.InteropServices;
+
+namespace Plexon;
+
+/// <summary>Where the native libraries come from: the local services, or shared libraries in a folder.</summary>
+public static class NativeLibraries
+{
+    /// <summary>Set before the SDK's first use to put real libraries in the place of the local services.</summary>
+    public static string? Folder { get; set; }
+
+    internal static Func<string, nint> Open(string library, string module)
+    {
+        if (Folder == null)
+            return Local.LocalLibrary.Open(module);
+        var path = Path.Combine(Folder, OperatingSystem.IsWindows() ? $"{library}.dll" : $"lib{library}.so");
+        return NativeLibrary.TryLoad(path, out var handle)
+            ? name => NativeLibrary.TryGetExport(handle, name, out var address) ? address : 0
+            : throw new DllNotFoundException($"The library {library} cannot be loaded from {path}.");
+    }
+}

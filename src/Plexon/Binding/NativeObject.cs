@@ -1,0 +1,44 @@
+namespace Plexon;
+
+/// <summary>
+/// A proxy: what the game holds of an object that lives behind an entry table. Its members read and write that
+/// object at every call and keep nothing themselves.
+/// </summary>
+public abstract class NativeObject : IDisposable
+{
+    // What this proxy looks into lives as long as the proxy that it came from.
+    object? keeper;
+    int ownsNativeObject;
+
+    private protected NativeObject(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper)
+    {
+        (Handle, BaseHandle, this.keeper) = (handle, baseHandle, keeper);
+        this.ownsNativeObject = ownsNativeObject ? 1 : 0;
+    }
+
+    /// <summary>The native object as its own class has it; none after disposal.</summary>
+    internal nint Handle { get; private set; }
+
+    /// <summary>The same object as the class that it extends has it.</summary>
+    internal nint BaseHandle { get; private set; }
+
+    /// <summary>Deletes the native object if this proxy owns it, and only once.</summary>
+    public void Dispose()
+    {
+        if (Handle != 0 && Interlocked.Exchange(ref ownsNativeObject, 0) != 0)
+            Delete();
+        (Handle, BaseHandle, keeper) = (0, 0, null);
+        GC.SuppressFinalize(this);
+    }
+
+    protected abstract void Delete();
+
+    /// <summary>Ends a constructor: an object that was made in spite of an error is not kept.</summary>
+    private protected void Verify(EntryTable table)
+    {
+        if (!table.PendingException.Pending)
+            return;
+        Dispose();
+        table.ThrowPending();
+    }
+}

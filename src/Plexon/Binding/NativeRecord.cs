@@ -1,0 +1,25 @@
+namespace Plexon;
+
+/// <summary>The proxy of a value object, which the game may make, own and drop.</summary>
+public abstract class NativeRecord : NativeObject
+{
+    private protected NativeRecord(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper)
+        : base(handle, baseHandle, ownsNativeObject, keeper)
+    {
+        if (!ownsNativeObject)
+            GC.SuppressFinalize(this);
+    }
+
+    ~NativeRecord()
+    {
+        try
+        {
+            Dispose();
+        }
+        catch (Exception wrong)
+        {
+            // Thrown on, it would end the process.
+            PlexonLog.Write(wrong.Message);
+        }
+    }
+}

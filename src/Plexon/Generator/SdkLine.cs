@@ -1,0 +1,9 @@
+namespace Plexon.Generator;
+
+/// <summary>One line of a description, with the remark written above it.</summary>
+sealed record SdkLine(string Text, string Remark, string File, int Number)
+{
+    public string Summary(string indent) => Remark == "" ? "" : $"{indent}/// <summary>{Remark}</summary>\n";
+
+    public SdkException Wrong(string why) => new(this, why);
+}

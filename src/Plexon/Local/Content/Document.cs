@@ -1,0 +1,9 @@
+using Category = Plexon.NewDocumentCountWithCategory.Category;
+
+namespace Plexon.Local;
+
+/// <summary>One entry of the notice board as it stands in the file; its text is a page of its own.</summary>
+sealed record Document(string Id, Category Category, DateTime Opened, string Title)
+{
+    public string? Banner { get; init; }
+}

@@ -1,0 +1,81 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Plexon.Local;
+
+/// <summary>The game server as the platform knows it: where it listens, and the secret that they share.</summary>
+sealed class GameServer(PlatformSettings settings)
+{
+    static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
+
+    JsonNode? shared;
+
+    public string GameUrl => Root + "app/";
+    public string PackageUrl => Root + "asset/";
+
+    // A server that starts again may have another port.
+    string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
+    JsonNode Shared => shared ??= JsonNode.Parse(File.ReadAllText(Path.Combine(settings.WorldFolder, "server.json")))!;
+
+    public string PictureUrl(string name) => $"{Root}pictures/{name}";
+
+    /// <summary>The proof that the parts come from the platform.</summary>
+    public string Sign(params string[] parts)
+    {
+        var secret = Convert.FromBase64String((string)Shared["secret"]!);
+        return Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+    }
+
+    /// <summary>A world that starts for the first time takes a moment.</summary>
+    public Task WaitUntilItIsThere(CancellationToken end) =>
+        Insist(
+            async stop =>
+            {
+                using var answer = await Http.GetAsync(Root + "alive", HttpCompletionOption.ResponseHeadersRead, stop);
+                using var reader = new StreamReader(await answer.Content.ReadAsStreamAsync(stop));
+                if (await reader.ReadLineAsync(stop) != (string?)Shared["world"])
+                    throw new HttpRequestException("Another world's server answers.");
+                return true;
+            },
+            end
+        );
+
+    /// <summary>Reports a paid order until the server answers, and gives the code that it answers with.</summary>
+    public Task<int> Report(PaidOrder order, CancellationToken end) =>
+        Insist(
+            async stop =>
+            {
+                var (user, id, product) = (order.UserKey, order.OrderId, order.ProductId);
+                var form = new FormUrlEncodedContent([
+                    new("MID", user),
+                    new("ORDER_ID", id),
+                    new("PRODUCT_ID", product),
+                    new("SIGNATURE", Sign("paid", user, id, product)),
+                ]);
+                using var answer = await Http.PostAsync(Root + order.Report, form, stop);
+                var reply = await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync(stop);
+                return (int?)JsonNode.Parse(reply)!["RESULT_CODE"] ?? 0;
+            },
+            end
+        );
+
+    /// <summary>Tries again while the server is away, for as long as the settings allow.</summary>
+    async Task<T> Insist<T>(Func<CancellationToken, Task<T>> call, CancellationToken end)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end);
+        patience.CancelAfter(settings.Patience);
+        while (true)
+        {
+            try
+            {
+                return await call(patience.Token);
+            }
+            catch (Exception wrong) when (wrong is HttpRequestException or IOException)
+            {
+                await Task.Delay(Pause, patience.Token);
+            }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plexon.Local;
+
+/// <summary>Something that the platform asks the game itself. Without an answer the usual one holds.</summary>
+sealed class Question<T>(T usual, LocalPlatform platform)
+{
+    TaskCompletionSource<T>? answer;
+
+    /// <summary>The game's function that takes the question; it answers through an entry of its own.</summary>
+    public nint Function { get; set; }
+
+    public async Task<T> Ask()
+    {
+        if (Function == 0)
+            return usual;
+        answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Call();
+        try
+        {
+            return await answer.Task.WaitAsync(platform.Settings.Patience);
+        }
+        catch (TimeoutException)
+        {
+            return usual;
+        }
+    }
+
+    unsafe void Call() => ((delegate* unmanaged<void>)Function)();
+
+    public void Answer(T value) => answer?.TrySetResult(value);
+}

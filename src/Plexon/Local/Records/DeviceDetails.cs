@@ -1,0 +1,6 @@
+namespace Plexon.Local;
+
+partial class DeviceDetails
+{
+    public const string DeviceDetailsUnknown = "unknown";
+}

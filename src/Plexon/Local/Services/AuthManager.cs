@@ -1,0 +1,162 @@
+namespace Plexon.Local;
+
+/// <summary>Signs the player in: as this machine's guest, or with the platform account that is kept on it.</summary>
+sealed class AuthManager(LocalPlatform platform) : LocalObject
+{
+    /// <summary>The game refreshes its token at every start, so only a long absence ends a sign-in.</summary>
+    static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
+
+    readonly Question<bool> resetGuest = new(false, platform);
+    readonly Question<AuthUserDataMigrationOption> migrate = new(
+        AuthUserDataMigrationOption.AuthLoadExistingUserData,
+        platform
+    );
+    nint credentialsChanged;
+    bool isAuthorizing;
+
+    public static AuthManager? GetInstance() => LocalPlatform.RunningOrNone?.Auth;
+
+    public string? UserKey => Current?.UserKey;
+    public AuthProvider ProviderId => Current?.Provider ?? AuthProvider.AuthProviderNone;
+    public string? ProviderKey => ProviderId == AuthProvider.AuthProviderDorv ? State.Account?.Key : UserKey;
+    public string? ProviderToken => null;
+    public long AccessTokenCreatedTime => Current?.Created ?? 0;
+    public long AccessTokenExpireTime => Current?.Expires ?? 0;
+
+    /// <summary>Worked out anew each time, so that no token lies in a file.</summary>
+    public string? AccessToken =>
+        Current is { } signIn
+            ? $"{signIn.Expires}.{platform.Server.Sign("token", signIn.UserKey, $"{signIn.Expires}")}"
+            : null;
+
+    PlayerState State => platform.Store.State;
+    SignIn? Current => State.SignIn;
+
+    // The game compares this with the server's time, which it reads as if it were universal.
+    long Now => (long)(platform.Settings.Clock() - DateTime.UnixEpoch).TotalSeconds;
+
+    public bool IsAuthorized() => AccessTokenExpireTime > Now;
+
+    public bool IsAuthorizing() => isAuthorizing;
+
+    public IEnumerable<AuthProvider> AvailableProviders() =>
+        [AuthProvider.AuthProviderGuest, AuthProvider.AuthProviderDorv];
+
+    public async Task SignIn(AuthProvider providerId)
+    {
+        if (!platform.Sdk.IsInitialized())
+            throw Failure(
+                Plexon.AuthManager.AuthManagerError.AuthManagerPlexonSDKNotInitializedError,
+                "The SDK has not been started."
+            );
+        if (isAuthorizing)
+            throw Failure(
+                Plexon.AuthManager.AuthManagerError.AuthManagerIsAuthorizingError,
+                "A sign-in is under way already."
+            );
+        isAuthorizing = true;
+        try
+        {
+            if (providerId == AuthProvider.AuthProviderFirst)
+                providerId = Current?.Provider ?? AuthProvider.AuthProviderGuest;
+            var user = providerId switch
+            {
+                AuthProvider.AuthProviderGuest => await FindGuest(),
+                AuthProvider.AuthProviderDorv => await FindAccountUser(),
+                _ => throw Failure(AuthError.AuthProviderNotSupportedError, "There is no such way to sign in."),
+            };
+            Admit(providerId, user);
+        }
+        finally
+        {
+            isAuthorizing = false;
+        }
+    }
+
+    public Task Refresh()
+    {
+        if (Current is not { } signIn)
+            throw Failure(Plexon.AuthManager.AuthManagerError.AuthManagerNotAuthorizedError, "Nobody is signed in.");
+        Admit(signIn.Provider, signIn.UserKey);
+        return Task.CompletedTask;
+    }
+
+    public void SignOut()
+    {
+        State.SignIn = null;
+        platform.Store.Save();
+        TellCredentials();
+    }
+
+    public Task<string?> GetCookieStringForWeb() => Task.FromResult(UserKey is { } user ? $"plexon_user={user}" : null);
+
+    public void HearCredentialsChanged(nint function) => credentialsChanged = function;
+
+    public void HearResetGuestUser(nint function) => resetGuest.Function = function;
+
+    public void HearUserDataMigration(nint function) => migrate.Function = function;
+
+    public static void AnswerResetGuestUser(nint manager, bool shouldResetGuestUser) =>
+        LocalPlatform.Running.Auth.resetGuest.Answer(shouldResetGuestUser);
+
+    public static void AnswerUserDataMigration(nint manager, AuthUserDataMigrationOption option) =>
+        LocalPlatform.Running.Auth.migrate.Answer(option);
+
+    /// <summary>A guest who comes back after signing out may want to begin anew.</summary>
+    async Task<string> FindGuest()
+    {
+        if (State.Guest != null && Current == null && await resetGuest.Ask())
+            State.Guest = null;
+        return State.Guest ??= PlayerState.NewKey();
+    }
+
+    /// <summary>A new account takes over the guest who signs in with it; for an old one the game has to choose.</summary>
+    async Task<string> FindAccountUser()
+    {
+        var guest = ProviderId == AuthProvider.AuthProviderGuest ? UserKey : null;
+        if (State.Account is not { } account)
+            return TakeOver(new PlatformAccount(PlayerState.NewKey(), guest ?? PlayerState.NewKey()));
+        if (guest == null)
+            return account.UserKey;
+        return await migrate.Ask() switch
+        {
+            AuthUserDataMigrationOption.AuthMigrateCurrentUserData => TakeOver(account with { UserKey = guest }),
+            AuthUserDataMigrationOption.AuthLoadExistingUserData => account.UserKey,
+            _ => throw Failure(
+                IdentityProviderError.IdentityProviderUserCanceledMigrationError,
+                "The player did not change to the account."
+            ),
+        };
+    }
+
+    string TakeOver(PlatformAccount account)
+    {
+        State.Account = account;
+        if (State.Guest == account.UserKey)
+            State.Guest = null;
+        return account.UserKey;
+    }
+
+    void Admit(AuthProvider provider, string user)
+    {
+        State.SignIn = new SignIn(provider, user, Now, Now + (long)Lifetime.TotalSeconds);
+        platform.Store.Save();
+        TellCredentials();
+    }
+
+    void TellCredentials()
+    {
+        if (credentialsChanged != 0)
+            platform.Frames.Post(CallCredentialsChanged);
+    }
+
+    unsafe void CallCredentialsChanged()
+    {
+        using var user = new Utf8(UserKey);
+        using var key = new Utf8(ProviderKey);
+        var call = (delegate* unmanaged<int, nint, int, nint, nint, void>)credentialsChanged;
+        call(Current != null ? 1 : 0, user.Address, (int)ProviderId, key.Address, 0);
+    }
+
+    static PlatformException Failure(Enum code, string message) => new(code, message);
+}

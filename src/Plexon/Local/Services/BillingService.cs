@@ -1,0 +1,122 @@
+using static Plexon.BillingError;
+
+namespace Plexon.Local;
+
+/// <summary>
+/// Sells what the shop offers for money. Nobody pays real money here: the player's yes is the payment. A paid order is
+/// kept until the game server has answered for it, so neither side can lose it by ending.
+/// </summary>
+sealed class BillingService(LocalPlatform platform) : Service(ServiceType.ServiceBilling)
+{
+    const int Credited = 0;
+
+    // The server stumbled; it has not refused.
+    const int Aborted = 209;
+
+    readonly EditedFile<PriceList> prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
+    string? gameZone;
+    bool isBuying;
+
+    List<PaidOrder> Orders => platform.Store.State.Orders;
+
+    public string? GetGameZoneId() => gameZone;
+
+    public bool SetGameZoneId(string? zoneId)
+    {
+        gameZone = zoneId;
+        return true;
+    }
+
+    public Task<(string?, string?)> Initialize() => Task.FromResult<(string?, string?)>((null, null));
+
+    public Task<BillingProductInfoList> GetProductInfo(StringList? productIdList)
+    {
+        var found = new BillingProductInfoList();
+        foreach (var offer in prices.Content.Opals)
+            if (productIdList?.Contains(offer.Code) == true)
+                found.ProductList.Add(offer.AsProduct());
+        return Task.FromResult(found);
+    }
+
+    public async Task<(string?, string?)> DoPurchase(
+        string? productId,
+        string? cpId,
+        string? serviceUrl,
+        string? returnParam = null,
+        string? shopOrderId = null,
+        string? comment = null
+    )
+    {
+        if (isBuying)
+            throw new PlatformException(BillingAlreadyInProgressError, "Another purchase is under way.");
+        if (!platform.Auth.IsAuthorized())
+            throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
+        var offer =
+            prices.Content.Opals.Find(offer => offer.Code == productId)
+            ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
+        var order = new PaidOrder(platform.Auth.UserKey!, Wanted(shopOrderId, "an order id"), offer.Code)
+        {
+            Report = PaidOrder.ReportAddress(Wanted(serviceUrl, "an address to report to")),
+        };
+        isBuying = true;
+        try
+        {
+            if (!await platform.Ask("お買い物", $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"))
+                throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
+            Orders.Add(order);
+            platform.Store.Save();
+            await Report(order);
+            return (order.OrderId, returnParam);
+        }
+        finally
+        {
+            isBuying = false;
+        }
+    }
+
+    /// <summary>Reports what was paid when this machine, or the game server, went down before the answer.</summary>
+    public async Task ReportOldOrders()
+    {
+        foreach (var order in Orders.ToList())
+        {
+            try
+            {
+                await Report(order);
+            }
+            catch (PlatformException wrong)
+            {
+                PlexonLog.Write($"An earlier purchase was not credited: {wrong.Message}");
+            }
+        }
+    }
+
+    async Task Report(PaidOrder order)
+    {
+        int code;
+        try
+        {
+            code = await platform.Server.Report(order, platform.End);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new PlatformException(
+                BillingVerificationNetworkError,
+                "The game server does not answer. The order is reported again at the next start."
+            );
+        }
+        if (code == Aborted)
+            throw new PlatformException(
+                BillingVerificationServerError,
+                "The game server has failed. The order is reported again at the next start."
+            );
+        Orders.Remove(order);
+        platform.Store.Save();
+        if (code != Credited)
+            throw new PlatformException(BillingVerificationRefusalError, $"The game server refused the order: {code}.");
+    }
+
+    static string Wanted(string? text, string what) =>
+        string.IsNullOrEmpty(text)
+            ? throw new PlatformException(BillingInvalidParameterError, $"A purchase needs {what}.")
+            : text;
+}

@@ -1,0 +1,96 @@
+using Category = Plexon.NewDocumentCountWithCategory.Category;
+
+namespace Plexon.Local;
+
+/// <summary>The game's notice board, its banners and the count of what is new on it.</summary>
+sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.ServiceInGameNotice)
+{
+    static readonly IGNDocumentCategory[] All = Enum.GetValues<IGNDocumentCategory>();
+    static readonly TimeSpan Fresh = TimeSpan.FromDays(7);
+
+    readonly EditedFile<BoardFile> file = new(
+        Path.Combine(platform.Settings.ContentFolder, "platform", "board.json")
+    );
+
+    public Task<IGNFetchedInfo> FetchInfo()
+    {
+        var counts = Count(All);
+        var info = new IGNFetchedInfo { NewDocumentCountList = counts };
+        info.AllNewDocumentCount = counts.Sum(count => count.NewCount);
+        return Task.FromResult(info);
+    }
+
+    public Task<IGNBannerInfoList> GetBanners(string? viewId)
+    {
+        var banners = new IGNBannerInfoList();
+        banners.AddRange(file.Content.Banners.Where(banner => banner.View == viewId).Select(AsRecord));
+        return Task.FromResult(banners);
+    }
+
+    public Task<IGNDocumentList> GetDocumentList(long nextSeq) => GetDocumentList(nextSeq, All);
+
+    /// <summary>The newest first. The board is short, so there is one page only.</summary>
+    public Task<IGNDocumentList> GetDocumentList(long nextSeq, IGNDocumentCategory[] categoryTypeList)
+    {
+        var page = new IGNDocumentList();
+        if (nextSeq == 0)
+            page.DocumentList.AddRange(Open(categoryTypeList).OrderByDescending(one => one.Opened).Select(AsRecord));
+        return Task.FromResult(page);
+    }
+
+    public Task<NewDocumentCountWithCategoryList> GetDocumentNewCountList() => GetDocumentNewCountList(All);
+
+    public Task<NewDocumentCountWithCategoryList> GetDocumentNewCountList(IGNDocumentCategory[] categoryTypeList) =>
+        Task.FromResult(Count(categoryTypeList));
+
+    IEnumerable<Document> Open(params IGNDocumentCategory[] categories) =>
+        file.Content.Documents.Where(document =>
+            document.Opened <= platform.Settings.Clock() && categories.Contains((IGNDocumentCategory)document.Category)
+        );
+
+    bool IsNew(Document document) => platform.Settings.Clock() - document.Opened < Fresh;
+
+    NewDocumentCountWithCategoryList Count(IGNDocumentCategory[] categories)
+    {
+        var counts = new NewDocumentCountWithCategoryList();
+        foreach (var category in categories)
+            counts.Add(
+                new()
+                {
+                    Category = (Category)category,
+                    CategoryString = $"{(Category)category}",
+                    NewCount = Open(category).Count(IsNew),
+                }
+            );
+        return counts;
+    }
+
+    IGNBannerInfo AsRecord(Banner banner) =>
+        new()
+        {
+            NoticeId = banner.Id,
+            ViewId = banner.View,
+            ContentUrl = platform.Server.PictureUrl(banner.Picture),
+            Weight = banner.Weight,
+        };
+
+    IGNDocumentContent AsRecord(Document document)
+    {
+        var time = new DateTimeOffset(document.Opened).ToUnixTimeMilliseconds();
+        return new()
+        {
+            DocumentId = document.Id,
+            Registered = time,
+            Updated = time,
+            Open = time,
+            FmtRegistered = $"{document.Opened:yyyy/MM/dd}",
+            NewBadge = IsNew(document),
+            Title = document.Title,
+            Content = platform.ReadPage("documents", document.Id),
+            DocumentCategory = $"{document.Category}",
+            ListDisplayType = document.Banner == null ? "text" : "banner1",
+            BannerImageUrl1 = document.Banner is { } picture ? platform.Server.PictureUrl(picture) : null,
+            LinkType = "detailType",
+        };
+    }
+}

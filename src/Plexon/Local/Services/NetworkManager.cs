@@ -1,0 +1,27 @@
+namespace Plexon.Local;
+
+/// <summary>Sends requests for whoever asks. It keeps no answers, so each one comes from the network.</summary>
+sealed class NetworkManager : LocalObject
+{
+    readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    public static NetworkManager? GetSharedNetworkManager() => LocalPlatform.RunningOrNone?.Network;
+
+    /// <summary>What goes wrong is told in the answer.</summary>
+    public void SetDebugLevel(DebugLevel level) { }
+
+    public async Task<NetworkResponse> Send(NetworkRequest request)
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout));
+            using var message = request.AsMessage();
+            using var answer = await http.SendAsync(message, patience.Token);
+            return await NetworkResponse.Read(answer, patience.Token);
+        }
+        catch (Exception wrong)
+        {
+            return new() { ErrorMessage = wrong.Message };
+        }
+    }
+}

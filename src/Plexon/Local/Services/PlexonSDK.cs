@@ -1,0 +1,136 @@
+using System.Globalization;
+
+namespace Plexon.Local;
+
+/// <summary>The platform's root: starts the services, and knows the servers, the device and the time.</summary>
+sealed class PlexonSDK(LocalPlatform platform) : LocalObject
+{
+    public const string HttpHeaderDeviceId = "X-Plexon-Device-Id";
+    public const string HttpHeaderAppId = "X-Plexon-App-Id";
+
+    PlexonConfiguration configuration = new();
+    DeviceDetails? device;
+    bool isInitialized;
+    bool isInitializing;
+    bool isOffline;
+
+    public static PlexonSDK? GetInstance() => LocalPlatform.RunningOrNone?.Sdk;
+
+    public static string SdkVersion => "1.0.0";
+
+    public PlexonLanguage UILanguage { get; set; }
+    public Phase Phase => configuration.ApplicationPhase;
+    public string? AppId => configuration.ApplicationIdentifier;
+    public string? PreferedProxyServerHost => null;
+    public string GameServerUrl => platform.Server.GameUrl;
+    public string SecureGameServerUrl => platform.Server.GameUrl;
+    public string CdnServerUrl => platform.Server.PackageUrl;
+    public string UUID => platform.Store.State.DeviceId;
+
+    // The network client keeps nothing.
+    public long CurrentNetworkCacheSize => 0;
+    public long MaxNetworkCacheSize => configuration.NetworkConfiguration.MaximumCacheSize;
+
+    public void ClearNetworkCache() { }
+
+    public async Task<NotificationPayload> Initialize(PlexonConfiguration? config)
+    {
+        if (isInitializing)
+            throw new PlatformException(
+                Plexon.PlexonSDK.InitializationError.AlreadyInitializingError,
+                "The SDK is starting already."
+            );
+        if (config == null)
+            throw new PlatformException(
+                Plexon.PlexonSDK.InitializationError.ContextInitializationError,
+                "The SDK needs a configuration."
+            );
+        configuration = config.Copy();
+        (UILanguage, isOffline) = (config.UILanguage, config.OffLineMode);
+        isInitializing = true;
+        try
+        {
+            if (!isOffline)
+                await GoOnline();
+            isInitialized = true;
+            return platform.Services.Get<QZNoticeService>().Payload();
+        }
+        finally
+        {
+            isInitializing = false;
+        }
+    }
+
+    public async Task<NotificationPayload> SetOnlineMode()
+    {
+        if (!isInitialized)
+            throw new PlatformException(
+                Plexon.PlexonSDK.OnlineModeError.IsNotInitializedError,
+                "The SDK has not been started."
+            );
+        await GoOnline();
+        isOffline = false;
+        return platform.Services.Get<QZNoticeService>().Payload();
+    }
+
+    async Task GoOnline()
+    {
+        try
+        {
+            await platform.Server.WaitUntilItIsThere(platform.End);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new PlatformException(
+                Plexon.PlexonSDK.InitializationError.NetworkbackendInitializationError,
+                "The game server does not answer."
+            );
+        }
+        await platform.Services.Get<BillingService>().ReportOldOrders();
+    }
+
+    public bool IsInitialized() => isInitialized;
+
+    public bool IsInitializing() => isInitializing;
+
+    public bool IsOfflineMode() => isOffline;
+
+    public string? AddRegionCodeToUrl(string? gameServerUrl) => gameServerUrl;
+
+    public DeviceDetails GetDeviceDetails() =>
+        device ??= new()
+        {
+            Platform = Environment.OSVersion.Platform.ToString(),
+            PlatformVersion = Environment.OSVersion.VersionString,
+            Manufacturer = DeviceDetails.DeviceDetailsUnknown,
+            Model = Environment.MachineName,
+            ModelVersion = DeviceDetails.DeviceDetailsUnknown,
+            DeviceIdentifier = UUID,
+            Locale = "ja_JP",
+            LocaleLanguage = "ja",
+            LocaleCountryCode = "JP",
+            CountryCode = "JP",
+        };
+
+    /// <summary>This machine is no telephone.</summary>
+    public TelephonyDetails? GetTelephonyDetails() => null;
+
+    public long GetUtcTime() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    public string ToISO8601(long timestamp, bool include_timezone) =>
+        DateTimeOffset
+            .FromUnixTimeSeconds(timestamp)
+            .ToString(include_timezone ? "yyyy-MM-ddTHH:mm:sszzz" : "yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture);
+
+    public long FromISO8601(string? descriptor) =>
+        DateTimeOffset
+            .Parse(descriptor ?? "", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal)
+            .ToUnixTimeSeconds();
+
+    public string GetTimeZoneName() => TimeZoneInfo.Local.Id;
+
+    public int GetTimeZoneOffset() => (int)DateTimeOffset.Now.Offset.TotalSeconds;
+
+    public string GetFormatString(string? format) =>
+        platform.Settings.Clock().ToString(format, CultureInfo.InvariantCulture);
+}

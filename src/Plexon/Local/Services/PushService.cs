@@ -1,0 +1,27 @@
+namespace Plexon.Local;
+
+/// <summary>Keeps the player's choice. Nobody sends anything to this machine.</summary>
+sealed class PushService(LocalPlatform platform) : Service(ServiceType.ServicePush)
+{
+    bool isRegistered;
+
+    public static string ModuleVersion => "1.0.0";
+
+    public string? GetDeviceToken() => isRegistered ? platform.Store.State.DeviceId : null;
+
+    public Task RegisterDeviceToken(DeviceTokenExtra? extras = null)
+    {
+        isRegistered = true;
+        return Task.CompletedTask;
+    }
+
+    public Task<PushStatus> GetPushStatus() =>
+        Task.FromResult(platform.Store.State.HasPush ? PushStatus.PushStatusOn : PushStatus.PushStatusOff);
+
+    public Task SetPushStatus(PushStatus status)
+    {
+        platform.Store.State.HasPush = status == PushStatus.PushStatusOn;
+        platform.Store.Save();
+        return Task.CompletedTask;
+    }
+}

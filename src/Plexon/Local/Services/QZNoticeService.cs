@@ -1,0 +1,69 @@
+namespace Plexon.Local;
+
+/// <summary>
+/// The platform's notices. They lie in the world's "notices.json", which may be edited while the game runs, and are
+/// answered from memory, because the game asks before every command.
+/// </summary>
+sealed class QZNoticeService : Service
+{
+    readonly LocalPlatform platform;
+    readonly EditedFile<NoticeFile> file;
+
+    public QZNoticeService(LocalPlatform platform)
+        : base(ServiceType.ServiceQEV)
+    {
+        this.platform = platform;
+        var path = Path.Combine(platform.Settings.WorldFolder, "notices.json");
+        var sample = Path.Combine(platform.Settings.ContentFolder, "platform", "notices.json");
+        if (!File.Exists(path) && File.Exists(sample))
+            File.Copy(sample, path);
+        file = new EditedFile<NoticeFile>(path);
+    }
+
+    HashSet<long> Read => platform.Store.State.ReadNotices;
+
+    public string ModuleVersion() => "1.0.0";
+
+    public Task<NotificationPayload> GetNotice(bool isRequestToServer) => Task.FromResult(Payload());
+
+    public Task<NotificationPayload> GetNotice(bool isRequestToServer, QZNoticeServiceType[] noticeTypeList) =>
+        Task.FromResult(Payload(noticeTypeList));
+
+    /// <summary>The notices of the wanted kinds; of every kind if none is named.</summary>
+    public NotificationPayload Payload(QZNoticeServiceType[]? kinds = null)
+    {
+        var payload = new NotificationPayload { AppInfo = new() { MarketAppLink = file.Content.Store } };
+        foreach (var notice in file.Content.Notices)
+        {
+            if (!notice.Shown || Read.Contains(notice.Id) || kinds?.Contains((QZNoticeServiceType)notice.Kind) == false)
+                continue;
+            payload.NotificationInfoList.Add(notice.AsRecord());
+            payload.IsForceUpdate |= notice.Kind == NoticeKind.ForceUpdate;
+            payload.IsMaintenance |= notice.Kind == NoticeKind.Maintenance;
+        }
+        payload.AddedNoticesCount = payload.NotificationInfoList.Count;
+        return payload;
+    }
+
+    /// <summary>Nobody writes banners for the platform's own notices; the game has those of its notice board.</summary>
+    public Task<NotificationBannerInfoList> GetBanners(string? viewId) =>
+        Task.FromResult(new NotificationBannerInfoList());
+
+    public void MarkNotificationRead(long notificationId)
+    {
+        if (Read.Add(notificationId))
+            platform.Store.Save();
+    }
+
+    public bool IsWhiteListUser() =>
+        file.Content.AllowList.Contains("*") || file.Content.AllowList.Contains(platform.Auth.UserKey ?? "");
+
+    public void ShowBoard(QZNoticeServiceBoardCategory category, string? documentId, string? boardTitle)
+    {
+        var name = string.IsNullOrEmpty(documentId) ? $"{category}" : documentId;
+        platform.Player.ShowBoard(boardTitle ?? "", platform.ReadPage("boards", name));
+    }
+
+    /// <summary>Every host of this platform is this machine.</summary>
+    public void AddValidUserHosts(StringList hostList) { }
+}

@@ -1,0 +1,25 @@
+namespace Plexon.Local;
+
+sealed class ServiceManager(LocalPlatform platform) : LocalObject
+{
+    readonly Service[] services =
+    [
+        new QZNoticeService(platform),
+        new BillingService(platform),
+        new TallyoService(platform),
+        new PushService(platform),
+        new VirlService(platform),
+        new InGameNoticeService(platform),
+    ];
+
+    public static ServiceManager? GetInstance() => LocalPlatform.RunningOrNone?.Services;
+
+    public Service? GetService(ServiceType type) => Array.Find(services, service => service.Type() == type);
+
+    public T Get<T>()
+        where T : Service => services.OfType<T>().Single();
+
+    public IEnumerable<ServiceType> AvailableServices() => services.Select(service => service.Type());
+
+    public void Close() => Array.ForEach(services, service => service.Close());
+}

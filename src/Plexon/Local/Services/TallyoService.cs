@@ -1,0 +1,64 @@
+namespace Plexon.Local;
+
+/// <summary>Writes the game's analytics into a file beside the player's other things.</summary>
+sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.ServiceTallyo)
+{
+    public const string TALLYO_MODULE_VERSION = "1.0.0";
+
+    readonly BoundedLog log = platform.OpenLog("analytics.log");
+    bool isStarted;
+
+    public static string ModuleVersion => TALLYO_MODULE_VERSION;
+
+    public int UserState
+    {
+        get => platform.Store.State.AnalyticsState;
+        set
+        {
+            platform.Store.State.AnalyticsState = value;
+            platform.Store.Save();
+        }
+    }
+
+    public void StartService() => isStarted = true;
+
+    public void StopService()
+    {
+        log.Flush();
+        isStarted = false;
+    }
+
+    public void SendProfile(string? aProfile, bool aIsUpdated) => Write(aIsUpdated ? "PROFILE" : "NEW_PROFILE", aProfile);
+
+    public void TrackCustomizedEvent(string? aEvent, string? aName) => Write(aName, aEvent);
+
+    public void TrackSequentialEvent(string? aSeqValue, string? aSeqName, StringStringMap? extra = null) =>
+        Write(aSeqName, aSeqValue, extra?.ToString());
+
+    public void TrackPresentSentEvent(string? aContent, string? aMid, string? aTags) =>
+        Write("PRESENT_SENT", aContent, aMid, aTags);
+
+    public void TrackPresentReceivedEventFromUser(string? aContent, string? aMid, string? aTags) =>
+        Write("PRESENT_RECEIVED", aContent, aMid, aTags);
+
+    public void TrackPresentReceivedEventFromAdmin(string? aContent, string? aTags) =>
+        Write("PRESENT_RECEIVED", aContent, aTags);
+
+    public void FlushCustomizedEvents() => log.Flush();
+
+    public void FlushSequentialEvents() => log.Flush();
+
+    public void FlushPresentSentEvents() => log.Flush();
+
+    public void FlushPresentReceivedEvents() => log.Flush();
+
+    public void FlushAllEvents() => log.Flush();
+
+    public override void Close() => log.Dispose();
+
+    void Write(params ReadOnlySpan<string?> parts)
+    {
+        if (isStarted)
+            log.Write(parts);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Plexon.Local;
+
+/// <summary>A file that may be edited while the game runs. A mistake in it is logged, and what it said before holds.</summary>
+sealed class EditedFile<T>(string path)
+    where T : new()
+{
+    T content = new();
+    DateTime read;
+
+    public T Content
+    {
+        get
+        {
+            // A missing file has a time too, so this asks the disk just once.
+            var written = File.GetLastWriteTimeUtc(path);
+            if (written != read)
+                Read(written);
+            return content;
+        }
+    }
+
+    void Read(DateTime written)
+    {
+        read = written;
+        try
+        {
+            content = File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllText(path), Json.Form)! : new();
+        }
+        catch (Exception wrong) when (wrong is JsonException or IOException)
+        {
+            PlexonLog.Write($"{path} is not used: {wrong.Message}");
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plexon.Local;
+
+/// <summary>An order that the player has paid for.</summary>
+sealed record PaidOrder(string UserKey, string OrderId, string ProductId)
+{
+    /// <summary>Where to report it, from the game server's root on.</summary>
+    public required string Report { get; init; }
+
+    /// <summary>What stays of a completion address: the server's port may change, and "b" holds a key.</summary>
+    public static string ReportAddress(string serviceUrl)
+    {
+        var address = new Uri(serviceUrl);
+        var query = address.Query.TrimStart('?').Split('&').Where(part => !part.StartsWith("b="));
+        return $"{address.AbsolutePath.TrimStart('/')}?{string.Join('&', query)}";
+    }
+}

@@ -1,0 +1,49 @@
+using SkiaSharp;
+
+namespace Studio.Pictures;
+
+/// <summary>The typeface of all captions: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
+public static class Fonts
+{
+    const string Wanted = "Mplus2-Black.otf";
+
+    static readonly string[] Folders =
+    [
+        "/usr/share/fonts",
+        "/usr/local/share/fonts",
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".fonts"),
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
+        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+    ];
+
+    static readonly SKTypeface Black = Find();
+
+    public static SKFont Heavy(float size) => new(Black, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
+
+    /// <summary>The outline of words whose corners are as round as all else in the game. It begins at 0, 0 on the line.</summary>
+    public static SKPath RoundText(string text, float size)
+    {
+        using var font = Heavy(size);
+        using var sharp = font.GetTextPath(text);
+        using var whole = sharp.Simplify() ?? sharp;
+        using var paint = new SKPaint { PathEffect = SKPathEffect.CreateCorner(size * 0.07f) };
+        return paint.GetFillPath(whole) ?? new SKPath(whole);
+    }
+
+    static SKTypeface Find()
+    {
+        var files = Folders.Where(Directory.Exists).SelectMany(FontsBelow).ToList();
+        if (files.Find(file => Path.GetFileName(file) == Wanted) is { } wanted)
+            return SKTypeface.FromFile(wanted);
+        return files
+            .OrderByDescending(file => file.Contains("Black") || file.Contains("Bold"))
+            .Select(file => SKTypeface.FromFile(file))
+            .FirstOrDefault(face => face != null && new SKFont(face).ContainsGlyphs("あ漢"))
+            ?? throw new FileNotFoundException("No font with Japanese letters is installed, such as fonts-mplus.");
+    }
+
+    static IEnumerable<string> FontsBelow(string folder) =>
+        Directory
+            .EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".otf" or ".ttf" or ".ttc");
+}

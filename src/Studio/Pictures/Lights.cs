@@ -1,0 +1,118 @@
+using SkiaSharp;
+using Studio.Building;
+
+namespace Studio.Pictures;
+
+/// <summary>Small things for effects, in white so that the game can give them any colour: <c>light NAME KIND WIDTHxHEIGHT</c>.</summary>
+static class Lights
+{
+    static readonly SKColor White = SKColors.White;
+
+    public static readonly IReadOnlyDictionary<string, Action<SKCanvas, SKRect>> Kinds = new Dictionary<
+        string,
+        Action<SKCanvas, SKRect>
+    >
+    {
+        ["white"] = (canvas, box) => canvas.DrawRound(SKRect.Inflate(box, 1, 1), 0, Drawing.Fill(White)),
+        ["dot"] = (canvas, box) => Oval(canvas, SKRect.Inflate(box, -1, -1), Drawing.Fill(White)),
+        ["glow"] = (canvas, box) =>
+            Oval(
+                canvas,
+                box,
+                Drawing.Fill(Drawing.Outwards(box, White, White.Fade(0.45f), White.Fade(0.12f), White.Fade(0)))
+            ),
+        ["shadow"] = DrawShadow,
+        ["ring"] = (canvas, box) =>
+            Oval(
+                canvas,
+                SKRect.Inflate(box, -box.Width * 0.06f, -box.Width * 0.06f),
+                Drawing.Pen(White, box.Width * 0.07f)
+            ),
+        ["ripple"] = DrawRipple,
+        ["bubble"] = DrawBubble,
+        ["spark"] = (canvas, box) => Shape(canvas, box, "M50,2 Q54,46 98,50 Q54,54 50,98 Q46,54 2,50 Q46,46 50,2 Z"),
+        ["star"] = (canvas, box) =>
+            Shape(canvas, box, "M50,8 L62,36 L92,39 L69,59 L76,89 L50,73 L24,89 L31,59 L8,39 L38,36 Z"),
+        ["heart"] = (canvas, box) =>
+            Shape(canvas, box, "M50,92 C10,64 4,44 9,28 C15,10 38,9 50,28 C62,9 85,10 91,28 C96,44 90,64 50,92 Z"),
+        ["note"] = (canvas, box) =>
+            Shape(canvas, box, "M40,12 L82,4 V66 A15,12 0 1 1 72,56 V26 L50,31 V78 A15,12 0 1 1 40,68 Z"),
+        ["drop"] = (canvas, box) =>
+            Shape(canvas, box, "M50,6 C62,34 80,48 80,66 C80,84 66,94 50,94 C34,94 20,84 20,66 C20,48 38,34 50,6 Z"),
+        ["paper"] = (canvas, box) => canvas.DrawRound(SKRect.Inflate(box, -1, -1), 3, Drawing.Fill(White)),
+        ["rays"] = DrawRays,
+        ["round"] = (canvas, box) => canvas.DrawRound(box, Math.Min(box.Width, box.Height) / 4, Drawing.Fill(White)),
+    };
+
+    public static IEnumerable<Sprite> Draw(Line line, Easel easel)
+    {
+        var name = line.Word("the name");
+        var draw = line.Choose("light", line.Word("the kind"), Kinds);
+        var (width, height) = line.Size();
+        yield return new Sprite(name, width, height, canvas => draw(canvas, SKRect.Create(width, height)));
+    }
+
+    static void Oval(SKCanvas canvas, SKRect box, SKPaint paint)
+    {
+        using (paint)
+            canvas.DrawOval(box, paint);
+    }
+
+    static void Shape(SKCanvas canvas, SKRect box, string data)
+    {
+        canvas.Scale(box.Width / 100, box.Height / 100);
+        canvas.DrawShape(data, Drawing.Fill(White));
+    }
+
+    /// <summary>The soft, warm shade under something that stands on the floor.</summary>
+    static void DrawShadow(SKCanvas canvas, SKRect box)
+    {
+        canvas.Scale(1, box.Height / box.Width);
+        var round = SKRect.Create(box.Width, box.Width);
+        var ink = Palette.Ink;
+        Oval(
+            canvas,
+            round,
+            Drawing.Fill(Drawing.Outwards(round, ink.Fade(0.42f), ink.Fade(0.34f), ink.Fade(0.12f), ink.Fade(0)))
+        );
+    }
+
+    static void DrawRipple(SKCanvas canvas, SKRect box)
+    {
+        Oval(canvas, SKRect.Inflate(box, -3, -3), Drawing.Pen(White.Fade(0.9f), 5));
+        var inner = SKRect.Inflate(box, -box.Width * 0.17f, -box.Height * 0.17f);
+        Oval(canvas, inner, Drawing.Pen(White.Fade(0.45f), 4));
+    }
+
+    static void DrawBubble(SKCanvas canvas, SKRect box)
+    {
+        var round = SKRect.Inflate(box, -2, -2);
+        Oval(
+            canvas,
+            round,
+            Drawing.Fill(Drawing.Outwards(round, White.Fade(0.05f), White.Fade(0.12f), White.Fade(0.5f)))
+        );
+        Oval(canvas, round, Drawing.Pen(White.Fade(0.85f), box.Width * 0.035f));
+        using var shine = Drawing.Pen(White, box.Width * 0.08f);
+        canvas.DrawArc(SKRect.Inflate(round, -box.Width * 0.14f, -box.Width * 0.14f), 200, 42, false, shine);
+    }
+
+    static void DrawRays(SKCanvas canvas, SKRect box)
+    {
+        const int count = 12;
+        canvas.Translate(box.MidX, box.MidY);
+        var length = box.Width / 2;
+        for (var ray = 0; ray < count; ray++)
+        {
+            canvas.RotateDegrees(360f / count);
+            var half = length * MathF.Tan(MathF.PI / count / 2);
+            var data = FormattableString.Invariant($"M0,0 L{-half},{-length} L{half},{-length} Z");
+            canvas.DrawShape(
+                data,
+                Drawing.Fill(
+                    Drawing.Outwards(new SKRect(-length, -length, length, length), White.Fade(0.8f), White.Fade(0))
+                )
+            );
+        }
+    }
+}

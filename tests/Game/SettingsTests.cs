@@ -1,0 +1,61 @@
+using Xunit;
+using Environment = Lumo.App.Environment;
+
+namespace Game.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+
+    string File => Path.Combine(_folder, "settings");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Settings_outlive_the_run()
+    {
+        Prefs.Open(File);
+        var settings = new AppData
+        {
+            MID = "me",
+            ProviderID = AppDefine.AuthProvider.DORV,
+            SoundBGM = 10,
+        };
+        settings.Initialize();
+        Prefs.Save("app", settings);
+
+        Prefs.Open(File);
+        var loaded = Prefs.Load<AppData>("app")!;
+        Assert.Equal(("me", AppDefine.AuthProvider.DORV, 10), (loaded.MID, loaded.ProviderID, loaded.SoundBGM));
+        Assert.Equal(settings.UUID, loaded.UUID);
+        Assert.Equal("0001-01-01 00:00:00", loaded.HomeLoginTime);
+        Assert.Null(Prefs.Load<AppData>("other"));
+
+        Prefs.DeleteKey("app");
+        Prefs.Open(File);
+        Assert.False(Prefs.HasKey("app"));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_put_aside()
+    {
+        System.IO.File.WriteAllText(File, "{ \"app\": ");
+        Prefs.Open(File);
+        Prefs.Save("app", new AppData());
+        Assert.Equal("{ \"app\": ", System.IO.File.ReadAllText(File + ".unreadable"));
+    }
+
+    [Theory]
+    [InlineData(Environment.ServerIDs.Local, Environment.ServerIDs.Dev1, "app_data_dev")]
+    [InlineData(Environment.ServerIDs.Dev8, Environment.ServerIDs.Dev8, "app_data_dev")]
+    [InlineData(Environment.ServerIDs.Planning2, Environment.ServerIDs.Planning2, "app_data_planning2")]
+    [InlineData(Environment.ServerIDs.DevStg, Environment.ServerIDs.DevStg, "app_data_stg")]
+    [InlineData((Environment.ServerIDs)99, Environment.ServerIDs.Dev1, "app_data_dev")]
+    [InlineData(Environment.ServerIDs.Real, Environment.ServerIDs.Real, "app_data_real")]
+    public void Each_server_has_its_own_settings(Environment.ServerIDs id, Environment.ServerIDs chosen, string key)
+    {
+        Environment.SetServer(id);
+        Assert.Equal((chosen, key), (Environment.ServerID, Environment.AppDataKey));
+        Environment.SetServer(Environment.ServerIDs.Real);
+    }
+}
