@@ -27,7 +27,7 @@ static class Orchestra
         var sent = new float[recording.Length];
         var chance = new Random(1);
         // Music repeats itself: what sounds the same is made once and put wherever it belongs.
-        foreach (var same in score.Notes.GroupBy(note => note with { Start = 0 }))
+        foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
         {
             var samples = Player.Play(same.Key, chance);
             foreach (var note in same)
@@ -50,7 +50,7 @@ static class Orchestra
         var start = (int)(note.Start * Recording.Rate);
         var angle = (note.Part.Pan + 1) * MathF.PI / 4;
         // No hand strikes twice with the same force.
-        var volume = note.Part.Volume * (0.94f + 0.12f * chance.NextSingle());
+        var volume = note.Part.Volume * (float)note.Force * (0.94f + 0.12f * chance.NextSingle());
         var (left, right) = (MathF.Cos(angle) * volume, MathF.Sin(angle) * volume);
         Add(recording.Left.AsSpan(start), samples, left);
         Add(recording.Right.AsSpan(start), samples, right);

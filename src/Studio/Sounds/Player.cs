@@ -85,7 +85,7 @@ sealed class Player
     /// <summary>What attack and release do to all tones alike.</summary>
     double Envelope(double time)
     {
-        var level = _note.Force * Math.Min(1, time / _instrument.Attack);
+        var level = Math.Min(1, time / _instrument.Attack);
         return Release > 0 && time > _note.Length ? level * Math.Exp(-(time - _note.Length) / Release) : level;
     }
 

@@ -130,8 +130,15 @@ sealed class ScoreReader
         var below = steps.Count(s => s.Part == step.Part && s.Start == step.Start && s.Pitch < step.Pitch);
         var at = start + TimeOf(step.Start) + below * step.Part.Strum;
         var length = Math.Round(TimeOf(step.Start + step.Length) - TimeOf(step.Start), 4);
-        return new Note(step.Part, at, length, step.Pitch, step.GlideTo, step.Force);
+        return new Note(step.Part, at, length, step.Pitch, step.GlideTo, step.Force * Weight(step.Start));
     }
+
+    /// <summary>Music leans on the first beat of a bar and is light between the beats.</summary>
+    double Weight(double step) =>
+        !_isLoop ? 1
+        : step % _bar == 0 ? 1.1
+        : step % 2 == 0 ? 1
+        : 0.87;
 
     /// <summary>With swing, every second step comes a little late.</summary>
     double TimeOf(double step) => (step + (step % 2 == 1 ? _swing : 0)) * _step;
