@@ -43,7 +43,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     public void Draw()
     {
         PlaceBones();
-        var faceDepth = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z;
+        // The face is painted on the body: arms are before it, and from behind it can't be seen.
+        var bodyDepth = Project(Body, Body.Place).Z;
+        var isSeen = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z < bodyDepth;
+        var faceDepth = isSeen ? MathF.BitDecrement(bodyDepth) : float.MaxValue;
         var layers = new List<(float Depth, Action Draw)> { (faceDepth, DrawFace) };
         foreach (var part in Shown.Where(part => !part.IsMarking))
             layers.Add((Project(part, part.Place).Z, () => DrawPart(part)));
@@ -174,6 +177,8 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[Body.Bone]);
         var tilt = Pose.GetValueOrDefault(face.Bone);
         canvas.Save();
+        using var body = OutlineOf(Body);
+        canvas.ClipPath(body, antialias: true);
         canvas.Translate(middle.X, -middle.Y);
         canvas.RotateDegrees(tilt);
         canvas.Scale(face.Size.X / 100 * MathF.Cos(float.DegreesToRadians(Yaw)), face.Size.X / 100);
