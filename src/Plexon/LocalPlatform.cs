@@ -69,6 +69,9 @@ public sealed class LocalPlatform : IDisposable
     {
         end.Cancel();
         Services.Close();
+        // Whoever still holds a proxy gets an error, not a platform that has ended.
+        foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
+            Objects.Delete(part.Address);
         if (running == this)
             running = null;
     }

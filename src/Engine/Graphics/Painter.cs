@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>What renderers paint with. It gathers triangles in the order in which they come.</summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     const int OutlineCopies = 10;
 
@@ -12,6 +12,7 @@ public sealed class Painter
     readonly ClipFinder _clips;
     readonly MeshData _scratch = new();
     Matrix4x4 _toClip;
+    Matrix4x4 _toView;
     int _clip = -1;
     DrawStep _step;
 
@@ -61,11 +62,12 @@ public sealed class Painter
         _drawing.Clear();
         _clips.Clear();
         _step = default;
+        _solids = 0;
     }
 
     internal void Look(Camera camera)
     {
-        _toClip = camera.ToClip;
+        (_toClip, _toView) = (camera.ToClip, camera.FromWorld);
         _clip = _clips.Of(camera, null);
         if (camera.Background.A > 0)
             Fill(camera);
@@ -108,7 +110,7 @@ public sealed class Painter
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         var indices = CollectionsMarshal.AsSpan(mesh.Indices);
         var page = _drawing.PageFor(vertices.Length, indices.Length);
-        Continue(texture, look.HasEffects);
+        Continue(texture, look.HasEffects ? Shading.Changed : Shading.Plain);
         var first = page.VertexCount;
         var corners = page.Vertices.AsSpan(first, vertices.Length);
         for (var i = 0; i < corners.Length; i++)
@@ -129,12 +131,13 @@ public sealed class Painter
     }
 
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
-    void Continue(uint texture, bool hasEffects)
+    void Continue(uint texture, Shading shading)
     {
         var page = _drawing.PageCount - 1;
-        if (_step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0)
+        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page;
+        if (fits && _step.IndexCount > 0 && _step.Shading == Shading.Solid == (shading == Shading.Solid))
         {
-            _step.HasEffects |= hasEffects;
+            _step.Shading = (Shading)Math.Max((int)_step.Shading, (int)shading);
             return;
         }
         EndStep();
@@ -144,7 +147,7 @@ public sealed class Painter
             FirstIndex = _drawing.Page.IndexCount,
             Texture = texture,
             Clip = _clip,
-            HasEffects = hasEffects,
+            Shading = shading,
         };
     }
 

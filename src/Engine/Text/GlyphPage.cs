@@ -21,7 +21,8 @@ sealed class GlyphPage
 
     public Texture Texture { get; } = new(Side, Side);
 
-    public static void Turn() => Current = new GlyphPage();
+    /// <summary>Begins a new page.</summary>
+    public static GlyphPage Turn() => Current = new GlyphPage();
 
     /// <summary>Looks a letter up, or draws it. False if there is no room left.</summary>
     public bool TryGet(GlyphKey key, out Glyph glyph)

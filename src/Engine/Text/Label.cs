@@ -170,83 +170,105 @@ public class Label : Graphic
         base.SizeChanged();
     }
 
+    /// <summary>The address behind the letter at a point in the place's own space, or none.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        Lay();
+        var letters = Flow.Letters;
+        var places = Flow.Places;
+        for (var i = 0; i < places.Length && i < letters.Length; i++)
+        {
+            var (letter, size) = (letters[i], letters[i].Size * Flow.Scale);
+            var area = new Rect(places[i].X, places[i].Y - size * 0.3f, letter.Shape.Width * size, size * 1.4f);
+            if (letter.Style.Link is { } link && area.Contains(point))
+                return link;
+        }
+        return null;
+    }
+
+    /// <summary>Where the baseline stands before a letter, counted from 0, or behind the last one.</summary>
+    internal Vector2 PlaceOf(int letter)
+    {
+        Lay();
+        return Flow.Places[Math.Min(letter, Flow.Places.Length - 1)];
+    }
+
+    /// <summary>The gap between letters that is nearest to a point.</summary>
+    internal int NearestTo(Vector2 point)
+    {
+        Lay();
+        var (nearest, least) = (0, float.PositiveInfinity);
+        for (var i = 0; i < Flow.Places.Length; i++)
+        {
+            var way = Flow.Places[i] + new Vector2(0, _fontSize / 3) - point;
+            // The right line comes first, then the place in it.
+            var distance = MathF.Round(MathF.Abs(way.Y) / _fontSize) * 10_000 + MathF.Abs(way.X);
+            if (distance < least)
+                (nearest, least) = (i, distance);
+        }
+        return nearest;
+    }
+
     protected override void Build(MeshData mesh)
     {
         _builtDensity = Screen.Density;
         if (_text.Length == 0)
             return;
-        Flow.Read(_text, Style, _tags);
-        var room = Place.Rect;
-        var scale = _bestFit ? Fit(room) : 1;
-        Flow.Break(WrapWidth(room.Width) / scale, _lineSpacing);
-        var (lines, height) = Visible(room.Height / scale);
-        var text = new TextMesh(Flow, room, _alignment, scale, _lineSpacing, Color);
+        Lay();
         _page = GlyphPage.Current;
-        if (AddLayers(mesh, text, lines, height * scale))
+        if (AddLayers(mesh, _page))
             return;
-        GlyphPage.Turn();
-        _page = GlyphPage.Current;
         mesh.Clear();
-        AddLayers(mesh, text, lines, height * scale);
+        _page = GlyphPage.Turn();
+        AddLayers(mesh, _page);
     }
 
-    LetterStyle Style => new(_fontSize, _bold, _italic);
+    bool AddLayers(MeshData mesh, GlyphPage page) =>
+        (_shadow == Vector2.Zero || TextMesh.Add(mesh, page, Flow, Color, new(_shadow, _outline, _shadowColor)))
+        && (_outline <= 0 || TextMesh.Add(mesh, page, Flow, Color, new(Vector2.Zero, _outline, _outlineColor)))
+        && TextMesh.Add(mesh, page, Flow, Color, default);
 
     float WrapWidth(float width) => _wrap && width > 0 ? width : float.PositiveInfinity;
 
+    void Read() => Flow.Read(_text, new LetterStyle(_fontSize, _bold, _italic), _tags);
+
     void Measure(float width)
     {
-        Flow.Read(_text, Style, _tags);
+        Read();
         Flow.Break(width, _lineSpacing);
     }
 
-    /// <summary>The largest scale at which everything fits, found by halving.</summary>
-    float Fit(Rect room)
+    /// <summary>Gives all letters their places in the rectangle.</summary>
+    void Lay()
     {
-        if (Fits(room, 1))
-            return 1;
+        var room = Place.Rect;
+        Read();
+        Flow.Break(WrapWidth(room.Width), _lineSpacing);
+        if (_bestFit && !Fits(room))
+            Fit(room);
+        Flow.Arrange(room, _alignment, _cut);
+    }
+
+    /// <summary>Finds the largest scale at which everything fits, by halving.</summary>
+    void Fit(Rect room)
+    {
         var (small, large) = (MathF.Min(1, _minSize / _fontSize), 1f);
         for (var i = 0; i < 7; i++)
         {
             var middle = (small + large) / 2;
-            if (Fits(room, middle))
+            Flow.Break(WrapWidth(room.Width), _lineSpacing, middle);
+            if (Fits(room))
                 small = middle;
             else
                 large = middle;
         }
-        return small;
+        Flow.Break(WrapWidth(room.Width), _lineSpacing, small);
     }
 
-    bool Fits(Rect room, float scale)
+    /// <summary>The space above the first line and below the last need not fit.</summary>
+    bool Fits(Rect room)
     {
-        Flow.Break(WrapWidth(room.Width) / scale, _lineSpacing);
-        // The space above the first line and below the last is not needed.
-        var height = Flow.Height - (TextFlow.LineHeight - 1) * _fontSize;
-        return Flow.Width * scale <= room.Width + 0.01f && height * scale <= room.Height + 0.01f;
-    }
-
-    /// <summary>How many lines are shown, and how high they are together.</summary>
-    (int Count, float Height) Visible(float room)
-    {
-        if (!_cut || Flow.Height <= room)
-            return (Flow.Lines.Length, Flow.Height);
-        var (count, height) = (0, 0f);
-        foreach (var line in Flow.Lines)
-        {
-            var next = height + line.Size * TextFlow.LineHeight * _lineSpacing;
-            if (next > room + 0.01f && count > 0)
-                break;
-            (count, height) = (count + 1, next);
-        }
-        return (count, height);
-    }
-
-    bool AddLayers(MeshData mesh, TextMesh text, int lines, float height)
-    {
-        if (_shadow != Vector2.Zero && !text.Add(mesh, _page!, new(_shadow, _outline, _shadowColor), lines, height))
-            return false;
-        if (_outline > 0 && !text.Add(mesh, _page!, new(Vector2.Zero, _outline, _outlineColor), lines, height))
-            return false;
-        return text.Add(mesh, _page!, new(Vector2.Zero, 0, null), lines, height);
+        var height = Flow.Height - (TextFlow.LineHeight - 1) * _fontSize * Flow.Scale;
+        return Flow.Width <= room.Width + 0.02f && height <= room.Height + 0.02f;
     }
 }

@@ -3,8 +3,9 @@ using System.Text;
 namespace Engine;
 
 /// <summary>One character of a text, with the look that the tags around it give it.</summary>
-/// <param name="Color">A colour of its own instead of the whole text's.</param>
-readonly record struct Letter(Rune Character, GlyphShape Shape, float Size, bool Italic, Color? Color)
+readonly record struct Letter(Rune Character, GlyphShape Shape, LetterStyle Style)
 {
-    public float Width => Shape.Width * Size;
+    public float Size => Style.Size;
+
+    public bool IsLineBreak => Character.Value == '\n';
 }

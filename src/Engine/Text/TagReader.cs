@@ -22,10 +22,10 @@ static class TagReader
             }
             Rune.DecodeFromUtf16(text, out var character, out var used);
             text = text[used..];
-            if (IsVisible(character))
-                letters.Add(new Letter(character, Fonts.Shape(character, style.Bold), style.Size, style.Italic, style.Color));
-            else if (character == LineBreak)
-                letters.Add(new Letter(character, Nothing, style.Size, false, null));
+            if (character == LineBreak)
+                letters.Add(new Letter(character, Nothing, style));
+            else if (IsVisible(character))
+                letters.Add(new Letter(character, Fonts.Shape(character, style.Bold), style));
         }
     }
 
@@ -36,7 +36,7 @@ static class TagReader
         if (end < 0)
             return 0;
         var tag = text[1..end];
-        if (tag is "/b" or "/i" or "/size" or "/color")
+        if (tag is "/b" or "/i" or "/size" or "/color" or "/link")
         {
             if (Outer.TryPop(out var outer))
                 style = outer;

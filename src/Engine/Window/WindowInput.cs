@@ -35,6 +35,8 @@ sealed class WindowInput
             Input.Scroll(notches);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             Input.Type(char.ConvertFromUtf32(letter));
+        if (Raylib.IsKeyDown(KeyboardKey.LeftControl) && Raylib.IsKeyPressed(KeyboardKey.V))
+            Input.Type(Raylib.GetClipboardText_());
         foreach (var (theirs, ours) in Keys)
         {
             if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs))

@@ -4,12 +4,7 @@ public partial class IntList
 {
     /// <summary>Enumerations cross the entry tables in lists of their numbers.</summary>
     internal static IntList Of<T>(IEnumerable<T> values)
-        where T : struct, Enum
-    {
-        var list = new IntList();
-        list.AddAll(values.Select(value => Convert.ToInt32(value)));
-        return list;
-    }
+        where T : struct, Enum => new(values.Select(value => Convert.ToInt32(value)));
 
     internal static T[] Take<T>(nint handle)
         where T : struct, Enum

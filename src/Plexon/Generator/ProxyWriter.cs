@@ -62,6 +62,8 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             text += $"private protected {Name}(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper) : base(handle, baseHandle, ownsNativeObject, keeper) {{ }}\n";
         if (copies)
             text += $"internal {(Parent == null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
+        if (owner.Kind == "list")
+            text += $"public {Name}(IEnumerable<{Element()}> c) : this() => AddAll(c);\n";
         if (owner.Service != null)
             text += $"""
                 public {Name}(nint handle) : this(handle, false) { "{ }" }

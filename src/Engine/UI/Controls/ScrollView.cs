@@ -164,36 +164,52 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     void Feel(float seconds)
     {
         if (Inertia && seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - _last) / seconds, MathF.Min(1, seconds * 10));
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (Content!.AnchoredPosition - _last) / seconds,
+                MathF.Min(1, seconds * 10)
+            );
         _last = Content!.AnchoredPosition;
     }
 
     void Roll(float seconds)
     {
+        if (_glide != Vector2.Zero)
+            Glide(seconds);
         var excess = Excess;
-        if (Velocity == Vector2.Zero && _glide == Vector2.Zero && excess == Vector2.Zero)
+        if (Velocity == Vector2.Zero && excess == Vector2.Zero)
             return;
+        var (wayX, speedX) = Roll(Velocity.X, excess.X, seconds);
+        var (wayY, speedY) = Roll(Velocity.Y, excess.Y, seconds);
+        Velocity = new Vector2(speedX, speedY);
+        Move(new Vector2(wayX, wayY));
         if (!Elastic)
-            Move(excess);
-        var step = _glide * (1 - MathF.Exp(-GlidePerSecond * seconds));
-        _glide = step.LengthSquared() < 0.01f ? Vector2.Zero : _glide - step;
-        var velocity = Velocity;
-        for (var axis = 0; axis < 2; axis++)
-            velocity[axis] = Slow(velocity[axis], Elastic ? excess[axis] : 0, seconds);
-        Velocity = velocity;
-        Move(step + velocity * seconds);
-        // The wheel doesn't pull beyond the edge, and a spring that has arrived is done.
-        excess = Excess;
-        if (!Elastic || step != Vector2.Zero && Velocity == Vector2.Zero || excess.Length() < 0.5f && Velocity.Length() < 10)
-            Move(excess);
+            Move(Excess);
     }
 
-    float Slow(float velocity, float excess, float seconds)
+    /// <summary>The way and the new speed on one axis: ever slower, or drawn back to the edge and no farther.</summary>
+    (float Way, float Velocity) Roll(float velocity, float excess, float seconds)
     {
-        if (excess != 0)
-            return velocity + (excess * Spring - velocity * 2 * MathF.Sqrt(Spring)) * MathF.Min(seconds, 1 / 30f);
-        velocity = Inertia ? velocity * MathF.Pow(Momentum, seconds) : 0;
-        return MathF.Abs(velocity) < 1 ? 0 : velocity;
+        if (excess == 0)
+        {
+            velocity = Inertia ? velocity * MathF.Pow(Momentum, seconds) : 0;
+            if (MathF.Abs(velocity) < 1)
+                velocity = 0;
+            return (velocity * seconds, velocity);
+        }
+        velocity += (excess * Spring - velocity * 2 * MathF.Sqrt(Spring)) * MathF.Min(seconds, 1 / 30f);
+        var way = velocity * seconds;
+        var hasArrived = way / excess >= 1 || MathF.Abs(excess) < 0.5f && MathF.Abs(velocity) < 60;
+        return hasArrived ? (excess, 0) : (way, velocity);
+    }
+
+    /// <summary>Follows the wheel, which never pulls the content beyond its edges.</summary>
+    void Glide(float seconds)
+    {
+        var step = _glide * (1 - MathF.Exp(-GlidePerSecond * seconds));
+        _glide = step.LengthSquared() < 0.01f ? Vector2.Zero : _glide - step;
+        Move(step);
+        Move(Excess);
     }
 
     /// <summary>Brings bars and listeners up to date, if anything has changed.</summary>

@@ -9,6 +9,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     public const string HttpHeaderAppId = "X-Plexon-App-Id";
 
     PlexonConfiguration configuration = new();
+    DeviceDetails? device;
     bool isInitialized;
     bool isInitializing;
     bool isOffline;
@@ -97,7 +98,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     public string? AddRegionCodeToUrl(string? gameServerUrl) => gameServerUrl;
 
     public DeviceDetails GetDeviceDetails() =>
-        new()
+        device ??= new()
         {
             Platform = Environment.OSVersion.Platform.ToString(),
             PlatformVersion = Environment.OSVersion.VersionString,
