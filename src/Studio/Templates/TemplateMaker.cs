@@ -62,10 +62,15 @@ public sealed class TemplateMaker : IMaker
     static string FolderOf(string path) =>
         path.StartsWith(BuiltIn) ? BuiltIn : path[..(path.IndexOf('/', path.IndexOf('/') + 1) + 1)];
 
-    /// <summary>Whether a line has to do with a component that only the game knows: "+ Title ..." or "Title.Progress 0:0".</summary>
+    /// <summary>
+    /// Whether a line has to do with a component that only the game knows: "+ Title ...", a track "Title.Progress 0:0", or
+    /// a call in a clip, "0.2 PlaySE 3".
+    /// </summary>
     static bool IsAboutGame(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (char.IsDigit(words[0][0]))
+            return true;
         var component =
             words[0] == "+" ? words.ElementAtOrDefault(1)
             : words[0].Contains('.') ? words[0][..words[0].IndexOf('.')]
