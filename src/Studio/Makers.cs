@@ -16,6 +16,7 @@ public static class Makers
         new CopyMaker(),
         new PictureMaker(),
         new StageMaker(),
+        new NameCheck(),
         new CharacterMaker(),
         new FurnitureMaker(),
         new TemplateMaker(),
