@@ -1,5 +1,6 @@
 using Studio.Building;
 using Studio.Characters;
+using Studio.Motions;
 using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
@@ -18,6 +19,7 @@ public static class Makers
         new StageMaker(),
         new NameCheck(),
         new CharacterMaker(),
+        new MotionMaker(),
         new FurnitureMaker(),
         new TemplateMaker(),
         new PackageMaker(),

@@ -25,7 +25,7 @@ public sealed class BuildTests : IDisposable
 
         _shop.Write(Sheet, "plate ui_plate 80x60 cream\n");
         Assert.Empty(_shop.Build());
-        Assert.Equal(1, _shop.Builder.JobsDone);
+        Assert.Equal(2, _shop.Builder.JobsDone); // the sheet, and the search for names that are there twice
         Assert.StartsWith(
             "ui_plate 0 0 80 60",
             File.ReadAllText(Path.Combine(_shop.Built, "resources/Signs/ui_signs.sheet"))

@@ -28,6 +28,9 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     /// <summary>How bones are turned in the picture's plane, in degrees, clockwise.</summary>
     public IReadOnlyDictionary<string, float> Pose { get; init; } = new Dictionary<string, float>();
 
+    /// <summary>Where bones are instead, when a motion has moved them.</summary>
+    public Func<string, Matrix4x4>? Motion { get; init; }
+
     /// <summary>Leaves out all but the head, which is the whole body of those who are mostly head.</summary>
     public bool HeadOnly { get; init; }
 
@@ -84,7 +87,7 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
                 turn *= Matrix4x4.CreateScale(Growth);
             if (bone.Parent == face || bone.Name == face)
                 _onHead.Add(bone.Name);
-            _bones[bone.Name] = turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
+            _bones[bone.Name] = Motion?.Invoke(bone.Name) ?? turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
         }
     }
 
@@ -175,13 +178,12 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         var face = design.Shape.Face;
         var front = Body.FrontAt(face.Place.X, face.Place.Y) ?? Body.Place.Z;
         var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[Body.Bone]);
-        var tilt = Pose.GetValueOrDefault(face.Bone);
+        var right = Vector3.TransformNormal(Vector3.UnitX, _bones[face.Bone]) * face.Size.X / 100;
+        var down = Vector3.TransformNormal(-Vector3.UnitY, _bones[face.Bone]) * face.Size.X / 100;
         canvas.Save();
         using var body = OutlineOf(Body);
         canvas.ClipPath(body, antialias: true);
-        canvas.Translate(middle.X, -middle.Y);
-        canvas.RotateDegrees(tilt);
-        canvas.Scale(face.Size.X / 100 * MathF.Cos(float.DegreesToRadians(Yaw)), face.Size.X / 100);
+        canvas.Concat(new SKMatrix(right.X, down.X, middle.X, -right.Y, -down.Y, -middle.Y, 0, 0, 1));
         new FacePainter(canvas, design.Face).Draw(Expression);
         canvas.Restore();
     }
