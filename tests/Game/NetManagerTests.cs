@@ -103,6 +103,17 @@ public sealed class NetManagerTests : FrameTest, IDisposable
         Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(id));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://127.0.0.1:1/")]
+    public void A_server_that_is_not_there_is_a_broken_connection(string address)
+    {
+        Environment.SetRootURL(address);
+        _net.LoadStart("Home", "index", []);
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal((1, "200"), (_host.Errors[0].Kind, _host.Errors[0].Code));
+    }
+
     [Fact]
     public void A_server_that_keeps_silent_counts_as_timed_out()
     {
