@@ -16,7 +16,8 @@ public static class Makers
     [
         new CopyMaker(),
         new PictureMaker(),
-        new StageMaker(),
+        new SceneMaker(),
+        new MovieMaker(),
         new NameCheck(),
         new CharacterMaker(),
         new MotionMaker(),
