@@ -46,7 +46,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     public void Draw()
     {
         PlaceBones();
-        var faceDepth = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z;
+        // The face is painted on the body: arms are before it, and from behind it can't be seen.
+        var bodyDepth = Project(Body, Body.Place).Z;
+        var isSeen = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z < bodyDepth;
+        var faceDepth = isSeen ? MathF.BitDecrement(bodyDepth) : float.MaxValue;
         var layers = new List<(float Depth, Action Draw)> { (faceDepth, DrawFace) };
         foreach (var part in Shown.Where(part => !part.IsMarking))
             layers.Add((Project(part, part.Place).Z, () => DrawPart(part)));
@@ -178,6 +181,8 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         var right = Vector3.TransformNormal(Vector3.UnitX, _bones[face.Bone]) * face.Size.X / 100;
         var down = Vector3.TransformNormal(-Vector3.UnitY, _bones[face.Bone]) * face.Size.X / 100;
         canvas.Save();
+        using var body = OutlineOf(Body);
+        canvas.ClipPath(body, antialias: true);
         canvas.Concat(new SKMatrix(right.X, down.X, middle.X, -right.Y, -down.Y, -middle.Y, 0, 0, 1));
         new FacePainter(canvas, design.Face).Draw(Expression);
         canvas.Restore();
