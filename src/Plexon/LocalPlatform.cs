@@ -11,18 +11,23 @@ public sealed class LocalPlatform : IDisposable
     static LocalPlatform? running;
 
     readonly CancellationTokenSource end = new();
+    readonly List<BoundedLog> logs = [];
 
     public LocalPlatform(PlatformSettings settings, IPlayer player)
     {
         (Settings, Player) = (settings, player);
         Store = new PlayerStore(Path.Combine(settings.PlayerFolder, "platform.json"));
         Server = new GameServer(settings);
+        Attribution = new Attribution(OpenLog("attribution.log"));
         Sdk = new Local.PlexonSDK(this);
         Auth = new Local.AuthManager(this);
         Network = new Local.NetworkManager();
         Services = new Local.ServiceManager(this);
         running = this;
     }
+
+    /// <summary>What the game tells the attribution service.</summary>
+    public Attribution Attribution { get; }
 
     internal static LocalPlatform Running =>
         running ?? throw new InvalidOperationException("The local platform does not run.");
@@ -42,8 +47,12 @@ public sealed class LocalPlatform : IDisposable
     /// <summary>Ends what still waits when the platform ends.</summary>
     internal CancellationToken End => end.Token;
 
-    internal BoundedLog OpenLog(string name) =>
-        new(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
+    internal BoundedLog OpenLog(string name)
+    {
+        var log = new BoundedLog(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
+        logs.Add(log);
+        return log;
+    }
 
     /// <summary>One of the platform's texts, as HTML. A name that is no plain word leads nowhere.</summary>
     internal string ReadPage(string folder, string name)
@@ -68,7 +77,7 @@ public sealed class LocalPlatform : IDisposable
     public void Dispose()
     {
         end.Cancel();
-        Services.Close();
+        logs.ForEach(log => log.Dispose());
         // Whoever still holds a proxy gets an error, not a platform that has ended.
         foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
             Objects.Delete(part.Address);

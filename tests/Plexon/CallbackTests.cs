@@ -13,10 +13,7 @@ public class CallbackTests
     {
         var threads = new int[3];
         Action Hear(int i) => () => threads[i] += Environment.CurrentManagedThreadId;
-        nint[] requests =
-        [
-            .. Enumerable.Range(0, 3).Select(i => table.Register(Hear(i))),
-        ];
+        nint[] requests = [.. Enumerable.Range(0, 3).Select(i => table.Register(Hear(i)))];
         Assert.Equal([0, 1, 2], requests);
 
         var library = new Thread(() =>

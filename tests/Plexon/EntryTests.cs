@@ -9,7 +9,9 @@ public class EntryTests
 {
     static readonly Type[] Proxies =
     [
-        .. typeof(NativeObject).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(NativeObject)) && !type.IsAbstract),
+        .. typeof(NativeObject)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(NativeObject)) && !type.IsAbstract),
     ];
 
     public static TheoryData<Type> Records =>

@@ -35,16 +35,18 @@ static class ProxyFields
     static IEnumerable<(MethodInfo Getter, MethodInfo Setter)> Of(Type type)
     {
         var methods = type.GetMethods(All);
-        foreach (var setter in methods.Where(method => method is { IsSpecialName: false } && method.GetParameters().Length == 1))
+        foreach (
+            var setter in methods.Where(method =>
+                method is { IsSpecialName: false } && method.GetParameters().Length == 1
+            )
+        )
         {
             string[] names =
                 setter.Name.StartsWith("set") ? ["get" + setter.Name[3..], setter.Name[3..]]
                 : setter.Name.EndsWith("_set") ? [setter.Name[..^3] + "get"]
                 : [];
-            var getter = Array.Find(
-                methods,
-                method =>
-                    method.GetParameters().Length == 0 && names.Contains(method.Name, StringComparer.OrdinalIgnoreCase)
+            var getter = Array.Find(methods, method =>
+                method.GetParameters().Length == 0 && names.Contains(method.Name, StringComparer.OrdinalIgnoreCase)
             );
             if (getter != null)
                 yield return (getter, setter);

@@ -31,9 +31,8 @@ public sealed class PurchaseTests : IAsyncLifetime
     {
         using var wanted = new StringList([Product, "unheard_of"]);
         var prices = world.Ask<Dictionary<string, string>>(answer =>
-            Billing.getProductInfo(
-                wanted,
-                (_, result, _) => answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
+            Billing.getProductInfo(wanted, (_, result, _) =>
+                answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
             )
         );
         Assert.Equal(new() { [Product] = "480" }, prices);
@@ -67,7 +66,12 @@ public sealed class PurchaseTests : IAsyncLifetime
     [Fact]
     public async Task An_order_counts_once_when_the_answer_gets_lost()
     {
-        world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", LosesReply = true, Times = 2 };
+        world.Server.Trouble = new()
+        {
+            Command = "PlexonApi/onCompletedPaying",
+            LosesReply = true,
+            Times = 2,
+        };
         Assert.Null(Buy(await NewOrder()));
         Assert.Equal(Amount, await Gained());
     }
@@ -134,8 +138,7 @@ public sealed class PurchaseTests : IAsyncLifetime
     async Task<string> NewOrder() =>
         (await server.Send("PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text("UNIQUE_ID");
 
-    async Task<int> Opals() =>
-        (await server.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
+    async Task<int> Opals() => (await server.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
 
     async Task<int> Gained() => await Opals() - opalsBefore;
 }

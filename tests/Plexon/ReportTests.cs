@@ -21,7 +21,8 @@ public unsafe class ReportTests
                 name.Contains("Argument")
                     ? (nint)(delegate* unmanaged<nint, nint, nint, void>)&KeepArgument
                     : (nint)
-                        (delegate* unmanaged<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, void>)&KeepPlain,
+                        (delegate* unmanaged<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, void>)
+                            &KeepPlain,
             "Plexon"
         );
 

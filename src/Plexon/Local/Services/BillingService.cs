@@ -51,8 +51,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             throw new PlatformException(BillingAlreadyInProgressError, "Another purchase is under way.");
         if (!platform.Auth.IsAuthorized())
             throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
-        var offer =
-            prices.Content.Opals.Find(offer => offer.Code == productId)
+        var offer = prices.Content.Opals.Find(offer => offer.Code == productId)
             ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
         var order = new PaidOrder(platform.Auth.UserKey!, Wanted(shopOrderId, "an order id"), offer.Code)
         {
@@ -61,16 +60,35 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         isBuying = true;
         try
         {
-            if (!await platform.Ask("お買い物", $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"))
+            if (
+                !await platform.Ask(
+                    "お買い物",
+                    $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"
+                )
+            )
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
-            Orders.Add(order);
-            platform.Store.Save();
+            Keep(order);
             await Report(order);
             return (order.OrderId, returnParam);
         }
         finally
         {
             isBuying = false;
+        }
+    }
+
+    /// <summary>Only what is on the disk counts as paid.</summary>
+    void Keep(PaidOrder order)
+    {
+        Orders.Add(order);
+        try
+        {
+            platform.Store.Save();
+        }
+        catch
+        {
+            Orders.Remove(order);
+            throw;
         }
     }
 
