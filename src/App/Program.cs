@@ -1,7 +1,7 @@
+using App;
 using Server;
 
 if (args.Contains("--server"))
     return await ServerProgram.Main(args);
 
-Console.WriteLine("munyora");
-return 0;
+return GameProgram.Run(new Options(args));

@@ -5,17 +5,25 @@ namespace Engine;
 /// <summary>The frame loop, with or without a window.</summary>
 public static class Runtime
 {
+    /// <summary>Whether the player has put the game away. No frame runs until it is back.</summary>
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Whether somebody asked for the end. The window then closes.</summary>
+    public static bool IsQuitting { get; private set; }
+
     /// <summary>Begins anew: nothing loaded, all clocks at zero, resources from the given source.</summary>
     public static void Start(IAssetSource resources, params ReadOnlySpan<Assembly> componentAssemblies)
     {
+        (IsPaused, IsQuitting) = (false, false);
         Scenes.Reset();
         Routines.Reset();
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
-        Physics.Reset();
         Input.Reset();
         Pointers.Reset();
+        Physics.Reset();
+        Mixer.Reset();
         Resources.Open(resources);
         ComponentTypes.Register(typeof(Runtime).Assembly);
         foreach (var assembly in componentAssemblies)
@@ -28,6 +36,7 @@ public static class Runtime
         Time.Advance(seconds);
         Input.Advance();
         Pointers.Update();
+        Mixer.Update();
         while (Time.TakeStep())
         {
             HookLists.Call(Hook.Step);
@@ -43,5 +52,38 @@ public static class Runtime
         Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
+    }
+
+    /// <summary>Tells everybody that the game goes to the background or comes back.</summary>
+    public static void Pause(bool paused = true)
+    {
+        if (IsPaused == paused)
+            return;
+        IsPaused = paused;
+        Tell(component => component.OnPause(paused));
+    }
+
+    public static void Quit() => IsQuitting = true;
+
+    /// <summary>The last act: everybody may put things in order, then all scenes end.</summary>
+    public static void End()
+    {
+        Tell(static component => component.OnQuit());
+        Scenes.Reset();
+    }
+
+    static void Tell(Action<Component> hook)
+    {
+        var listeners = new List<Component>();
+        foreach (var scene in Scenes.Loaded.Append(Scenes.Surviving))
+        {
+            foreach (var root in scene.Roots)
+                listeners.AddRange(root.GetAll<Component>());
+        }
+        foreach (var component in listeners)
+        {
+            if (component.IsWorking)
+                Guard.Run(component, hook);
+        }
     }
 }

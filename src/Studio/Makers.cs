@@ -2,6 +2,9 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Packages;
 using Studio.Pictures;
+using Studio.Rooms;
+using Studio.Stages;
+using Studio.Templates;
 
 namespace Studio;
 
@@ -9,5 +12,14 @@ namespace Studio;
 public static class Makers
 {
     public static IReadOnlyList<IMaker> All { get; } =
-    [new CopyMaker(), new PictureMaker(), new CharacterMaker(), new PackageMaker(), new ManifestMaker()];
+    [
+        new CopyMaker(),
+        new PictureMaker(),
+        new StageMaker(),
+        new CharacterMaker(),
+        new FurnitureMaker(),
+        new TemplateMaker(),
+        new PackageMaker(),
+        new ManifestMaker(),
+    ];
 }

@@ -18,7 +18,7 @@ static int Build(string[] rest)
     var target = rest.Length > 0 ? rest[0] : Path.Combine(root, "build/content");
     var builder = new Builder(Path.Combine(root, "content"), target, Makers.All);
     var mistakes = builder.Build();
-    foreach (var mistake in mistakes)
+    foreach (var mistake in mistakes.Concat(builder.Flaws))
         Console.Error.WriteLine(mistake);
     if (mistakes.Count > 0)
         return 1;

@@ -9,6 +9,24 @@ static class TestMaster
 
     public static MasterData Data { get; } = MasterData.Read(Folder);
 
+    /// <summary>Copies the tables to a new folder below the given one, with one text in one file replaced.</summary>
+    public static string CopyWith(string parent, string file, string text, string replacement)
+    {
+        var copy = Path.Combine(parent, "master");
+        foreach (var path in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(copy, Path.GetRelativePath(Folder, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(path, target);
+        }
+        var changed = Path.Combine(copy, file);
+        var content = File.ReadAllText(changed);
+        if (!content.Contains(text))
+            throw new ArgumentException($"{file} does not hold {text}");
+        File.WriteAllText(changed, content.Replace(text, replacement));
+        return copy;
+    }
+
     static string Find()
     {
         var folder = AppContext.BaseDirectory;

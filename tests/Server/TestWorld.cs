@@ -1,3 +1,7 @@
+using System.Text.Json;
+using Microsoft.Extensions.Logging.Abstractions;
+using Server.Storage;
+
 namespace Server.Tests;
 
 /// <summary>A world of its own with a server in this process, and a clock that the test sets.</summary>
@@ -18,12 +22,29 @@ public sealed class TestWorld : IAsyncDisposable
         var options = new GameServerOptions
         {
             DataFolder = world.Folder,
-            MasterFolder = ContentFolder,
+            MasterFolder = TestMaster.Folder,
             Clock = () => world.Now,
             Log = Console.Out,
         };
         world._server = await GameServer.Start(change?.Invoke(options) ?? options);
         return world;
+    }
+
+    /// <summary>For a start with the developers' shortcuts open.</summary>
+    public static GameServerOptions AsDeveloper(GameServerOptions options)
+    {
+        var settings = JsonSerializer.Serialize(new ServerSettings { Developer = true }, JsonSerializerOptions.Web);
+        File.WriteAllText(Path.Combine(options.DataFolder, "server.json"), settings);
+        return options;
+    }
+
+    /// <summary>Puts a player's document into the world as if the server had stored it some time ago.</summary>
+    public async Task Keep(int userId, string mid, byte[] document)
+    {
+        using var store = new PlayerStore(Path.Combine(Folder, "players.db"), NullLogger.Instance);
+        using var turn = await store.TakeTurn();
+        store.Save(userId, mid, document);
+        turn.Commit();
     }
 
     public GameClient Client(string mid = "player", bool enciphered = false) => new(Folder, mid, () => Now, enciphered);
@@ -41,16 +62,5 @@ public sealed class TestWorld : IAsyncDisposable
         if (_server != null)
             await _server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
-    }
-
-    static string ContentFolder
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!Directory.Exists(Path.Combine(folder.FullName, "src")))
-                folder = folder.Parent!;
-            return Path.Combine(folder.FullName, "content", "master");
-        }
     }
 }

@@ -19,6 +19,7 @@ static class PictureLoaders
         AssetLibrary.Register(ReadSheet);
         AssetLibrary.Register(ReadIndex);
         AssetLibrary.Register(FindSprite);
+        AssetLibrary.Register(ReadMaterial);
     }
 
     static Texture? ReadTexture(AssetLibrary library, string path)
@@ -28,6 +29,10 @@ static class PictureLoaders
                 return Texture.Read(bytes);
         return null;
     }
+
+    /// <summary>A material on which nothing but a picture is special goes by the picture's path.</summary>
+    static Material? ReadMaterial(AssetLibrary library, string path) =>
+        library.Load<Texture>(path) is { } texture ? new Material { Texture = texture } : null;
 
     static SpriteSheet? ReadSheet(AssetLibrary library, string path)
     {

@@ -19,8 +19,10 @@ public static class Resources
         );
         PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
+        AssetLibrary.Register(Model.Read);
         AssetLibrary.Register(AnimationClip.Read);
         AssetLibrary.Register(AnimatorController.Read);
+        AssetLibrary.Register(SoundClip.Read);
         BuiltIn = new AssetLibrary(source);
     }
 }

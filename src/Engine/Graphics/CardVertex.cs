@@ -18,6 +18,9 @@ struct CardVertex
     /// <summary>Multiplied by its opacity. Where the opacity is less than that, the colour adds light.</summary>
     public Color32 Color;
 
-    /// <summary>Turn of the hue, flatness, and two that are free.</summary>
+    /// <summary>
+    /// Turn of the hue and flatness, for flat things. For solid ones the hue, whether it shines, and the x and y of the
+    /// direction in which the surface looks, with 128 for 0; no direction stands for a surface that light doesn't change.
+    /// </summary>
     public Color32 Effect;
 }

@@ -11,6 +11,5 @@ struct DrawStep
     /// <summary>The number of the clip, or -1 for none.</summary>
     public int Clip;
 
-    /// <summary>Whether any corner has an effect, which costs a slower shader.</summary>
-    public bool HasEffects;
+    public Shading Shading;
 }

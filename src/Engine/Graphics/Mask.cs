@@ -9,17 +9,7 @@ public sealed class Mask : Component
     public Sprite? Sprite { get; set; }
 
     /// <summary>The rectangle, or for one that has no size the sprite's own.</summary>
-    public Rect Area
-    {
-        get
-        {
-            if (Sprite is null || Place.Size != Vector2.Zero)
-                return Place.Rect;
-            var size = Sprite.Region.Size / Sprite.PixelsPerUnit;
-            var corner = -Sprite.Pivot * size;
-            return new Rect(corner.X, corner.Y, size.X, size.Y);
-        }
-    }
+    public Rect Area => Sprite is null || Place.Size != Vector2.Zero ? Place.Rect : Sprite.Area;
 
     /// <summary>The next mask further up, within which this one shows.</summary>
     internal Mask? Outer => Object.Parent?.GetInParents<Mask>();

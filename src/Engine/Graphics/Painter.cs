@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>What renderers paint with. It gathers triangles in the order in which they come.</summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     const int OutlineCopies = 10;
 
@@ -12,6 +12,7 @@ public sealed class Painter
     readonly ClipFinder _clips;
     readonly MeshData _scratch = new();
     Matrix4x4 _toClip;
+    Matrix4x4 _toView;
     int _clip = -1;
     DrawStep _step;
 
@@ -47,8 +48,12 @@ public sealed class Painter
     /// <summary>Paints a sprite at its size in the world, hung up by its pivot.</summary>
     public void Draw(Sprite sprite, in Matrix4x4 toWorld, Color tint, Material? material = null)
     {
+        var area = sprite.Area;
         _scratch.Clear();
-        _scratch.AddSprite(sprite, material?.Cutoff ?? 0);
+        if (material is { Cutoff: > 0 })
+            RoundMesh.Build(_scratch, area, sprite.Fractions, Color.White, 1 - material.Cutoff, 2, clockwise: false);
+        else
+            _scratch.AddQuad(area, sprite.Fractions, Color.White);
         Draw(_scratch, toWorld, sprite.Texture, tint, material);
     }
 
@@ -57,11 +62,12 @@ public sealed class Painter
         _drawing.Clear();
         _clips.Clear();
         _step = default;
+        _solids = 0;
     }
 
     internal void Look(Camera camera)
     {
-        _toClip = camera.ToClip;
+        (_toClip, _toView) = (camera.ToClip, camera.FromWorld);
         _clip = _clips.Of(camera, null);
         if (camera.Background.A > 0)
             Fill(camera);
@@ -104,7 +110,7 @@ public sealed class Painter
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         var indices = CollectionsMarshal.AsSpan(mesh.Indices);
         var page = _drawing.PageFor(vertices.Length, indices.Length);
-        Continue(texture, look.HasEffects);
+        Continue(texture, look.HasEffects ? Shading.Changed : Shading.Plain);
         var first = page.VertexCount;
         var corners = page.Vertices.AsSpan(first, vertices.Length);
         for (var i = 0; i < corners.Length; i++)
@@ -125,12 +131,13 @@ public sealed class Painter
     }
 
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
-    void Continue(uint texture, bool hasEffects)
+    void Continue(uint texture, Shading shading)
     {
         var page = _drawing.PageCount - 1;
-        if (_step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0)
+        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page;
+        if (fits && _step.IndexCount > 0 && _step.Shading == Shading.Solid == (shading == Shading.Solid))
         {
-            _step.HasEffects |= hasEffects;
+            _step.Shading = (Shading)Math.Max((int)_step.Shading, (int)shading);
             return;
         }
         EndStep();
@@ -140,7 +147,7 @@ public sealed class Painter
             FirstIndex = _drawing.Page.IndexCount,
             Texture = texture,
             Clip = _clip,
-            HasEffects = hasEffects,
+            Shading = shading,
         };
     }
 

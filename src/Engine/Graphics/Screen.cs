@@ -11,4 +11,7 @@ public static class Screen
     public const float Height = 1280;
 
     public static readonly Vector2 Size = new(Width, Height);
+
+    /// <summary>How many pixels of the window one unit covers. Text is drawn as sharp as that.</summary>
+    public static float Density { get; internal set; } = 1;
 }

@@ -10,6 +10,17 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
 {
     public const float PixelsPerUnit = 100;
 
+    /// <summary>What the sprite covers in the world around its pivot.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var size = Region.Size / PixelsPerUnit;
+            var corner = -Pivot * size;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
     /// <summary>The region in fractions of the texture.</summary>
     public Rect Fractions =>
         new(

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>
@@ -45,11 +43,9 @@ public sealed class Texture : IDisposable
     /// </summary>
     public static Texture? Read(byte[] file)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width <= 0 || codec.Info.Height <= 0)
+        if (Pictures.SizeOf(file) is not { } size)
             return null;
-        return new Texture(codec.Info.Width, codec.Info.Height, file, Display.IsOpen);
+        return new Texture(size.Width, size.Height, file, Display.IsOpen);
     }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
@@ -90,18 +86,7 @@ public sealed class Texture : IDisposable
     byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];
-        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var data = SKData.CreateCopy(_file!);
-        using var codec = SKCodec.Create(data);
-        unsafe
-        {
-            fixed (byte* start = pixels)
-            {
-                var result = codec.GetPixels(info, (nint)start);
-                if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                    Log.Warning($"a picture of {Width} x {Height} can't be read: {result}");
-            }
-        }
+        Pictures.Unpack(_file!, Width, Height, pixels);
         return pixels;
     }
 

@@ -193,10 +193,21 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
+    /// <summary>Whether this is an object or hangs anywhere below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+        {
+            if (at == other)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Hangs the object below another, or at the root of its scene. The world placement or the local one is kept.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
-        if (IsDestroyed || parent == this || parent is { IsDestroyed: true } || (parent?.IsBelow(this) ?? false))
+        if (IsDestroyed || parent == this || parent is { IsDestroyed: true } || (parent?.IsWithin(this) ?? false))
             return;
         var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.WorldScale);
         Detach();
@@ -262,16 +273,6 @@ public sealed class SceneObject : IMortal
     public void SetLayer(Layer layer) => Visit(o => o.Layer = layer);
 
     public override string ToString() => Path;
-
-    bool IsBelow(SceneObject other)
-    {
-        for (var at = this; at is not null; at = at.Parent)
-        {
-            if (at == other)
-                return true;
-        }
-        return false;
-    }
 
     void Attach(SceneObject? parent, Scene scene)
     {

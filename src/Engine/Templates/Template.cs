@@ -55,11 +55,25 @@ public sealed class Template
     /// <summary>Makes all objects of a scene's template, under their own names.</summary>
     internal void CreateScene()
     {
+        foreach (var root in BuildScene())
+            root.Awaken();
+    }
+
+    /// <summary>Builds everything once, so that all mistakes are reported, and wakes nothing of it.</summary>
+    public void Check()
+    {
+        foreach (var root in BuildScene())
+        foreach (var animator in root.GetAll<Animator>())
+            if (animator.Controller is { } controller)
+                _ = new PosePlayer(animator.Object, controller.Layout);
+    }
+
+    List<SceneObject> BuildScene()
+    {
         var roots = _roots.ConvertAll(node => new SceneObject(node.Name));
         for (var i = 0; i < roots.Count; i++)
             new TemplateBuilder(this, _library, roots[i]).Build(_roots[i]);
-        foreach (var root in roots)
-            root.Awaken();
+        return roots;
     }
 
     /// <summary>Gives an object what the template's root has, without waking it.</summary>

@@ -22,6 +22,8 @@ public static class TextValues
                 [var x, var y, var z] => new Vector3(x, y, z),
                 _ => throw new FormatException(),
             },
+        [typeof(Vector4)] = static text =>
+            Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException(),
         [typeof(Color)] = static text => Color.TryParse(text, out var color) ? color : throw new FormatException(),
         [typeof(Rect)] = static text =>
             Numbers(text) is [var x, var y, var width, var height]

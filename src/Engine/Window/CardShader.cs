@@ -40,8 +40,11 @@ sealed unsafe class CardShader
         }
         """;
 
-    /// <summary>Turning the hue is a turn about the grey line, so it also holds for colours multiplied by their opacity.</summary>
-    const string ChangedPixels = """
+    /// <summary>
+    /// What the other two share. Turning the hue is a turn about the grey line, so it also holds for colours multiplied
+    /// by their opacity.
+    /// </summary>
+    const string Changes = """
         #version 330
         in vec2 at;
         in vec4 tint;
@@ -52,22 +55,62 @@ sealed unsafe class CardShader
         uniform vec3 maskX;
         uniform vec3 maskY;
 
-        vec3 turned(vec3 color, float turn)
+        vec3 turned(vec3 color)
         {
-            float angle = turn * 6.2831853;
+            if (change.r == 0.0)
+                return color;
+            float angle = change.r * 255.0 / 256.0 * 6.2831853;
             vec3 grey = vec3(0.57735);
-            return color * cos(angle) + cross(grey, color) * sin(angle) + grey * dot(grey, color) * (1.0 - cos(angle));
+            vec3 turn = color * cos(angle) + cross(grey, color) * sin(angle) + grey * dot(grey, color) * (1.0 - cos(angle));
+            return clamp(turn, 0.0, 1.0);
         }
 
+        float shown()
+        {
+            vec3 point = vec3(gl_FragCoord.xy, 1.0);
+            return texture(mask, vec2(dot(maskX, point), 1.0 - dot(maskY, point))).a;
+        }
+
+        """;
+
+    const string ChangedPixels = """
         void main()
         {
             vec4 own = texture(picture, at);
             pixel = mix(own, vec4(own.a), change.g) * tint;
-            if (change.r > 0.0)
-                pixel.rgb = clamp(turned(pixel.rgb, change.r * 255.0 / 256.0), 0.0, 1.0);
-            vec3 point = vec3(gl_FragCoord.xy, 1.0);
-            vec2 inMask = vec2(dot(maskX, point), dot(maskY, point));
-            pixel *= texture(mask, vec2(inMask.x, 1.0 - inMask.y)).a;
+            pixel = vec4(turned(pixel.rgb), pixel.a) * shown();
+        }
+        """;
+
+    /// <summary>Soft light from the upper left with a gentle edge to the shade, and the mirrored window of jelly.</summary>
+    const string SolidPixels = """
+        const vec3 light = vec3(-0.40, 0.62, 0.67);
+        const vec3 shade = vec3(0.83, 0.73, 0.82);
+
+        float window(vec2 normal)
+        {
+            float angle = atan(normal.y, normal.x);
+            vec2 onArc = 0.74 * vec2(cos(clamp(angle, 2.0, 2.65)), sin(clamp(angle, 2.0, 2.65)));
+            vec2 dot = 0.74 * vec2(cos(1.72), sin(1.72));
+            float away = min(distance(normal, onArc), distance(normal, dot));
+            return 1.0 - smoothstep(0.055, 0.055 + fwidth(away) * 1.5, away);
+        }
+
+        void main()
+        {
+            pixel = texture(picture, at) * tint;
+            if (change.b > 0.0)
+            {
+                vec2 aside = (change.ba * 255.0 - 128.0) / 127.0;
+                vec3 normal = vec3(aside, sqrt(max(0.0, 1.0 - dot(aside, aside))));
+                float lit = dot(normal, light);
+                pixel.rgb *= mix(shade, vec3(1.0), smoothstep(-0.12, 0.34, lit));
+                pixel.rgb = mix(pixel.rgb, pixel.aaa, 0.34 * smoothstep(0.62, 1.02, lit));
+                pixel.rgb = mix(pixel.rgb, pixel.aaa, 0.75 * change.g * window(aside));
+            }
+            pixel = vec4(turned(pixel.rgb), pixel.a) * shown();
+            if (pixel.a == 0.0)
+                discard;
         }
         """;
 
@@ -89,7 +132,10 @@ sealed unsafe class CardShader
     public static CardShader Plain() => new(PlainPixels);
 
     /// <summary>Changes colours and shows through a mask's picture.</summary>
-    public static CardShader Changing() => new(ChangedPixels);
+    public static CardShader Changed() => new(Changes + ChangedPixels);
+
+    /// <summary>Lights solid things.</summary>
+    public static CardShader Solid() => new(Changes + SolidPixels);
 
     /// <summary>Puts the shader to use. Pictures are drawn head down, since their rows begin at the top.</summary>
     public void Use(bool intoPicture)

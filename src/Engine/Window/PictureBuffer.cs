@@ -22,7 +22,7 @@ sealed unsafe class PictureBuffer
             _buffer,
             _depth,
             FramebufferAttachType.Depth,
-            FramebufferAttachTextureType.RenderBuffer,
+            FramebufferAttachTextureType.Renderbuffer,
             0
         );
     }

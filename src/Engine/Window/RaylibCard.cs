@@ -10,8 +10,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     /// <summary>Buffers are used in turn, so that nobody writes to one that the card still reads.</summary>
     const int FramesUnderway = 3;
 
-    readonly CardShader _plain = CardShader.Plain();
-    readonly CardShader _changing = CardShader.Changing();
+    readonly CardShader[] _shaders = [CardShader.Plain(), CardShader.Changed(), CardShader.Solid()];
     readonly List<PageBuffer>[] _buffers = [[], [], []];
     readonly Dictionary<uint, PictureBuffer> _targets = [];
     readonly uint _white = Rlgl.GetTextureIdDefault();
@@ -59,21 +58,23 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var first = _pagesInUse;
         for (var i = 0; i < drawing.PageCount; i++)
             NextBuffer().Fill(drawing.Pages[i]);
-        CardShader? shader = null;
+        var toPixels = ToPixels(area, target is not null);
+        Shading? shading = null;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(drawing.Steps))
         {
             var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
-            var wanted = step.HasEffects || clip.Picture != 0 ? _changing : _plain;
-            if (wanted != shader)
-                wanted.Use(target is not null);
-            shader = wanted;
-            Confine(step.Clip < 0 ? null : clip.Area, ToPixels(area, target is not null));
-            if (wanted == _changing)
-                SetMask(clip, ToPixels(area, target is not null));
+            var wanted = step.Shading == Shading.Plain && clip.Picture != 0 ? Shading.Changed : step.Shading;
+            if (wanted != shading)
+                Use(wanted, target is not null);
+            shading = wanted;
+            Confine(step.Clip < 0 ? null : clip.Area, toPixels);
+            if (wanted != Shading.Plain)
+                SetMask(_shaders[(int)wanted], clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
             _buffers[_turn][first + step.Page].Draw(step.FirstIndex, step.IndexCount);
         }
+        Rlgl.DisableDepthTest();
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -137,12 +138,21 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.Scissor(left, bottom, right - left, top - bottom);
     }
 
-    void SetMask(in Clip clip, Matrix3x2 toPixels)
+    void Use(Shading shading, bool intoPicture)
+    {
+        _shaders[(int)shading].Use(intoPicture);
+        if (shading == Shading.Solid)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
+    }
+
+    void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
     {
         Rlgl.ActiveTextureSlot(1);
         Rlgl.EnableTexture(clip.Picture == 0 ? _white : clip.Picture);
         Matrix3x2.Invert(toPixels, out var fromPixels);
-        _changing.SetMask(fromPixels * clip.ToPicture);
+        shader.SetMask(fromPixels * clip.ToPicture);
     }
 
     static int Round(float pixels) => (int)MathF.Round(pixels);

@@ -10,6 +10,7 @@ public static class ShopController
 {
     const int TooFewOpals = 703;
     const int NoSuchOffer = 1001;
+    const int NoRoom = 1002;
 
     public static void GetFirstShopData(Call call) => WriteOffers(call, call.Master.Shop.Opals, offer => new()
             {
@@ -24,7 +25,7 @@ public static class ShopController
 
     public static void BuySecond(Call call)
     {
-        var offer = Pay(call, call.Master.Shop.Coins);
+        var offer = Pay(call, call.Master.Shop.Coins, Purse.Most - call.Player.Coins.Total);
         call.Player.Coins.Pay(offer.Amount - offer.Bonus);
         call.Player.Coins.Give(offer.Bonus);
         call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
@@ -32,22 +33,25 @@ public static class ShopController
 
     public static void BuyAP(Call call)
     {
-        var offer = Pay(call, call.Master.Shop.Hearts);
-        call.Player.Hearts.Recover(call.Now);
-        call.Player.Hearts.Add(offer.Amount);
-        call.Reply["AP"] = call.Player.Hearts.Count;
+        var hearts = call.Player.Hearts;
+        hearts.Recover(call.Now);
+        var offer = Pay(call, call.Master.Shop.Hearts, Hearts.Most - hearts.Count);
+        hearts.Add(offer.Amount, call.Now);
+        call.Reply["AP"] = hearts.Count;
     }
 
     /// <summary>The billing has reported a paid order by now; what the client believes to own plays no part.</summary>
     public static void GetFirstCoinBalanceAfterBuying(Call call) =>
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
 
-    /// <summary>Takes the opals for the offer that the client names.</summary>
-    static Offer Pay(Call call, Offer[] offers)
+    /// <summary>Takes the opals for the offer that the client names, unless it gives more than the player has room for.</summary>
+    static Offer Pay(Call call, Offer[] offers, int room)
     {
         var (id, code) = (call.Post.Int("ITEM_ID", 1, int.MaxValue), call.Post.Text("ITEM_CODE"));
         var offer = offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
             ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+        if (offer.Amount > room)
+            throw new CommandFailure(NoRoom, "これ以上は持てません");
         if (!call.Player.Opals.TrySpend(offer.Price))
             throw new CommandFailure(TooFewOpals, "オパールが不足しています");
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();

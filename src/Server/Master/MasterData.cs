@@ -24,7 +24,7 @@ public sealed class MasterData
         NewAccount = ReadNewAccount(folder);
         Friends = ReadFriends(folder);
         Shop = ReadShop(folder);
-        Home = ReadWithRewards<Home>(folder, "home.json").Content;
+        Home = ReadHome(folder);
         Missions = ReadMissions(folder);
         Bingo = ReadWithRewards<Bingo>(folder, "bingo.json").Content;
         Ranking = new MasterFile<Ranking>(folder, "ranking.json").Content;
@@ -225,6 +225,8 @@ public sealed class MasterData
     SortedDictionary<int, Friend> ReadFriends(string folder)
     {
         var file = new MasterFile<Friend[]>(folder, "friends.json");
+        var mids = new HashSet<string>();
+        file.CheckAll<Friend>(friend => mids.Add(friend.Mid), ".mid", "another friend has this name on the platform");
         file.CheckAll<Friend>(friend => Characters.ContainsKey(friend.Leader), ".leader", "there is no such character");
         file.CheckAll<Friend>(
             friend => Characters.ContainsKey(friend.Companion),
@@ -260,6 +262,14 @@ public sealed class MasterData
                 $".{name}[{index}].id",
                 "another offer has this number or code"
             );
+        return file.Content;
+    }
+
+    Home ReadHome(string folder)
+    {
+        var file = ReadWithRewards<Home>(folder, "home.json");
+        foreach (var (index, id) in file.Content.Featured.Index())
+            file.Check(Characters.ContainsKey(id), $".featured[{index}]", "there is no such character");
         return file.Content;
     }
 

@@ -6,7 +6,7 @@ namespace Server.Play;
 /// What a simulated friend scored in a week. Nothing of it is stored: each play has its fixed time and score, and counts
 /// once its time has come.
 /// </summary>
-static class FriendWeek
+public static class FriendWeek
 {
     const int WakesAt = 7;
     const int HoursAwake = 16;

@@ -5,7 +5,7 @@ public sealed class Hearts
 {
     public const int Full = 5;
     public const int SecondsPerHeart = 900;
-    const int Most = 999;
+    public const int Most = 999;
 
     public int Count { get; set; }
 
@@ -29,7 +29,11 @@ public sealed class Hearts
     /// <summary>The seconds until the next heart, 0 when they are full.</summary>
     public int RestSeconds(DateTime now) => Count >= Full ? 0 : SecondsPerHeart - (int)(now - Since).TotalSeconds;
 
-    public void Add(int count) => Count = Math.Min(Count + count, Most);
+    public void Add(int count, DateTime now)
+    {
+        Recover(now);
+        Count = Math.Min(Count + count, Most);
+    }
 
     public bool TrySpend(DateTime now)
     {

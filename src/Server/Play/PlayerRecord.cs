@@ -123,7 +123,7 @@ public sealed class PlayerRecord
         foreach (var id in start.Characters)
             player.Characters.Add(new() { Id = id });
         foreach (var thing in start.Things)
-            player.Receive(thing, master);
+            player.Receive(thing, master, now);
         player.Scores.Monday = player.Scores.RankingPaid = Scores.MondayOf(now);
         return player;
     }
@@ -141,7 +141,7 @@ public sealed class PlayerRecord
     public int Level(MasterData master) => Levels.Reached(master.Levels.Player, Exp);
 
     /// <summary>Hands a thing over to the player.</summary>
-    public void Receive(Reward thing, MasterData master)
+    public void Receive(Reward thing, MasterData master, DateTime now)
     {
         switch (thing.Type)
         {
@@ -152,7 +152,7 @@ public sealed class PlayerRecord
                 Coins.Give(thing.Amount);
                 break;
             case ObjectType.Heart:
-                Hearts.Add(thing.Amount);
+                Hearts.Add(thing.Amount, now);
                 break;
             case ObjectType.Item:
                 Items[thing.Id] = Items.GetValueOrDefault(thing.Id) + thing.Amount;

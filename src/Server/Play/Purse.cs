@@ -5,7 +5,7 @@ namespace Server.Play;
 /// <summary>A balance of one currency. Paid coins and coins that were given are counted apart.</summary>
 public sealed class Purse
 {
-    const int Most = 999_999_999;
+    public const int Most = 999_999_999;
 
     [JsonPropertyName("p")]
     public int Paid { get; set; }

@@ -11,6 +11,7 @@ public sealed class Bench(Shelf shelf, string source)
     readonly SortedDictionary<string, string?> _read = new(StringComparer.Ordinal);
     readonly List<string> _written = [];
     readonly List<Mistake> _mistakes = [];
+    readonly List<Mistake> _flaws = [];
 
     /// <summary>The job's name: the file that it starts from.</summary>
     public string Source { get; } = source;
@@ -21,6 +22,8 @@ public sealed class Bench(Shelf shelf, string source)
     public IReadOnlyList<string> Outputs => _written;
 
     public IReadOnlyList<Mistake> Mistakes => _mistakes;
+
+    public IReadOnlyList<Mistake> Flaws => _flaws;
 
     /// <summary>The hash of a source file or of something made earlier, or none when there is no such thing.</summary>
     public string? HashOf(string path) => _read[path] = shelf.HashOf(path);
@@ -57,12 +60,17 @@ public sealed class Bench(Shelf shelf, string source)
         }
     }
 
-    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    /// <summary>Notes a mistake that the game can live with, so that it does not keep all else from being built.</summary>
+    public void AddFlaw(Mistake flaw) => _flaws.Add(flaw);
 
-    public void Write(string path, byte[] bytes)
+    public string Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Puts a made thing on the shelf, and gives back its path.</summary>
+    public string Write(string path, byte[] bytes)
     {
         if (!shelf.Put(path, bytes))
             throw new MistakeException(new Mistake(path, 0, "is made twice"));
         _written.Add(path);
+        return path;
     }
 }

@@ -10,11 +10,15 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
 {
     const string StampName = "stamp";
 
+    readonly ConcurrentBag<Mistake> _flaws = [];
     readonly string _next = target + ".new";
     readonly string _last = target + ".old";
 
     /// <summary>How many jobs the last build had to do; none when all was as before.</summary>
     public int JobsDone { get; private set; }
+
+    /// <summary>Mistakes that spoil only what they are in; they are found again by each build until they are mended.</summary>
+    public IReadOnlyList<Mistake> Flaws => Sorted(_flaws);
 
     /// <summary>Builds, and returns the mistakes that kept it from finishing.</summary>
     public IReadOnlyList<Mistake> Build()
@@ -38,7 +42,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
             }
         }
         Directory.CreateDirectory(_next);
-        stamp.Save(Path.Combine(_next, StampName));
+        stamp.Save(Path.Combine(_next, StampName), isFinal: _flaws.IsEmpty);
         Replace();
         return [];
     }
@@ -49,12 +53,16 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         // One job at a time to each core: the default hands them out in runs, and a few long ones would queue up.
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
         {
-            var record = Reuse(known?.Find(job.Name), shelf) ?? Do(job, shelf, mistakes);
+            if ((Reuse(known?.Find(job.Name), shelf) ?? Do(job, shelf, mistakes)) is not { } record)
+                return;
             lock (stamp)
                 stamp.Add(job.Name, record);
         });
-        return [.. mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
+        return Sorted(mistakes);
     }
+
+    static List<Mistake> Sorted(IEnumerable<Mistake> mistakes) =>
+        [.. mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
 
     JobRecord? Reuse(JobRecord? record, Shelf shelf)
     {
@@ -65,15 +73,20 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         return record;
     }
 
-    JobRecord Do(Job job, Shelf shelf, ConcurrentBag<Mistake> mistakes)
+    /// <summary>Does a job, and returns what is to be remembered of it: nothing as long as it has flaws.</summary>
+    JobRecord? Do(Job job, Shelf shelf, ConcurrentBag<Mistake> mistakes)
     {
         var bench = new Bench(shelf, job.Name);
         bench.Try(() => job.Make(bench));
         foreach (var mistake in bench.Mistakes)
             mistakes.Add(mistake);
+        foreach (var flaw in bench.Flaws)
+            _flaws.Add(flaw);
         lock (this)
             JobsDone++;
-        return new JobRecord(new Dictionary<string, string?>(bench.Inputs), [.. bench.Outputs]);
+        return bench.Flaws.Count > 0
+            ? null
+            : new JobRecord(new Dictionary<string, string?>(bench.Inputs), [.. bench.Outputs]);
     }
 
     /// <summary>Two games started at once would otherwise build into each other's folder.</summary>

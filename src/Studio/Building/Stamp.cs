@@ -23,9 +23,10 @@ public sealed class Stamp
     /// <summary>What is known of a job that this studio has done before.</summary>
     public JobRecord? Find(string job) => Sources.StartsWith(Studio) ? _jobs.GetValueOrDefault(job) : null;
 
-    public void Save(string file)
+    /// <summary>Unless the build is final, the next one looks again at everything.</summary>
+    public void Save(string file, bool isFinal)
     {
-        var text = new StringBuilder().Append(Sources).Append('\n');
+        var text = new StringBuilder().Append(isFinal ? Sources : Studio).Append('\n');
         foreach (var (name, job) in _jobs)
         {
             text.Append($"job\t{name}\n");

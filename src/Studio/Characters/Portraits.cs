@@ -33,23 +33,30 @@ static class Portraits
         painter.Draw();
     }
 
-    /// <summary>On the board all bodies are equally large, whatever grows on their heads.</summary>
+    /// <summary>On the board all bodies are equally large, and what grows on their heads is as large as has room.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
-        const float middleX = 64;
+        const float room = 128;
         const float middleY = 74;
         const float size = 94;
-        var painter = new CharacterPainter(canvas, design)
+        foreach (var growth in new[] { 0.72f, 0.6f, 0.45f, 0.3f })
         {
-            Line = 0.042f,
-            HeadOnly = true,
-            Growth = 0.72f,
-        };
-        var body = painter.MeasureBody();
-        var scale = 2 * size / (body.Width + body.Height);
-        canvas.Translate(middleX - body.MidX * scale, middleY - body.MidY * scale);
-        canvas.Scale(scale);
-        painter.Draw();
+            var painter = new CharacterPainter(canvas, design)
+            {
+                Line = 0.042f,
+                HeadOnly = true,
+                Growth = growth,
+            };
+            var body = painter.MeasureBody();
+            var scale = 2 * size / (body.Width + body.Height);
+            var whole = painter.Measure();
+            if (whole.Width * scale > room || middleY - (body.MidY - whole.Top) * scale < 0)
+                continue;
+            canvas.Translate(room / 2 - body.MidX * scale, middleY - body.MidY * scale);
+            canvas.Scale(scale);
+            painter.Draw();
+            return;
+        }
     }
 
     /// <summary>A head that looks over an edge whose middle is at this point; delighted, if asked to be.</summary>

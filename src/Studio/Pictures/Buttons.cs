@@ -20,31 +20,6 @@ static class Buttons
         ["plain"] = 0.16f,
     };
 
-    /// <summary>Greys a button and lets it fade into the cream around it.</summary>
-    static readonly float[] Disabled =
-    [
-        0.30f,
-        0.26f,
-        0.06f,
-        0,
-        0.34f,
-        0.16f,
-        0.38f,
-        0.06f,
-        0,
-        0.31f,
-        0.16f,
-        0.28f,
-        0.16f,
-        0,
-        0.31f,
-        0,
-        0,
-        0,
-        0.9f,
-        0,
-    ];
-
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
     {
         var name = line.Word("the name");
@@ -56,25 +31,28 @@ static class Buttons
         var guest = line.Setting("peek") is { Length: > 0 } id ? easel.Character(line, id) : null;
         var border = line.Setting("stretch") == "" ? (SKRectI?)null : BorderOf(height, roundness);
 
-        yield return Look("", pressed: false, null);
-        yield return Look("_press", pressed: true, null);
-        yield return Look("_disable", pressed: false, Disabled);
+        yield return Look("", canvas => DrawLook(canvas, pressed: false));
+        yield return Look("_press", canvas => DrawLook(canvas, pressed: true));
+        yield return Look("_disable", canvas => canvas.DrawFaded(faded => DrawLook(faded, pressed: false)));
 
-        Sprite Look(string ending, bool pressed, float[]? filter) => new(name + ending, width, height, canvas =>
-            {
-                using var paint = new SKPaint
-                {
-                    ColorFilter = filter == null ? null : SKColorFilter.CreateColorMatrix(filter),
-                };
-                canvas.SaveLayer(paint);
-                var top = guest == null ? 0 : height * 0.36f;
-                if (guest != null)
-                    Portraits.DrawPeeking(canvas, guest, new SKPoint(width / 2f, top + 12), height * 0.5f, pressed);
-                canvas.Translate(0, top);
-                var face = DrawFace(canvas, new SKSize(width, height - top), roundness, colour, pressed);
-                DrawContent(canvas, face, colour, icon, text);
-                canvas.Restore();
-            }) { Border = border };
+        Sprite Look(string ending, Action<SKCanvas> draw) =>
+            new(name + ending, width, height, draw) { Border = border };
+
+        void DrawLook(SKCanvas canvas, bool pressed)
+        {
+            var top = guest == null ? 0 : height * 0.4f;
+            if (guest != null)
+                Portraits.DrawPeeking(
+                    canvas,
+                    guest,
+                    new SKPoint(width / 2f, top - height * 0.06f),
+                    height * 0.43f,
+                    pressed
+                );
+            canvas.Translate(0, top);
+            var face = DrawFace(canvas, new SKSize(width, height - top), roundness, colour, pressed);
+            DrawContent(canvas, face, colour, icon, text);
+        }
     }
 
     /// <summary>A face that stands out of the screen, or is pushed into it. Returns the room for what is written on it.</summary>
@@ -116,7 +94,7 @@ static class Buttons
         );
     }
 
-    static void DrawContent(SKCanvas canvas, SKRect face, SKColor colour, SKPicture? icon, string text)
+    public static void DrawContent(SKCanvas canvas, SKRect face, SKColor colour, SKPicture? icon, string text)
     {
         var ink = colour.Inked(0.55f);
         var room = SKRect.Inflate(face, -face.Height * 0.16f, -face.Height * 0.08f);
@@ -131,17 +109,13 @@ static class Buttons
         else if (face.Width > face.Height * 1.5f)
         {
             var side = face.Height * 0.6f;
-            Icons.Draw(canvas, icon, Square(room.Left + side * 0.55f, face.MidY, side), ink);
-            canvas.DrawCaption(
-                text,
-                room with
-                {
-                    Left = room.Left + side * 1.2f,
-                },
-                face.Height * 0.4f,
-                SKColors.White,
-                ink
-            );
+            var size = face.Height * 0.4f;
+            using var font = Fonts.Heavy(size);
+            var words = Math.Min(font.MeasureText(text), room.Width - side * 1.2f);
+            var left = room.MidX - (side * 1.2f + words) / 2;
+            Icons.Draw(canvas, icon, Square(left + side / 2, face.MidY, side), ink);
+            var caption = new SKRect(left + side * 1.2f, room.Top, left + side * 1.2f + words, room.Bottom);
+            canvas.DrawCaption(text, caption, size, SKColors.White, ink);
         }
         else
         {

@@ -5,6 +5,31 @@ namespace Studio.Pictures;
 /// <summary>The strokes that all pictures are made of.</summary>
 public static class Drawing
 {
+    /// <summary>Takes the colours out of what can't be used and lets it fade into the cream around it.</summary>
+    static readonly float[] Faded =
+    [
+        0.30f,
+        0.26f,
+        0.06f,
+        0,
+        0.34f,
+        0.16f,
+        0.38f,
+        0.06f,
+        0,
+        0.31f,
+        0.16f,
+        0.28f,
+        0.16f,
+        0,
+        0.31f,
+        0,
+        0,
+        0,
+        0.9f,
+        0,
+    ];
+
     public static SKPaint Fill(SKColor colour) => new() { IsAntialias = true, Color = colour };
 
     public static SKPaint Fill(SKShader shader) => new() { IsAntialias = true, Shader = shader };
@@ -59,6 +84,8 @@ public static class Drawing
         SKColor outline
     )
     {
+        if (text == "")
+            return;
         var lines = text.Split('\n');
         using var font = Fonts.Heavy(size);
         var widest = lines.Max(line => font.MeasureText(line));
@@ -67,16 +94,29 @@ public static class Drawing
         // Japanese letters fill their square from a little below the line to 0.84 of the size above it.
         var y = box.MidY - (lines.Length - 1) * height / 2 + font.Size * 0.37f;
         using var rim = Pen(outline, font.Size * 0.2f);
-        using var soft = Pen(fill, font.Size * 0.025f);
+        using var soft = Pen(fill, font.Size * 0.035f);
         using var body = Fill(fill);
         foreach (var line in lines)
         {
-            canvas.DrawText(line, box.MidX, y + font.Size * 0.045f, SKTextAlign.Center, font, rim);
-            canvas.DrawText(line, box.MidX, y, SKTextAlign.Center, font, rim);
-            canvas.DrawText(line, box.MidX, y, SKTextAlign.Center, font, soft);
-            canvas.DrawText(line, box.MidX, y, SKTextAlign.Center, font, body);
+            using var path = Fonts.RoundText(line, font.Size);
+            canvas.Save();
+            canvas.Translate(box.MidX - font.MeasureText(line) / 2, y + font.Size * 0.045f);
+            canvas.DrawPath(path, rim);
+            canvas.Translate(0, -font.Size * 0.045f);
+            canvas.DrawPath(path, rim);
+            canvas.DrawPath(path, soft);
+            canvas.DrawPath(path, body);
+            canvas.Restore();
             y += height;
         }
+    }
+
+    public static void DrawFaded(this SKCanvas canvas, Action<SKCanvas> draw)
+    {
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Faded) };
+        canvas.SaveLayer(paint);
+        draw(canvas);
+        canvas.Restore();
     }
 
     /// <summary>Draws something with a line of even width around its whole shape.</summary>

@@ -20,6 +20,16 @@ public static class Fonts
 
     public static SKFont Heavy(float size) => new(Black, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
 
+    /// <summary>The outline of words whose corners are as round as all else in the game. It begins at 0, 0 on the line.</summary>
+    public static SKPath RoundText(string text, float size)
+    {
+        using var font = Heavy(size);
+        using var sharp = font.GetTextPath(text);
+        using var whole = sharp.Simplify() ?? sharp;
+        using var paint = new SKPaint { PathEffect = SKPathEffect.CreateCorner(size * 0.07f) };
+        return paint.GetFillPath(whole) ?? new SKPath(whole);
+    }
+
     static SKTypeface Find()
     {
         var files = Folders.Where(Directory.Exists).SelectMany(FontsBelow).ToList();

@@ -5,7 +5,7 @@ namespace Studio.Pictures;
 
 /// <summary>
 /// Drawings from "content/icons" with an ink line around them: <c>icon NAME DRAWING</c> in the game's four sizes,
-/// <c>picture NAME DRAWING WIDTHxHEIGHT</c> in one.
+/// <c>picture NAME DRAWING WIDTHxHEIGHT [tint=COLOUR] [text="..."]</c> in one, with a tint for white drawings.
 /// </summary>
 static class Icons
 {
@@ -25,7 +25,36 @@ static class Icons
         var name = line.Word("the name");
         var icon = easel.Icon(line, line.Word("the drawing"));
         var (width, height) = line.Size();
-        return [Sticker(name, width, height, icon)];
+        var tint = line.Colour(line.Setting("tint", "white"));
+        var text = line.Setting("text");
+        var sticker = Sticker(name, width, height, icon);
+        yield return sticker with
+        {
+            Draw = canvas =>
+            {
+                using var paint = new SKPaint
+                {
+                    ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate),
+                };
+                canvas.SaveLayer(paint);
+                sticker.Draw(canvas);
+                canvas.Restore();
+                canvas.DrawCaption(text, SKRect.Create(width, height), height * 0.42f, SKColors.White, Palette.Ink);
+            },
+        };
+    }
+
+    /// <summary><c>choice NAME DRAWING WIDTHxHEIGHT</c>: NAME_on, and NAME_off without its colours.</summary>
+    public static IEnumerable<Sprite> DrawChoice(Line line, Easel easel)
+    {
+        var sprite = DrawOne(line, easel).First();
+        yield return sprite with
+        {
+            Name = sprite.Name + "_on",
+        };
+        yield return new Sprite(sprite.Name + "_off", sprite.Width, sprite.Height, canvas =>
+            canvas.DrawFaded(sprite.Draw)
+        );
     }
 
     public static void Draw(SKCanvas canvas, SKPicture icon, SKRect box, SKColor ink)

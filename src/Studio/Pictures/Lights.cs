@@ -8,7 +8,10 @@ static class Lights
 {
     static readonly SKColor White = SKColors.White;
 
-    static readonly Dictionary<string, Action<SKCanvas, SKRect>> Kinds = new()
+    public static readonly IReadOnlyDictionary<string, Action<SKCanvas, SKRect>> Kinds = new Dictionary<
+        string,
+        Action<SKCanvas, SKRect>
+    >
     {
         ["white"] = (canvas, box) => canvas.DrawRound(SKRect.Inflate(box, 1, 1), 0, Drawing.Fill(White)),
         ["dot"] = (canvas, box) => Oval(canvas, SKRect.Inflate(box, -1, -1), Drawing.Fill(White)),

@@ -9,12 +9,16 @@ namespace Studio.Pictures;
 /// </summary>
 public sealed class PictureMaker : IMaker
 {
-    const string Icons = "content/icons/";
+    /// <summary>Drawings that other makers use.</summary>
+    static readonly string[] Parts = ["content/icons/", "content/drawings/", "content/furniture/"];
 
     public IEnumerable<Job> Plan(Shelf shelf) =>
         [
             .. shelf.SourcesOf(".sprites").Select(path => new Job(path, DrawSheet)),
-            .. shelf.SourcesOf(".svg").Where(path => !path.StartsWith(Icons)).Select(path => new Job(path, DrawSvg)),
+            .. shelf
+                .SourcesOf(".svg")
+                .Where(path => !Parts.Any(path.StartsWith))
+                .Select(path => new Job(path, DrawSvg)),
         ];
 
     static void DrawSheet(Bench bench)

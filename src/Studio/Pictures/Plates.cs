@@ -133,5 +133,15 @@ static class Plates
         }
     }
 
+    /// <summary><c>bar NAME WIDTHxHEIGHT COLOUR [to=COLOUR]</c>: another fill for a gauge of that size.</summary>
+    public static IEnumerable<Sprite> DrawBar(Line line, Easel easel)
+    {
+        var fill = DrawGauge(line, easel).Last();
+        yield return fill with
+        {
+            Name = fill.Name[..^"_fill".Length],
+        };
+    }
+
     static SKRect Moved(SKRect box, float down) => new(box.Left, box.Top + down, box.Right, box.Bottom + down);
 }

@@ -3,8 +3,24 @@ namespace Engine;
 /// <summary>Something that the player operates. It shows by its image whether it is pressed or out of use.</summary>
 public abstract class Control : Component, IPointerTarget
 {
+    /// <summary>How long a pressed control takes to shrink or to grow back, in seconds.</summary>
+    const float ScaleTime = 0.08f;
+
+    bool _interactable = true;
+    bool _isHeld;
+    float _scale = 1;
+    Routine? _scaling;
+
     /// <summary>Whether the control reacts to touches. It stops them either way.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            ShowState();
+        }
+    }
 
     public Transition Transition { get; set; }
 
@@ -20,4 +36,89 @@ public abstract class Control : Component, IPointerTarget
     public Color DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.8f);
 
     public float PressedScale { get; set; } = 0.94f;
+
+    /// <summary>Whether the control would react now: it may, and so do all groups around it.</summary>
+    public bool IsUsable => IsWorking && _interactable && CanvasGroup.IsInteractable(Object);
+
+    public virtual void OnPointerDown(Pointer pointer) => Hold(IsUsable);
+
+    public virtual void OnPointerEnter(Pointer pointer) => Hold(IsUsable);
+
+    public virtual void OnPointerExit(Pointer pointer) => Hold(false);
+
+    public virtual void OnPointerUp(Pointer pointer) => Hold(false);
+
+    public virtual void OnPointerClick(Pointer pointer)
+    {
+        if (IsUsable)
+            Use();
+    }
+
+    /// <summary>Does what a tap asks for.</summary>
+    protected virtual void Use() { }
+
+    protected internal override void OnEnable() => ShowState();
+
+    protected internal override void OnDisable()
+    {
+        _isHeld = false;
+        _scaling = null;
+        ScaleTo(1);
+    }
+
+    /// <summary>Has the control look as it can be used now.</summary>
+    internal void ShowState()
+    {
+        if (!IsWorking || Transition == Transition.None)
+            return;
+        var isUsable = IsUsable;
+        switch (Transition)
+        {
+            case Transition.Tint when TargetImage is { } image:
+                image.StateTint =
+                    !isUsable ? DisabledTint
+                    : _isHeld ? PressedTint
+                    : Color.White;
+                break;
+            case Transition.Sprite when TargetImage is { } image:
+                image.StateSprite =
+                    !isUsable ? DisabledSprite
+                    : _isHeld ? PressedSprite
+                    : null;
+                break;
+            case Transition.Scale:
+                Stop(_scaling);
+                _scaling = Start(Scale(isUsable && _isHeld ? PressedScale : 1));
+                break;
+        }
+    }
+
+    Image? TargetImage => Target.OrNone() ?? Object.Get<Image>();
+
+    void Hold(bool isHeld)
+    {
+        if (_isHeld == isHeld)
+            return;
+        _isHeld = isHeld;
+        ShowState();
+    }
+
+    IEnumerator<Wait> Scale(float goal)
+    {
+        var start = _scale;
+        for (var time = 0f; _scale != goal; time += Time.RealDelta)
+        {
+            ScaleTo(start + (goal - start) * Easing.Apply(Ease.Out, MathF.Min(1, time / ScaleTime)));
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Changes only the control's own share of the scale; the rest belongs to whoever set it.</summary>
+    void ScaleTo(float scale)
+    {
+        if (scale == _scale)
+            return;
+        Place.LocalScale *= scale / _scale;
+        _scale = scale;
+    }
 }

@@ -5,6 +5,23 @@ namespace Engine;
 /// <summary>Shows a part of a larger content, which fingers and the wheel move.</summary>
 public class ScrollView : Component, IDragTarget, IScrollTarget
 {
+    /// <summary>The share of its speed that a rolling content keeps for a second.</summary>
+    const float Momentum = 0.135f;
+
+    /// <summary>How hard a content that was pulled too far is drawn back, without swinging.</summary>
+    const float Spring = 220;
+
+    const float UnitsPerNotch = 110;
+    const float GlidePerSecond = 16;
+
+    Vector2 _grip;
+    Vector2 _start;
+    Vector2 _last;
+    Vector2 _glide;
+    Vector2 _told = new(float.NaN);
+    Vector2 _toldSizes;
+    bool _isDragging;
+
     /// <summary>What moves. It lies in the viewport, or in the view itself.</summary>
     public Place? Content { get; set; }
 
@@ -28,21 +45,211 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>0 is the left or bottom end of the content, 1 the right or top one.</summary>
-    public Vector2 NormalizedPosition { get; set; }
-
     /// <summary>Told of the new normalized position whenever the content has moved.</summary>
     public Listeners<Vector2> Scrolled { get; } = new();
 
-    public void StopMovement() => Velocity = Vector2.Zero;
+    /// <summary>0 is the left or bottom end of the content, 1 the right or top one.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            if (!HasContent)
+                return Vector2.Zero;
+            var (content, view, hidden) = (ContentArea, View.Rect, Hidden);
+            return new Vector2(
+                hidden.X > 0 ? (view.X - content.X) / hidden.X : 0,
+                hidden.Y > 0 ? (view.Y - content.Y) / hidden.Y : 1
+            );
+        }
+        set
+        {
+            if (HasContent)
+                Move((NormalizedPosition - value) * Vector2.Max(Vector2.Zero, Hidden));
+        }
+    }
 
-    public virtual void OnBeginDrag(Pointer pointer) { }
+    Place View => Viewport ?? Place;
 
-    public virtual void OnDrag(Pointer pointer) { }
+    bool HasContent => Content is { Object.IsDestroyed: false };
 
-    public virtual void OnEndDrag(Pointer pointer) { }
+    /// <summary>How much larger the content is than what is seen of it.</summary>
+    Vector2 Hidden => ContentArea.Size - View.Rect.Size;
 
-    public virtual void OnScroll(Pointer pointer, float amount) { }
+    /// <summary>The content's rectangle in the viewport's space.</summary>
+    Rect ContentArea
+    {
+        get
+        {
+            var (place, rect, scale) = (Content!.LocalPosition, Content.Rect, Content.LocalScale);
+            return new Rect(
+                place.X + rect.X * scale.X,
+                place.Y + rect.Y * scale.Y,
+                rect.Width * scale.X,
+                rect.Height * scale.Y
+            );
+        }
+    }
 
-    protected internal override void OnLateUpdate() { }
+    /// <summary>The way back for a content that leaves an edge of the view bare; 0 if all is well.</summary>
+    Vector2 Excess
+    {
+        get
+        {
+            var (content, view) = (ContentArea, View.Rect);
+            return new Vector2(
+                Horizontal ? Back(content.X, content.Right, view.X, view.Right, atStart: true) : 0,
+                Vertical ? Back(content.Y, content.Top, view.Y, view.Top, atStart: false) : 0
+            );
+        }
+    }
+
+    public void StopMovement() => (Velocity, _glide) = (Vector2.Zero, Vector2.Zero);
+
+    /// <summary>Leaves drags across its own direction to a view around it.</summary>
+    public virtual bool Wants(Vector2 way) =>
+        Horizontal == Vertical || Horizontal == MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+    public virtual void OnPrepareDrag(Pointer pointer) => StopMovement();
+
+    public virtual void OnBeginDrag(Pointer pointer)
+    {
+        if (!HasContent)
+            return;
+        _isDragging = true;
+        _grip = pointer.PointIn(View);
+        _start = _last = Content!.AnchoredPosition;
+    }
+
+    public virtual void OnDrag(Pointer pointer)
+    {
+        if (!_isDragging || !HasContent)
+            return;
+        Move(_start + pointer.PointIn(View) - _grip - Content!.AnchoredPosition);
+        var excess = Excess;
+        Move(Elastic ? excess - Stretched(excess) : excess);
+    }
+
+    public virtual void OnEndDrag(Pointer pointer) => _isDragging = false;
+
+    public virtual void OnScroll(Pointer pointer, float amount) =>
+        _glide += Vertical ? new Vector2(0, -amount * UnitsPerNotch) : new Vector2(amount * UnitsPerNotch, 0);
+
+    protected internal override void OnEnable()
+    {
+        HorizontalBar.OrNone()?.Changed.Add(FollowHorizontalBar);
+        VerticalBar.OrNone()?.Changed.Add(FollowVerticalBar);
+    }
+
+    protected internal override void OnDisable()
+    {
+        HorizontalBar.OrNone()?.Changed.Remove(FollowHorizontalBar);
+        VerticalBar.OrNone()?.Changed.Remove(FollowVerticalBar);
+        StopMovement();
+        _isDragging = false;
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        if (!HasContent)
+            return;
+        var seconds = Time.RealDelta;
+        if (_isDragging)
+            Feel(seconds);
+        else
+            Roll(seconds);
+        Tell();
+    }
+
+    /// <summary>Follows the finger's speed, with which the content then runs on.</summary>
+    void Feel(float seconds)
+    {
+        if (Inertia && seconds > 0)
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (Content!.AnchoredPosition - _last) / seconds,
+                MathF.Min(1, seconds * 10)
+            );
+        _last = Content!.AnchoredPosition;
+    }
+
+    void Roll(float seconds)
+    {
+        if (_glide != Vector2.Zero)
+            Glide(seconds);
+        var excess = Excess;
+        if (Velocity == Vector2.Zero && excess == Vector2.Zero)
+            return;
+        var (wayX, speedX) = Roll(Velocity.X, excess.X, seconds);
+        var (wayY, speedY) = Roll(Velocity.Y, excess.Y, seconds);
+        Velocity = new Vector2(speedX, speedY);
+        Move(new Vector2(wayX, wayY));
+        if (!Elastic)
+            Move(Excess);
+    }
+
+    /// <summary>The way and the new speed on one axis: ever slower, or drawn back to the edge and no farther.</summary>
+    (float Way, float Velocity) Roll(float velocity, float excess, float seconds)
+    {
+        if (excess == 0)
+        {
+            velocity = Inertia ? velocity * MathF.Pow(Momentum, seconds) : 0;
+            if (MathF.Abs(velocity) < 1)
+                velocity = 0;
+            return (velocity * seconds, velocity);
+        }
+        velocity += (excess * Spring - velocity * 2 * MathF.Sqrt(Spring)) * MathF.Min(seconds, 1 / 30f);
+        var way = velocity * seconds;
+        var hasArrived = way / excess >= 1 || MathF.Abs(excess) < 0.5f && MathF.Abs(velocity) < 60;
+        return hasArrived ? (excess, 0) : (way, velocity);
+    }
+
+    /// <summary>Follows the wheel, which never pulls the content beyond its edges.</summary>
+    void Glide(float seconds)
+    {
+        var step = _glide * (1 - MathF.Exp(-GlidePerSecond * seconds));
+        _glide = step.LengthSquared() < 0.01f ? Vector2.Zero : _glide - step;
+        Move(step);
+        Move(Excess);
+    }
+
+    /// <summary>Brings bars and listeners up to date, if anything has changed.</summary>
+    void Tell()
+    {
+        var (position, sizes) = (Content!.AnchoredPosition, Content.Size - View.Size);
+        if (position == _told && sizes == _toldSizes)
+            return;
+        (_told, _toldSizes) = (position, sizes);
+        var (normalized, shares) = (NormalizedPosition, View.Size / Vector2.Max(Vector2.One, ContentArea.Size));
+        HorizontalBar.OrNone()?.Show(normalized.X, shares.X);
+        VerticalBar.OrNone()?.Show(normalized.Y, shares.Y);
+        Scrolled.Call(normalized);
+    }
+
+    void FollowHorizontalBar(float value) => NormalizedPosition = NormalizedPosition with { X = value };
+
+    void FollowVerticalBar(float value) => NormalizedPosition = NormalizedPosition with { Y = value };
+
+    void Move(Vector2 way)
+    {
+        way = new Vector2(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+        if (way != Vector2.Zero)
+            Content!.AnchoredPosition += way;
+    }
+
+    /// <summary>The farther a content is pulled, the less it follows.</summary>
+    Vector2 Stretched(Vector2 excess)
+    {
+        var size = Vector2.Max(Vector2.One, View.Size);
+        return excess / (Vector2.One + Vector2.Abs(excess) / size * 1.8f);
+    }
+
+    /// <summary>The way back on one axis. A content smaller than the view belongs at its left or upper end.</summary>
+    static float Back(float start, float end, float viewStart, float viewEnd, bool atStart)
+    {
+        if (end - start <= viewEnd - viewStart)
+            return atStart ? viewStart - start : viewEnd - end;
+        if (start > viewStart)
+            return viewStart - start;
+        return end < viewEnd ? viewEnd - end : 0;
+    }
 }

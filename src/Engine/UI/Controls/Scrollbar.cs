@@ -1,17 +1,101 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A handle on a track that shows and sets which part of something is seen.</summary>
-public class Scrollbar : Control, IPointerTarget
+public class Scrollbar : Control, IDragTarget
 {
+    /// <summary>A handle never gets shorter than this share, so that a finger can still find it.</summary>
+    const float LeastShare = 0.08f;
+
+    float _value;
+    float _share = 0.2f;
+    bool _isVertical = true;
+    Place? _handle;
+    float _grip;
+
     public Listeners<float> Changed { get; } = new();
 
     /// <summary>From 0, the left or bottom end, to 1.</summary>
-    public float Value { get; set; }
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            var last = _value;
+            Show(value, _share);
+            if (_value != last)
+                Changed.Call(_value);
+        }
+    }
 
     /// <summary>The handle's share of the track.</summary>
-    public float Share { get; set; } = 0.2f;
+    public float Share
+    {
+        get => _share;
+        set => Show(_value, value);
+    }
 
-    public bool IsVertical { get; set; } = true;
+    public bool IsVertical
+    {
+        get => _isVertical;
+        set
+        {
+            _isVertical = value;
+            PutHandle();
+        }
+    }
 
-    public Place? Handle { get; set; }
+    /// <summary>Lies in the track, whose length it travels. It is gone while there is nothing to scroll.</summary>
+    public Place? Handle
+    {
+        get => _handle;
+        set
+        {
+            _handle = value;
+            PutHandle();
+        }
+    }
+
+    float HandleStart => _value * (1 - _share);
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        var at = Along(pointer);
+        _grip = at >= HandleStart && at <= HandleStart + _share ? at - HandleStart : _share / 2;
+        Follow(pointer);
+    }
+
+    public void OnDrag(Pointer pointer) => Follow(pointer);
+
+    /// <summary>Takes over what the scrolled thing reports, without an answer.</summary>
+    internal void Show(float value, float share)
+    {
+        (_value, _share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, LeastShare, 1));
+        PutHandle();
+    }
+
+    void Follow(Pointer pointer)
+    {
+        if (IsUsable && _share < 1)
+            Value = (Along(pointer) - _grip) / (1 - _share);
+    }
+
+    /// <summary>Where on the track a finger is, from 0 to 1.</summary>
+    float Along(Pointer pointer)
+    {
+        var track = _handle?.Object.Parent?.Place ?? Place;
+        var share = (pointer.PointIn(track) - new Vector2(track.Rect.X, track.Rect.Y)) / track.Size;
+        return _isVertical ? share.Y : share.X;
+    }
+
+    void PutHandle()
+    {
+        if (_handle is null)
+            return;
+        _handle.Object.Active = _share < 1;
+        _handle.AnchorMin = _isVertical ? new Vector2(0, HandleStart) : new Vector2(HandleStart, 0);
+        _handle.AnchorMax = _isVertical ? new Vector2(1, HandleStart + _share) : new Vector2(HandleStart + _share, 1);
+    }
 }

@@ -1,20 +1,104 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Sets a number by a knob on a track.</summary>
-public class Slider : Control, IPointerTarget
+public class Slider : Control, IDragTarget
 {
+    float _value;
+    float _min;
+    float _max = 1;
+    Place? _bar;
+    Place? _knob;
+
     public Listeners<float> Changed { get; } = new();
 
-    public float Value { get; set; }
+    public float Value
+    {
+        // A template may name the value before the limits, so these count only when somebody asks.
+        get => Math.Clamp(_value, _min, MathF.Max(_min, _max));
+        set
+        {
+            var last = Value;
+            _value = WholeNumbers ? MathF.Round(value) : value;
+            Show();
+            if (Value != last)
+                Changed.Call(Value);
+        }
+    }
 
-    public float Min { get; set; }
+    public float Min
+    {
+        get => _min;
+        set
+        {
+            _min = value;
+            Show();
+        }
+    }
 
-    public float Max { get; set; } = 1;
+    public float Max
+    {
+        get => _max;
+        set
+        {
+            _max = value;
+            Show();
+        }
+    }
 
     public bool WholeNumbers { get; set; }
 
     /// <summary>The part of the track that is filled up to the knob.</summary>
-    public Place? Bar { get; set; }
+    public Place? Bar
+    {
+        get => _bar;
+        set
+        {
+            _bar = value;
+            Show();
+        }
+    }
 
-    public Place? Knob { get; set; }
+    /// <summary>Lies in the track, whose length it travels.</summary>
+    public Place? Knob
+    {
+        get => _knob;
+        set
+        {
+            _knob = value;
+            Show();
+        }
+    }
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        Follow(pointer);
+    }
+
+    /// <summary>A drag up or down scrolls the list in which the slider stands.</summary>
+    public bool Wants(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+    public void OnDrag(Pointer pointer) => Follow(pointer);
+
+    void Follow(Pointer pointer)
+    {
+        if (!IsUsable)
+            return;
+        var track = _knob?.Object.Parent?.Place ?? Place;
+        var share = (pointer.PointIn(track).X - track.Rect.X) / track.Size.X;
+        Value = _min + share * (_max - _min);
+    }
+
+    void Show()
+    {
+        var share = _max > _min ? (Value - _min) / (_max - _min) : 0;
+        if (_bar is not null)
+            _bar.AnchorMax = _bar.AnchorMax with { X = share };
+        if (_knob is null)
+            return;
+        _knob.AnchorMin = _knob.AnchorMin with { X = share };
+        _knob.AnchorMax = _knob.AnchorMax with { X = share };
+    }
 }

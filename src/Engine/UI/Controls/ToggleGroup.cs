@@ -3,8 +3,19 @@ namespace Engine;
 /// <summary>Toggles of which one at most is on.</summary>
 public sealed class ToggleGroup : Component
 {
+    Toggle? _current;
+
     /// <summary>Whether the one that is on can be switched off by hand.</summary>
     public bool AllowOff { get; set; }
 
-    public Toggle? Current { get; private set; }
+    /// <summary>The toggle that is on, or none.</summary>
+    public Toggle? Current => _current is { IsDestroyed: false, IsOn: true } ? _current : null;
+
+    internal void SwitchTo(Toggle toggle)
+    {
+        var last = Current;
+        _current = toggle;
+        if (last is not null && last != toggle)
+            last.IsOn = false;
+    }
 }

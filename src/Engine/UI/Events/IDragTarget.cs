@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -6,9 +8,15 @@ namespace Engine;
 /// </summary>
 public interface IDragTarget
 {
-    void OnBeginDrag(Pointer pointer);
+    /// <summary>Whether a drag that sets off this way is meant for the target, or rather for one further up.</summary>
+    bool Wants(Vector2 way) => true;
 
-    void OnDrag(Pointer pointer);
+    /// <summary>A finger came down, from which a drag may come.</summary>
+    void OnPrepareDrag(Pointer pointer) { }
 
-    void OnEndDrag(Pointer pointer);
+    void OnBeginDrag(Pointer pointer) { }
+
+    void OnDrag(Pointer pointer) { }
+
+    void OnEndDrag(Pointer pointer) { }
 }

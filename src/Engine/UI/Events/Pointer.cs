@@ -64,6 +64,7 @@ public sealed class Pointer
         PressPosition = Position;
         _pressed = Recipients.Nearest<IPointerTarget>(Over?.Object);
         _dragged = Recipients.Nearest<IDragTarget>(Over?.Object);
+        Recipients.Tell<IDragTarget>(_dragged, this, static (target, p) => target.OnPrepareDrag(p));
         Recipients.Tell<IPointerTarget>(_pressed, this, static (target, p) => target.OnPointerDown(p));
     }
 
@@ -81,6 +82,7 @@ public sealed class Pointer
     void BeginDrag()
     {
         _isDragging = true;
+        _dragged = Recipients.ForDrag(_dragged, Position - PressPosition);
         if (_pressed != _dragged)
             LoseEarlierPress();
         Recipients.Tell<IDragTarget>(_dragged, this, static (target, p) => target.OnBeginDrag(p));

@@ -16,6 +16,31 @@ public static class Pointers
             ? pointer.Over is not null
             : finger == Input.Mouse && HitTest.Frontmost(Input.MousePosition).Element is not null;
 
+    /// <summary>Whether a finger came down in this frame, wherever it was.</summary>
+    public static bool HasNewPress
+    {
+        get
+        {
+            foreach (var touch in Input.Touches)
+            {
+                if (touch.Phase == TouchPhase.Began)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>Whether a finger is on an object or anything below it.</summary>
+    public static bool IsPressing(SceneObject thing)
+    {
+        foreach (var pointer in Down.Values)
+        {
+            if (pointer.Over?.Object.IsWithin(thing) ?? false)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>All touchable elements at a screen point, the frontmost first.</summary>
     public static List<Graphic> HitsAt(Vector2 point) => HitTest.All(point);
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Finds who wants a pointer event, and tells them.</summary>
@@ -16,6 +18,17 @@ static class Recipients
             }
         }
         return null;
+    }
+
+    /// <summary>The nearest object, from one with a drag target upwards, that wants to go a way; or else that one.</summary>
+    public static SceneObject? ForDrag(SceneObject? nearest, Vector2 way)
+    {
+        for (var at = nearest; at is not null; at = Nearest<IDragTarget>(at.Parent))
+        {
+            if (at.Get<IDragTarget>() is { } target && target.Wants(way))
+                return at;
+        }
+        return nearest;
     }
 
     /// <summary>Calls all working components of a kind on an object; a fault in one doesn't stop the others.</summary>

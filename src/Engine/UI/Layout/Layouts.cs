@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public static class Layouts
 {
+    /// <summary>No screen needs as many; layouts that push each other about for ever would.</summary>
+    const int MostRounds = 100_000;
+
     static readonly List<ILayout> Pending = [];
     static ILayout? _arranging;
 
@@ -21,8 +24,10 @@ public static class Layouts
             return;
         try
         {
-            while (Pending.Count > 0)
+            for (var round = 0; Pending.Count > 0; round++)
             {
+                if (round == MostRounds)
+                    throw new InvalidOperationException("layouts that never come to rest");
                 // The last noted first: inner layouts are usually touched after the outer ones that hold them.
                 _arranging = Pending[^1];
                 Pending.RemoveAt(Pending.Count - 1);

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace App;
+
+/// <summary>
+/// The built-in resources, which lie above the program: what the studio has made, and before it the templates as they
+/// are written, so that a change shows at the next start.
+/// </summary>
+sealed class ContentSource : IAssetSource
+{
+    readonly FolderSource _templates = new(Above("content/templates"));
+    readonly FolderSource _made = new(Above("build/content/resources"));
+
+    public IReadOnlyCollection<string> Files => [.. _templates.Files.Union(_made.Files)];
+
+    public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);
+
+    static string Above(string folder)
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        {
+            if (Directory.Exists(Path.Combine(at.FullName, folder)))
+                return Path.Combine(at.FullName, folder);
+        }
+        return "";
+    }
+}

@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Unpacks PNG and JPEG files as textures want them.</summary>
+static class Pictures
+{
+    /// <summary>The size of a picture, or none if the bytes are none.</summary>
+    public static (int Width, int Height)? SizeOf(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec is { Info: { Width: > 0, Height: > 0 } info } ? (info.Width, info.Height) : null;
+    }
+
+    /// <summary>Fills the pixels of a picture whose size is known. A damaged one stays partly clear.</summary>
+    public static unsafe void Unpack(byte[] file, int width, int height, byte[] pixels)
+    {
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width != width || codec.Info.Height != height)
+            return;
+        fixed (byte* start = pixels)
+        {
+            var result = codec.GetPixels(info, (nint)start);
+            if (result != SKCodecResult.Success)
+                Log.Warning($"a picture of {width} x {height} is damaged: {result}");
+        }
+    }
+}

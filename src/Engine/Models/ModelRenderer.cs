@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws all model parts on its object and below as one solid thing: whatever else is drawn lies wholly behind it or
+/// wholly before it.
+/// </summary>
+public sealed class ModelRenderer : Renderer
+{
+    readonly List<ModelPart> _parts = [];
+    int _treeVersion = -1;
+    int? _order;
+
+    /// <summary>Below a canvas a model has the canvas's order until it is given another.</summary>
+    public override int SortingOrder
+    {
+        get => _order ?? Sorter?.SortingOrder ?? 0;
+        set => _order = value;
+    }
+
+    /// <summary>Multiplies all colours.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (_treeVersion != TreeOrder.Version)
+            FindParts();
+        painter.Draw(_parts, Color, Material);
+    }
+
+    void FindParts()
+    {
+        _treeVersion = TreeOrder.Version;
+        _parts.Clear();
+        _parts.AddRange(Object.GetAll<ModelPart>());
+    }
+}

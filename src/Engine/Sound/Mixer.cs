@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>
+/// Everything that sounds. A sound device asks for it piece by piece; without one the frame loop lets the time pass, so
+/// that what waits for a sound's end goes on all the same.
+/// </summary>
+public static class Mixer
+{
+    /// <summary>Samples a second.</summary>
+    public const int Rate = 44100;
+
+    /// <summary>Up to here sounds add up plainly; above it they are pressed softly below 1.</summary>
+    const float Plain = 0.7f;
+
+    static readonly Lock Gate = new();
+    static readonly List<Voice> Voices = [];
+
+    /// <summary>Makes the next piece of sound, left and right in turn.</summary>
+    public static void Mix(Span<float> into)
+    {
+        into.Clear();
+        lock (Gate)
+        {
+            foreach (var voice in Voices)
+                voice.Mix(into);
+            Voices.RemoveAll(static voice => voice.HasEnded);
+        }
+        foreach (ref var sample in into)
+        {
+            var over = MathF.Abs(sample) - Plain;
+            if (over > 0)
+                sample = MathF.CopySign(Plain + (1 - Plain) * MathF.Tanh(over / (1 - Plain)), sample);
+        }
+    }
+
+    internal static void Add(Voice voice)
+    {
+        lock (Gate)
+            Voices.Add(voice);
+    }
+
+    internal static void Update()
+    {
+        if (SoundDevice.IsOpen)
+            return;
+        lock (Gate)
+        {
+            foreach (var voice in Voices)
+                voice.Skip(Time.RealDelta);
+            Voices.RemoveAll(static voice => voice.HasEnded);
+        }
+    }
+
+    internal static void Reset()
+    {
+        lock (Gate)
+            Voices.Clear();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Buffers.Binary;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A piece of sound, ready to be played. Its samples are unpacked in the background when it is first heard.</summary>
+public sealed class SoundClip
+{
+    readonly Lazy<Task<short[]>> _samples;
+
+    /// <summary>Takes the bytes of an Ogg, WAV or MP3 file; throws InvalidDataException when they are none.</summary>
+    public SoundClip(string name, byte[] file)
+    {
+        Name = name;
+        Length = LengthOf(file);
+        _samples = new Lazy<Task<short[]>>(() => Task.Run(() => Unpack(file)));
+    }
+
+    public string Name { get; }
+
+    /// <summary>In seconds.</summary>
+    public float Length { get; }
+
+    /// <summary>Left and right in turn at the mixer's rate; none until they are unpacked.</summary>
+    internal short[]? Samples => _samples.Value.IsCompletedSuccessfully ? _samples.Value.Result : null;
+
+    internal static SoundClip? Read(AssetLibrary library, string path)
+    {
+        if (library.Source.Read(path + ".ogg") is not { } file)
+            return null;
+        try
+        {
+            return new SoundClip(path[(path.LastIndexOf('/') + 1)..], file);
+        }
+        catch (InvalidDataException exception)
+        {
+            Log.Exception(exception, path + ".ogg");
+            return null;
+        }
+    }
+
+    /// <summary>An Ogg file tells its length, so that a world without sound never has to unpack any.</summary>
+    static float LengthOf(byte[] file)
+    {
+        const int RateInFirstPage = 40;
+        const int EndInPage = 6;
+        var lastPage = file.AsSpan().LastIndexOf("OggS"u8);
+        if (lastPage <= RateInFirstPage || file.Length < lastPage + EndInPage + sizeof(long))
+            return Unpack(file).Length / 2f / Mixer.Rate;
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(RateInFirstPage));
+        var end = BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(lastPage + EndInPage));
+        return rate > 0 && end >= 0 ? (float)end / rate : throw new InvalidDataException("The sound is damaged.");
+    }
+
+    static unsafe short[] Unpack(byte[] file)
+    {
+        var kind =
+            file.AsSpan().StartsWith("OggS"u8) ? ".ogg"
+            : file.AsSpan().StartsWith("RIFF"u8) ? ".wav"
+            : ".mp3";
+        var wave = Raylib.LoadWaveFromMemory(kind, file);
+        if (wave.Data == null || wave.SampleCount == 0)
+            throw new InvalidDataException("This is no sound that can be played.");
+        Raylib.WaveFormat(ref wave, Mixer.Rate, 16, 2);
+        var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * 2).ToArray();
+        Raylib.UnloadWave(wave);
+        return samples;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The machine's loudspeakers, if it has any.</summary>
+public static unsafe class SoundDevice
+{
+    /// <summary>Samples that are made at a time: as late as 12 ms, and rarely too late.</summary>
+    const int Piece = 512;
+
+    static AudioStream _stream;
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>Begins to play what the mixer makes. Without a sound card all stays silent and goes on.</summary>
+    public static void Open()
+    {
+        if (IsOpen)
+            return;
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Warning("There is no sound card; the game stays silent.");
+            return;
+        }
+        Raylib.SetAudioStreamBufferSizeDefault(Piece);
+        _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        IsOpen = true;
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* samples, uint count) => Mixer.Mix(new Span<float>(samples, (int)count * 2));
+}

@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// <summary>Plays one clip at a time, and others once over it. It falls silent with its object.</summary>
+public sealed class SoundPlayer : Component
+{
+    SoundClip? _clip;
+    Voice? _voice;
+    float? _pausedAt;
+    float _volume = 1;
+    float _pitch = 1;
+    bool _isLooping;
+    bool _isMuted;
+
+    /// <summary>What is played. Another clip ends the last one and waits for <see cref="Play"/>.</summary>
+    public SoundClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            if (_clip == value)
+                return;
+            Stop();
+            _clip = value;
+        }
+    }
+
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = value;
+            Steer();
+        }
+    }
+
+    /// <summary>The speed of playing, and with it the height of the notes: 2 is an octave up.</summary>
+    public float Pitch
+    {
+        get => _pitch;
+        set
+        {
+            _pitch = value;
+            Steer();
+        }
+    }
+
+    public bool IsLooping
+    {
+        get => _isLooping;
+        set
+        {
+            _isLooping = value;
+            Steer();
+        }
+    }
+
+    public bool IsMuted
+    {
+        get => _isMuted;
+        set
+        {
+            _isMuted = value;
+            Steer();
+        }
+    }
+
+    public bool IsPlaying => _voice is { HasEnded: false };
+
+    /// <summary>Seconds of the clip that have been played; 0 when nothing plays.</summary>
+    public float Position
+    {
+        get => _pausedAt ?? (IsPlaying ? _voice!.Position : 0);
+        set
+        {
+            if (_pausedAt is not null)
+                _pausedAt = value;
+            else if (IsPlaying)
+                Play(value);
+        }
+    }
+
+    float Loudness => _isMuted ? 0 : _volume;
+
+    /// <summary>Begins the clip, from so many seconds on. A clip that plays already begins anew.</summary>
+    public void Play(float from = 0)
+    {
+        Stop();
+        if (_clip is not { Length: > 0 } || !IsWorking)
+            return;
+        _voice = new Voice(_clip, Loudness, from % _clip.Length);
+        Steer();
+        Mixer.Add(_voice);
+    }
+
+    public void Stop()
+    {
+        _voice?.Leave();
+        (_voice, _pausedAt) = (null, null);
+    }
+
+    public void Pause()
+    {
+        if (!IsPlaying)
+            return;
+        var position = Position;
+        Stop();
+        _pausedAt = position;
+    }
+
+    /// <summary>Goes on where <see cref="Pause"/> was called; without that it does nothing.</summary>
+    public void Resume()
+    {
+        if (_pausedAt is { } position)
+            Play(position);
+    }
+
+    /// <summary>Plays a clip once over whatever else there is; nothing stops it.</summary>
+    public void PlayOnce(SoundClip clip, float volume = 1)
+    {
+        if (clip.Length > 0)
+            Mixer.Add(new Voice(clip, Loudness * volume));
+    }
+
+    protected internal override void OnDisable() => Stop();
+
+    void Steer()
+    {
+        if (_voice is not null)
+            (_voice.Volume, _voice.Pitch, _voice.IsLooping) = (Loudness, _pitch, _isLooping);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Turns the letters of a text into rectangles cut from a page.</summary>
+static class TextMesh
+{
+    /// <summary>Adds a layer; false if the page has no room for all its letters.</summary>
+    public static bool Add(MeshData mesh, GlyphPage page, TextFlow flow, Color color, in TextLayer layer)
+    {
+        var letters = flow.Letters;
+        var places = flow.Places;
+        for (var i = 0; i < places.Length && i < letters.Length; i++)
+        {
+            var letter = letters[i];
+            if (letter.Shape.Outline is null)
+                continue;
+            var size = letter.Size * flow.Scale;
+            var pixels = PixelsFor(size);
+            var pixel = size / pixels;
+            var outline = (int)MathF.Round(layer.Outline * flow.Scale / pixel * 4);
+            if (!page.TryGet(new GlyphKey(letter.Shape, pixels, outline, letter.Style.Italic), out var glyph))
+                return false;
+            var at = places[i] + layer.Offset;
+            var place = new Rect(
+                at.X + glyph.Place.X * pixel,
+                at.Y + glyph.Place.Y * pixel,
+                glyph.Place.Width * pixel,
+                glyph.Place.Height * pixel
+            );
+            mesh.AddQuad(place, glyph.Texture, ColorOf(letter, color, layer));
+        }
+        return true;
+    }
+
+    /// <summary>A letter that is see-through has an outline and a shadow to match.</summary>
+    static Color ColorOf(Letter letter, Color color, in TextLayer layer)
+    {
+        if (letter.Style.Color is { } own)
+            color = own with { A = own.A * color.A };
+        return layer.Color is { } all ? all with { A = all.A * color.A } : color;
+    }
+
+    /// <summary>As many pixels as the letter covers on the screen; large ones in steps, so that growing text stays cheap.</summary>
+    static int PixelsFor(float size)
+    {
+        var exact = size * Screen.Density;
+        var step =
+            exact < 48 ? 1
+            : exact < 96 ? 4
+            : 16;
+        return Math.Clamp((int)MathF.Round(exact / step) * step, 4, 256);
+    }
+}

@@ -1,0 +1,231 @@
+using System.Numerics;
+using System.Text;
+using AngleSharp.Dom;
+
+namespace Engine;
+
+/// <summary>
+/// Turns the elements of a page into labels and images, one below the other. Blocks become objects with a column of their
+/// own, table rows become rows; everything else is text.
+/// </summary>
+sealed class HtmlBuilder(HtmlView view)
+{
+    const float BlockSpacing = 10;
+    const float Indent = 34;
+
+    static readonly HashSet<string> Blocks =
+    [
+        "address",
+        "article",
+        "blockquote",
+        "body",
+        "center",
+        "dd",
+        "div",
+        "dl",
+        "dt",
+        "footer",
+        "form",
+        "h1",
+        "h2",
+        "h3",
+        "h4",
+        "h5",
+        "h6",
+        "header",
+        "main",
+        "nav",
+        "ol",
+        "p",
+        "pre",
+        "section",
+        "table",
+        "tbody",
+        "td",
+        "tfoot",
+        "th",
+        "thead",
+        "ul",
+    ];
+
+    static readonly HashSet<string> Unseen =
+    [
+        "head",
+        "script",
+        "style",
+        "template",
+        "noscript",
+        "iframe",
+        "object",
+        "embed",
+        "select",
+        "textarea",
+        "title",
+    ];
+
+    readonly StringBuilder _text = new();
+
+    /// <summary>Fills an object with what an element holds.</summary>
+    public void Fill(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        var number = 1;
+        foreach (var node in element.ChildNodes)
+        {
+            if (node is IText text)
+                AddText(text.Data, style);
+            else if (node is IElement { LocalName: "li" } item)
+                AddItem(parent, item, style, element.LocalName == "ol" ? $"{number++}." : "・");
+            else if (node is IElement child && !Unseen.Contains(child.LocalName))
+                Add(parent, child, style);
+        }
+        if (IsBlock(element))
+            EndText(parent, style);
+    }
+
+    static bool IsBlock(IElement element) => Blocks.Contains(element.LocalName);
+
+    void Add(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        switch (element.LocalName)
+        {
+            case "br":
+                _text.Append('\n');
+                break;
+            case "hr":
+                EndText(parent, style);
+                AddRule(parent);
+                break;
+            case "img":
+                EndText(parent, style);
+                AddPicture(parent, element, style);
+                break;
+            case "tr":
+                EndText(parent, style);
+                AddRow(parent, element, style.Within(element));
+                break;
+            case var _ when IsBlock(element):
+                EndText(parent, style);
+                Fill(NewBlock(parent, element), element, style.Within(element));
+                break;
+            default:
+                Fill(parent, element, style.Within(element));
+                break;
+        }
+    }
+
+    /// <summary>Adds to the open text. Blanks of all kinds count as one, and as none where a line begins.</summary>
+    void AddText(string data, HtmlStyle style)
+    {
+        var piece = new StringBuilder();
+        var afterBlank = _text.Length == 0 || _text[^1] is '\n' or ' ';
+        foreach (var character in data)
+        {
+            var isBlank = character is ' ' or '\t' or '\r' or '\n';
+            if (!isBlank || !afterBlank)
+                piece.Append(isBlank ? ' ' : character);
+            // A bracket of the page's own text must not begin one of the label's tags.
+            if (character == '<')
+                piece.Append('\u200B');
+            afterBlank = isBlank;
+        }
+        if (piece.Length > 0)
+            _text.Append(style.Opening).Append(piece).Append(style.Closing);
+    }
+
+    /// <summary>Makes a label of the text gathered so far.</summary>
+    void EndText(SceneObject parent, HtmlStyle style)
+    {
+        var text = _text.ToString().Trim(' ', '\n');
+        _text.Clear();
+        if (text.Length == 0)
+            return;
+        var thing = new SceneObject("Text", parent);
+        thing.Place.Size = new Vector2(100, 10);
+        var label = thing.Add<Label>();
+        label.FontSize = view.FontSize;
+        label.Alignment = (TextAnchor)style.Align;
+        label.Text = text;
+        label.Touchable = text.Contains("<link=");
+        thing.Add<FitContent>().Height = true;
+    }
+
+    SceneObject NewBlock(SceneObject parent, IElement element)
+    {
+        var block = new SceneObject(element.LocalName, parent);
+        block.Place.Size = new Vector2(100, 10);
+        AddColumn(block);
+        var background = element.GetAttribute("bgcolor") ?? HtmlStyle.Declaration(element, "background-color");
+        if (HtmlStyle.ColorOf(background) is not { } known || !Color.TryParse(known, out var color))
+            return block;
+        var image = block.Add<Image>();
+        (image.Color, image.Touchable) = (color, false);
+        block.Get<ColumnLayout>()!.Padding = new Vector4(8);
+        return block;
+    }
+
+    public static void AddColumn(SceneObject thing)
+    {
+        var column = thing.Add<ColumnLayout>();
+        (column.Spacing, column.Stretch, column.FitHeight) = (BlockSpacing, true, true);
+    }
+
+    void AddItem(SceneObject parent, IElement item, HtmlStyle style, string mark)
+    {
+        EndText(parent, style);
+        var row = new SceneObject("li", parent);
+        AddRowLayout(row);
+        AddText(mark, style);
+        EndText(row, style);
+        row.Children[0].Place.Size = new Vector2(Indent, 10);
+        AddCell(row, item, style);
+    }
+
+    void AddRow(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        var row = new SceneObject("tr", parent);
+        AddRowLayout(row).Spacing = BlockSpacing;
+        foreach (var cell in element.Children)
+            AddCell(row, cell, style);
+    }
+
+    void AddCell(SceneObject row, IElement element, HtmlStyle style)
+    {
+        var cell = NewBlock(row, element);
+        cell.Add<LayoutItem>().Share = 1;
+        Fill(cell, element, style.Within(element));
+        EndText(cell, style);
+    }
+
+    static RowLayout AddRowLayout(SceneObject thing)
+    {
+        thing.Place.Size = new Vector2(100, 10);
+        var row = thing.Add<RowLayout>();
+        row.FitHeight = true;
+        return row;
+    }
+
+    static void AddRule(SceneObject parent)
+    {
+        var rule = new SceneObject("hr", parent);
+        rule.Place.Size = new Vector2(100, 2);
+        var image = rule.Add<Image>();
+        (image.Color, image.Touchable) = (Label.Ink.WithAlpha(0.25f), false);
+    }
+
+    void AddPicture(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        var frame = new SceneObject("img", parent);
+        frame.Place.Size = new Vector2(100, 0);
+        var column = frame.Add<ColumnLayout>();
+        (column.FitHeight, column.Align) = (true, (TextAnchor)style.Align);
+        var picture = new SceneObject("Picture", frame);
+        picture.Place.Size = Vector2.Zero;
+        var image = picture.Add<Image>();
+        var link = element.Closest("a")?.GetAttribute("href");
+        (image.Enabled, image.Touchable) = (false, link is not null);
+        var sizer = picture.Add<HtmlPicture>();
+        (sizer.Width, sizer.Link) = (element.GetAttribute("width") ?? HtmlStyle.Declaration(element, "width"), link);
+        if (element.GetAttribute("src") is { Length: > 0 } address)
+            view.LoadPicture(address, image);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The one window. It shows the screen as large as it fits, hands the player's input to the engine and keeps the pace.
+/// </summary>
+public sealed class GameWindow : IDisposable
+{
+    const double FrameSeconds = 1 / 60.0;
+
+    /// <summary>The player's input is taken this often while a frame waits for its time, so that no short tap is missed.</summary>
+    const double LookSeconds = 0.003;
+
+    readonly RaylibCard _card;
+    readonly WindowInput _input = new();
+    readonly Stopwatch _clock = Stopwatch.StartNew();
+    double _next;
+    double _last;
+    bool _isClosing;
+    string? _pictureFile;
+
+    /// <summary>Opens the window where the player last left it.</summary>
+    public GameWindow(string title)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(360, 640, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window can't be opened.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        WindowPlace.Restore();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Display.Card = _card = new RaylibCard();
+    }
+
+    /// <summary>Runs frames until the player closes the window or the game quits.</summary>
+    public void Run()
+    {
+        while (!_isClosing && !Runtime.IsQuitting)
+            Frame();
+    }
+
+    public void Frame()
+    {
+        WaitForTurn();
+        if (Raylib.IsWindowMinimized())
+        {
+            Runtime.Pause();
+            return;
+        }
+        Runtime.Pause(false);
+        var now = _clock.Elapsed.TotalSeconds;
+        var seconds = now - _last;
+        _last = now;
+        _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        Screen.Density = _card.Frame.Height / Screen.Height;
+        _card.BeginFrame();
+        Runtime.Frame((float)seconds);
+        if (_pictureFile is { } file)
+            SavePicture(file);
+        _pictureFile = null;
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Saves what the next frame shows as a PNG picture.</summary>
+    public void TakePicture(string file) => _pictureFile = file;
+
+    public void Dispose()
+    {
+        WindowPlace.Save();
+        Display.Card = null;
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>The largest rectangle of the screen's form in the middle of a window.</summary>
+    internal static Rect Fit(Vector2 window)
+    {
+        var scale = MathF.Min(window.X / Screen.Width, window.Y / Screen.Height);
+        var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * scale));
+        var corner = Vector2.Truncate((window - size) / 2);
+        return new Rect(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    unsafe void SavePicture(string file)
+    {
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var window = SKImage.FromPixelCopy(info, (nint)pixels);
+        Raylib.MemFree(pixels);
+        var frame = _card.Frame;
+        var part = SKRectI.Create((int)frame.X, height - (int)frame.Top, (int)frame.Width, (int)frame.Height);
+        using var screen = window.Subset(part);
+        using var data = screen.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+
+    /// <summary>Takes input until the next frame is due. After a hang the pace begins anew.</summary>
+    void WaitForTurn()
+    {
+        while (true)
+        {
+            Raylib.PollInputEvents();
+            _isClosing |= Raylib.WindowShouldClose();
+            _input.Take(Fit(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
+            var left = _next - _clock.Elapsed.TotalSeconds;
+            if (left <= 0)
+                break;
+            Raylib.WaitTime(Math.Min(left, LookSeconds));
+        }
+        _next = Math.Max(_next + FrameSeconds, _clock.Elapsed.TotalSeconds);
+    }
+}

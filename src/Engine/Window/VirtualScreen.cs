@@ -1,0 +1,54 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>A screen in memory, for machines without a display. It ends with the program.</summary>
+public sealed class VirtualScreen : IDisposable
+{
+    readonly Process _server;
+
+    VirtualScreen(Process server) => _server = server;
+
+    /// <summary>Whether windows can't be seen unless a virtual screen takes them.</summary>
+    public static bool IsNeeded =>
+        OperatingSystem.IsLinux()
+        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+
+    /// <summary>Starts a screen and has the next window open on it; none if this machine has no such thing.</summary>
+    public static VirtualScreen? Start()
+    {
+        try
+        {
+            string[] arguments = ["-displayfd", "1", "-screen", "0", "1280x1400x24", "-nolisten", "tcp", "-terminate"];
+            var server = Process.Start(
+                new ProcessStartInfo("Xvfb", arguments) { RedirectStandardOutput = true, RedirectStandardError = true }
+            )!;
+            var number = server.StandardOutput.ReadLine();
+            if (number is null)
+                return null;
+            SetVariable("DISPLAY", ":" + number, 1);
+            return new VirtualScreen(server);
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    public void Dispose()
+    {
+        if (!_server.HasExited)
+            {
+            _server.Kill();
+            _server.WaitForExit();
+        }
+        _server.Dispose();
+    }
+
+    // .NET keeps its own copy of the environment, which native libraries don't see.
+    [DllImport("libc", EntryPoint = "setenv")]
+    static extern int SetVariable(string name, string value, int overwrite);
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Where the window stands and how large it is, kept among the preferences from one start to the next.</summary>
+static class WindowPlace
+{
+    const string Preference = "Window";
+    const float ShareOfScreen = 0.9f;
+    const int LeastHeight = 320;
+
+    /// <summary>Puts the window where it was. The first time, or if the screen has changed, it stands in the middle.</summary>
+    public static void Restore()
+    {
+        Raylib.SetWindowMinSize((int)(LeastHeight * Screen.Width / Screen.Height), LeastHeight);
+        if (Read() is [var x, var y, var width, var height] && IsOnScreen(x, y, width, height))
+        {
+            Raylib.SetWindowSize(width, height);
+            Raylib.SetWindowPosition(x, y);
+            return;
+        }
+        var monitor = Raylib.GetCurrentMonitor();
+        var corner = Raylib.GetMonitorPosition(monitor);
+        var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        height = (int)MathF.Min(high * ShareOfScreen, wide * Screen.Height / Screen.Width);
+        width = (int)MathF.Round(height * Screen.Width / Screen.Height);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (wide - width) / 2, (int)corner.Y + (high - height) / 2);
+    }
+
+    public static void Save()
+    {
+        if (Raylib.IsWindowMinimized() || Raylib.IsWindowMaximized())
+            return;
+        var corner = Raylib.GetWindowPosition();
+        int[] place = [(int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()];
+        Preferences.Set(Preference, string.Join(' ', place));
+        Preferences.Save();
+    }
+
+    static int[] Read() =>
+        [
+            .. (Preferences.Get(Preference) ?? "")
+                .Split(' ')
+                .Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : -1),
+        ];
+
+    /// <summary>Whether the window's title could be reached: its upper middle is on a monitor, and it is no larger.</summary>
+    static bool IsOnScreen(int x, int y, int width, int height)
+    {
+        for (var monitor = 0; monitor < Raylib.GetMonitorCount(); monitor++)
+        {
+            var corner = Raylib.GetMonitorPosition(monitor);
+            var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+            var (left, top) = (x + width / 2 - (int)corner.X, y - (int)corner.Y);
+            if (left >= 0 && left < wide && top >= 0 && top < high && width <= wide && height <= high && height >= LeastHeight)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,106 @@
+using SkiaSharp;
+using Studio.Building;
+using Studio.Characters;
+using Studio.Pictures;
+
+namespace Studio.Stages;
+
+/// <summary>
+/// Who and what can stand on a stage. Each reads the words of its line that come before the place, and draws itself as
+/// it is at a point of the shot.
+/// </summary>
+static class Cast
+{
+    public delegate Action<SKCanvas, float> Role(Line line, Easel easel, SKSizeI stage);
+
+    public static readonly IReadOnlyDictionary<string, Role> Roles = new Dictionary<string, Role>
+    {
+        ["drawing"] = ReadDrawing,
+        ["character"] = ReadCharacter,
+        ["text"] = ReadText,
+        ["light"] = ReadLight,
+        ["sprite"] = ReadSprite,
+    };
+
+    /// <summary><c>drawing NAME</c>: content/drawings/NAME.svg, around its middle.</summary>
+    static Action<SKCanvas, float> ReadDrawing(Line line, Easel easel, SKSizeI stage)
+    {
+        var picture = easel.Svg(line, $"content/drawings/{line.Word("the drawing")}.svg");
+        var box = picture.CullRect;
+        return (canvas, _) => canvas.DrawPicture(picture, -box.MidX, -box.MidY);
+    }
+
+    /// <summary><c>character NUMBER [face=laugh] [yaw=20>380] [pose=armL:-60,earR:20]</c>: stands on its place; a unit is 100 pixels.</summary>
+    static Action<SKCanvas, float> ReadCharacter(Line line, Easel easel, SKSizeI stage)
+    {
+        var design = easel.Character(line, line.Word("the character's number"));
+        var face = line.Setting("face", "Default");
+        if (!Enum.TryParse<Expression>(face, ignoreCase: true, out var expression))
+            throw line.Wrong($"no face \"{face}\"; there are {string.Join(", ", Enum.GetNames<Expression>())}");
+        var yaw = line.Track("yaw", "0");
+        var pose = ReadPose(line);
+        return (canvas, progress) =>
+        {
+            canvas.Scale(100);
+            using var shade = Drawing.Fill(Palette.Ink.Fade(0.18f));
+            canvas.DrawOval(0, 0.01f, 0.42f, 0.07f, shade);
+            new CharacterPainter(canvas, design)
+            {
+                Expression = expression,
+                Yaw = yaw.At(progress),
+                Pose = pose,
+            }.Draw();
+        };
+    }
+
+    static Dictionary<string, float> ReadPose(Line line)
+    {
+        var pose = new Dictionary<string, float>();
+        foreach (var part in line.Setting("pose").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (part.Split(':') is not [var bone, var turn] || !float.TryParse(turn, out var degrees))
+                throw line.Wrong($"a pose should look like armL:-60, not \"{part}\"");
+            pose[bone] = degrees;
+        }
+        return pose;
+    }
+
+    /// <summary><c>text SIZE COLOUR "..." [fill=white]</c></summary>
+    static Action<SKCanvas, float> ReadText(Line line, Easel easel, SKSizeI stage)
+    {
+        var size = line.Number("the size");
+        var outline = line.Colour(line.Word("the colour"));
+        var text = line.Word("the text");
+        var fill = line.Colour(line.Setting("fill", "white"));
+        var box = new SKRect(-stage.Width / 2f + 20, -size, stage.Width / 2f - 20, size);
+        return (canvas, _) => canvas.DrawCaption(text, box, size, fill, outline);
+    }
+
+    /// <summary><c>light KIND WIDTHxHEIGHT COLOUR</c>: one of the small lights, tinted.</summary>
+    static Action<SKCanvas, float> ReadLight(Line line, Easel easel, SKSizeI stage)
+    {
+        var draw = line.Choose("light", line.Word("the kind"), Lights.Kinds);
+        var (width, height) = line.Size();
+        var colour = line.Colour(line.Word("the colour"));
+        return (canvas, _) =>
+        {
+            using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) };
+            canvas.SaveLayer(tint);
+            canvas.Translate(-width / 2f, -height / 2f);
+            draw(canvas, SKRect.Create(width, height));
+            canvas.Restore();
+        };
+    }
+
+    /// <summary><c>sprite RECIPE ... [look=1]</c>: anything that a line of a sheet can draw, in the first of its looks or another.</summary>
+    static Action<SKCanvas, float> ReadSprite(Line line, Easel easel, SKSizeI stage)
+    {
+        var look = (int)line.Setting("look", 1f) - 1;
+        var sprite = line.Choose("recipe", line.Word("the recipe"), Recipes.All)(line, easel).ToList()[look];
+        return (canvas, _) =>
+        {
+            canvas.Translate(-sprite.Width / 2f, -sprite.Height / 2f);
+            sprite.Draw(canvas);
+        };
+    }
+}

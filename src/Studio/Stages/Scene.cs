@@ -1,0 +1,89 @@
+using SkiaSharp;
+using Studio.Building;
+using Studio.Pictures;
+
+namespace Studio.Stages;
+
+/// <summary>
+/// A composed picture or a movie, as its file describes it: its size, the ground, and one line for each thing on it,
+/// from the back to the front. Each "shot SECONDS" begins anew.
+/// <code>
+/// size 720x1280
+/// sky #bfe9ff white
+/// drawing cloud at=200,300 scale=1.2
+/// character 1027 at=360,900 scale=2.4 face=laugh
+/// </code>
+/// </summary>
+public sealed class Scene
+{
+    readonly Easel _easel;
+    Shot _shot = new(0, []);
+
+    public Scene(Bench bench)
+    {
+        _easel = new Easel(bench);
+        bench.ForEachLine(bench.Source, Read);
+        if (Size.Width == 0)
+            throw new MistakeException(new Mistake(bench.Source, 0, "has no size"));
+    }
+
+    public SKSizeI Size { get; private set; }
+
+    /// <summary>The shots of a movie; a still picture has one without a length.</summary>
+    public List<Shot> Shots { get; } = [];
+
+    void Read(Line line)
+    {
+        var kind = line.Word("what it is");
+        if (kind == "size")
+        {
+            var (width, height) = line.Size();
+            Size = new SKSizeI(width, height);
+        }
+        else if (kind == "shot")
+        {
+            Shots.Add(_shot = new Shot(line.Number("the seconds"), []));
+        }
+        else
+        {
+            if (Shots.Count == 0)
+                Shots.Add(_shot);
+            _shot.Actors.Add(kind == "sky" ? ReadSky(line) : ReadActor(line, kind));
+        }
+        line.End();
+    }
+
+    /// <summary><c>sky COLOUR COLOUR</c>: the whole ground, blending downwards.</summary>
+    Actor ReadSky(Line line)
+    {
+        var (top, bottom) = (line.Colour(line.Word("the upper colour")), line.Colour(line.Word("the lower colour")));
+        var box = SKRect.Create(Size);
+        return Stand(
+            (canvas, _) =>
+            {
+                using var paint = Drawing.Fill(Drawing.Downwards(box, top, bottom));
+                canvas.DrawRect(box, paint);
+            },
+            line
+        );
+    }
+
+    Actor ReadActor(Line line, string kind) => Stand(line.Choose("actor", kind, Cast.Roles)(line, _easel, Size), line);
+
+    static Actor Stand(Action<SKCanvas, float> draw, Line line)
+    {
+        var at = line.Setting("at", "0,0").Split(',');
+        if (at.Length != 2)
+            throw line.Wrong("at= should look like 360,900");
+        return new Actor(draw, line.ToTrack(at[0]), line.ToTrack(at[1]), line.Track("scale", "1"))
+        {
+            Turn = line.Track("turn", "0"),
+            Opacity = line.Track("opacity", "1"),
+            From = line.Setting("from", 0f),
+            Until = line.Setting("until", float.MaxValue),
+            Hop = line.Setting("hop", 0f),
+            Beat = line.Setting("beat", 2f),
+            Sway = line.Setting("sway", 0f),
+        };
+    }
+}

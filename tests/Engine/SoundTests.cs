@@ -1,0 +1,95 @@
+using System.Buffers.Binary;
+using System.Text;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class SoundTests : EngineTest
+{
+    readonly SoundPlayer _player;
+
+    public SoundTests() => _player = new SceneObject("Radio").Add<SoundPlayer>();
+
+    [Fact]
+    public void Sounds_keep_their_time_without_a_sound_card()
+    {
+        _player.Clip = Tone(0.5f);
+        _player.Play();
+        Frame(0.3f);
+        Assert.Equal((true, 0.3f), (_player.IsPlaying, _player.Position));
+        _player.Pause();
+        Frame(0.3f);
+        Assert.Equal((false, 0.3f), (_player.IsPlaying, _player.Position));
+        _player.Resume();
+        _player.Pitch = 0.5f;
+        Frame(0.3f);
+        Assert.Equal(0.45f, _player.Position, 0.001f);
+        Frame(0.2f);
+        Assert.Equal((false, 0), (_player.IsPlaying, _player.Position));
+        _player.Resume();
+        Assert.False(_player.IsPlaying);
+        (_player.Pitch, _player.IsLooping) = (1, true);
+        _player.Play(from: 0.4f);
+        Frame(0.3f);
+        Assert.Equal(0.2f, _player.Position, 0.001f);
+        _player.Object.Hide();
+        Assert.False(_player.IsPlaying);
+    }
+
+    [Fact]
+    public void Voices_add_up_softly_and_change_without_a_click()
+    {
+        _player.Clip = Tone(1);
+        _player.IsLooping = true;
+        _player.Play();
+        // The first piece may still be silent while the clip is being unpacked.
+        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        var loud = Mixed(0.1f);
+        Assert.InRange(loud.Max(), 0.45f, 0.51f);
+        _player.Volume = 0;
+        var fading = Mixed(0.1f);
+        Assert.Equal(0, fading[^1]);
+        Assert.InRange(LargestLeap([.. loud, .. fading]), 0, 0.05f);
+        _player.Volume = 1;
+        for (var i = 0; i < 10; i++)
+            _player.PlayOnce(_player.Clip!);
+        Assert.InRange(Mixed(0.1f).Max(), 0.9f, 1);
+    }
+
+    [Fact]
+    public void What_is_no_sound_is_refused()
+    {
+        Assert.Throws<InvalidDataException>(() => new SoundClip("noise", "not a sound at all"u8.ToArray()));
+    }
+
+    /// <summary>The left side of the next piece that the mixer makes.</summary>
+    static float[] Mixed(float seconds)
+    {
+        var samples = new float[(int)(seconds * Mixer.Rate) * 2];
+        Mixer.Mix(samples);
+        return [.. samples.Where((_, i) => i % 2 == 0)];
+    }
+
+    static float LargestLeap(float[] samples) => samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
+
+    /// <summary>A plain tone of half the loudness, as a WAV file.</summary>
+    static SoundClip Tone(float seconds)
+    {
+        var count = (int)(seconds * Mixer.Rate);
+        var file = new byte[44 + count * 2];
+        Encoding.ASCII.GetBytes("RIFF....WAVEfmt ....................data").CopyTo(file, 0);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), file.Length - 8);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(20), 1 | 1 << 16);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(24), Mixer.Rate);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(28), Mixer.Rate * 2);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(32), 2 | 16 << 16);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), count * 2);
+        for (var i = 0; i < count; i++)
+        {
+            var sample = (short)(MathF.Sin(i * 440 * MathF.Tau / Mixer.Rate) * 16384);
+            BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * 2), sample);
+        }
+        return new SoundClip("tone", file);
+    }
+}

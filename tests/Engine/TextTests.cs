@@ -1,0 +1,144 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class TextTests : InterfaceTest
+{
+    [Theory]
+    [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]
+    [InlineData("あいうえおかきくけこ。さ", "あいうえおかきくけ|こ。さ")]
+    [InlineData("あいうえおかきくけ「こ」", "あいうえおかきくけ|「こ」")]
+    [InlineData("あいうえおかきくちゃあ", "あいうえおかきくちゃ|あ")]
+    [InlineData("あいうえおかきくけちゃあ", "あいうえおかきくけ|ちゃあ")]
+    [InlineData("あいうえおか きくけこさし", "あいうえおか|きくけこさし")]
+    [InlineData("あいう えおかきくけこさし", "あいうえおかきくけ|こさし")]
+    [InlineData("あいうえおかきく12,345コイン", "あいうえおかきく|12,345コイン")]
+    [InlineData("くるりん is a happy little game", "くるりんisahappy|littlegame")]
+    [InlineData("1234567890123456789012345", "1234567890123456789012345")]
+    public void Lines_end_where_Japanese_may_be_broken(string text, string lines)
+    {
+        // Japanese characters are as wide as high, so ten of these fill a line.
+        var label = Label($"text=\"{text}\" fontSize=20 size=200,200");
+        Assert.Equal(lines, string.Join('|', LinesOf(label)));
+    }
+
+    [Theory]
+    [InlineData("<b>a</b>b", "ab")]
+    [InlineData("<size=20>a<color=#ff0000>b</color></size>", "ab")]
+    [InlineData("a < b > c <x> <size=no>", "a < b > c <x> <size=no>")]
+    [InlineData("</b>a", "a")]
+    public void Tags_fall_away_and_other_brackets_stay(string text, string shown)
+    {
+        var label = Label($"text=\"{text}\" size=900,90");
+        Assert.Equal(shown.Count(c => c != ' '), label.Mesh.Vertices.Count / 4);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("あ", 1)]
+    [InlineData("あ\\nい", 2)]
+    [InlineData("あ\\n\\nい\\n", 4)]
+    public void Every_line_break_counts_for_the_height(string text, int lines)
+    {
+        var label = Label($"text=\"{text}\" fontSize=20 size=200,200");
+        Assert.Equal(lines * 26, label.PreferredHeight, 0.1f);
+    }
+
+    [Fact]
+    public void Preferred_sizes_follow_text_width_and_tags_at_once()
+    {
+        var label = Label("text=あいうえお fontSize=20 size=50,40");
+        Assert.Equal(100, label.PreferredWidth, 0.1f);
+        Assert.Equal(3 * 26, label.PreferredHeight, 0.1f);
+        label.Place.Size = new Vector2(100, 40);
+        Assert.Equal(26, label.PreferredHeight, 0.1f);
+        label.Text = "あ<size=40>い</size>";
+        Assert.Equal(60, label.PreferredWidth, 0.1f);
+        Assert.Equal(52, label.PreferredHeight, 0.1f);
+        label.Tags = false;
+        Assert.True(label.PreferredWidth > 200);
+    }
+
+    [Theory]
+    [InlineData("UpperLeft", -100, 50)]
+    [InlineData("MiddleCentre", -20, 13)]
+    [InlineData("LowerRight", 60, -24)]
+    public void Text_stands_where_its_alignment_says(string alignment, float left, float top)
+    {
+        var (from, to) = AreaOf(Label($"text=田田 fontSize=20 size=200,100 alignment={alignment}"));
+        Assert.InRange(from.X, left - 1, left + 4);
+        Assert.InRange(to.Y, top - 8, top);
+    }
+
+    [Fact]
+    public void Text_that_should_fit_gets_smaller_until_it_does()
+    {
+        var label = Label("text=田田田田田田田田田田 fontSize=40 size=200,30 bestFit");
+        var (from, to) = AreaOf(label);
+        Assert.InRange(to.X - from.X, 180, 201);
+    }
+
+    [Fact]
+    public void Cut_text_shows_only_whole_lines()
+    {
+        var label = Label("text=田田田田 fontSize=20 size=20,60 cut");
+        Assert.Equal(2 * 4, label.Mesh.Vertices.Count);
+        label.Cut = false;
+        Assert.Equal(4 * 4, label.Mesh.Vertices.Count);
+    }
+
+    [Fact]
+    public void Outline_and_shadow_lie_behind_the_letters_and_fade_with_them()
+    {
+        var label = Label("text=<color=#ff000080>田</color> size=90,90 outline=3 shadow=2,-2 outlineColor=#00ff00");
+        var colors = label.Mesh.Vertices.Select(v => v.Color).Where((_, i) => i % 4 == 0).ToArray();
+        Assert.Equal([new Color32(0, 0, 0, 64), new Color32(0, 255, 0, 128), new Color32(255, 0, 0, 128)], colors);
+    }
+
+    [Fact]
+    public void More_letters_than_one_page_holds_are_all_drawn()
+    {
+        var label = Label("text=永 fontSize=250 size=300,300");
+        for (var i = 0; i < 100; i++)
+        {
+            label.Text = char.ConvertFromUtf32('一' + i);
+            Assert.Equal(4, label.Mesh.Vertices.Count);
+        }
+    }
+
+    Label Label(string settings)
+    {
+        var at = settings.LastIndexOf(" size=", StringComparison.Ordinal);
+        var size = settings[(at + 1)..].Split(' ')[0];
+        return Show($"Words {size}\n  + Label {settings.Remove(at + 1, size.Length)}").Find("Words")!.Get<Label>()!;
+    }
+
+    static (Vector2 From, Vector2 To) AreaOf(Label label)
+    {
+        var corners = label.Mesh.Vertices.ConvertAll(v => v.Position);
+        return (
+            new Vector2(corners.Min(c => c.X), corners.Min(c => c.Y)),
+            new Vector2(corners.Max(c => c.X), corners.Max(c => c.Y))
+        );
+    }
+
+    /// <summary>The visible letters; where one stands left of the one before, a line begins.</summary>
+    static IEnumerable<string> LinesOf(Label label)
+    {
+        var letters = label.Text.Where(c => c != ' ').ToArray();
+        var lefts = label.Mesh.Vertices.Where((_, i) => i % 4 == 0).Select(v => v.Position.X).ToArray();
+        Assert.Equal(letters.Length, lefts.Length);
+        var line = "";
+        for (var i = 0; i < letters.Length; i++)
+        {
+            if (i > 0 && lefts[i] < lefts[i - 1])
+            {
+                yield return line;
+                line = "";
+            }
+            line += letters[i];
+        }
+        yield return line;
+    }
+}

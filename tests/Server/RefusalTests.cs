@@ -1,0 +1,57 @@
+using Xunit;
+
+namespace Server.Tests;
+
+public class RefusalTests
+{
+    const int BadValue = 206;
+
+    /// <summary>None of these comes from an unchanged client in the state of a new player.</summary>
+    [Theory]
+    [InlineData("Shop/buySecond", "ITEM_ID=1&ITEM_CODE=coin_04", 1001)]
+    [InlineData("Shop/buySecond", "ITEM_ID=4&ITEM_CODE=coin_04", 703)]
+    [InlineData("Shop/buySecond", "ITEM_ID=-1&ITEM_CODE=coin_01", BadValue)]
+    [InlineData("Shop/buySecond", "ITEM_ID=1", BadValue)]
+    [InlineData("Shop/buyAP", "ITEM_ID=1&ITEM_CODE=coin_01", 1001)]
+    [InlineData("Character/change", "CHARACTER_ID1=1027&CHARACTER_ID2=1027", BadValue)]
+    [InlineData("Character/change", "CHARACTER_ID1=1029&CHARACTER_ID2=1027", BadValue)]
+    [InlineData("Character/setAppearHome", "CHARACTER_ID=1027&APPEAR_HOME=2", BadValue)]
+    [InlineData("Character/releaseMaxLV", "CHARACTER_ID=1027", 401)]
+    [InlineData("Character/skillUpResult", "CHARACTER_ID=1027&USE_TICKET_AMOUNT=1", 403)]
+    [InlineData("Character/skillUpResult", "CHARACTER_ID=1027&USE_TICKET_AMOUNT=0", BadValue)]
+    [InlineData("Character/skillUpResult", "CHARACTER_ID=1027&USE_TICKET_AMOUNT=99999999999", BadValue)]
+    [InlineData("Home/setTutorialStep", "TUTORIAL_STEP=15", BadValue)]
+    [InlineData("Home/setTutorialStep", "TUTORIAL_STEP=20&MISSION_CONDITIONS=31", BadValue)]
+    [InlineData("Test/chargeCoin", "", 208)]
+    public async Task What_the_rules_forbid_is_refused_and_changes_nothing(string command, string values, int code)
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.Enter();
+        await player.Send("Home/index");
+        var before = await State();
+
+        var post = values.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(value => value.Split('='));
+        var reply = await player.Try(command, [.. post.Select(pair => (pair[0], (object)pair[1]))]);
+
+        Assert.Equal(code, reply.Code);
+        Assert.False(string.IsNullOrEmpty(reply.Message));
+        Assert.Equal(before, await State());
+
+        async Task<string> State() => await Result("Home/index") + await Result("Title/getMasterData");
+
+        async Task<string> Result(string question) =>
+            (await player.Send(question)).Whole.GetProperty("RESULT").ToString();
+    }
+
+    [Fact]
+    public async Task Hearts_that_a_player_has_no_room_for_cost_nothing()
+    {
+        await using var world = await TestWorld.Start();
+        var rich = """{ "UserId": 100001, "Mid": "player", "Opals": { "p": 100 }, "Hearts": { "Count": 990 } }"""u8;
+        await world.Keep(100001, "player", rich.ToArray());
+        using var player = await world.Enter();
+        Assert.Equal(1002, (await player.Try("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"))).Code);
+        Assert.Equal(995, (await player.Send("Shop/buyAP", ("ITEM_ID", 1), ("ITEM_CODE", "heart_01"))).Int("AP"));
+        Assert.Equal(95, (await player.Send("Title/getMasterData")).Int("USER_FIRST_COIN.TOTAL"));
+    }
+}

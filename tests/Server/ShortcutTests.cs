@@ -1,0 +1,33 @@
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>The developers' shortcuts, as a new player sees their effect.</summary>
+public class ShortcutTests
+{
+    [Theory]
+    [InlineData("chargeCoin", "Title/getMasterData", "USER_SECOND_COIN.TOTAL", 103_000)]
+    [InlineData("chargeCoin resetCoin", "Title/getMasterData", "USER_SECOND_COIN.TOTAL", 3_000)]
+    [InlineData("deleteAccount", "Title/checkAccount", "IS_USER", 0)]
+    [InlineData("setUserLV100", "Home/index", "USER.LV", 100)]
+    [InlineData("setUserLV100 resetUserLV", "Home/index", "USER.LV", 1)]
+    [InlineData("addAllCharacter", "Home/index", "USER_CHARACTER_NUM", 10)]
+    [InlineData("setCharacterStatusMax", "Home/index", "CHARACTER_LIST.0.LV", 50)]
+    [InlineData("setCharacterStatusMax", "Home/index", "CHARACTER_LIST.0.SKILL_LV", 5)]
+    [InlineData("setCharacterStatusMax resetCharacterStatus", "Home/index", "CHARACTER_LIST.0.MAX_LV", 5)]
+    [InlineData("clearBingo", "Home/index", "BINGO_COMPLETE", 1)]
+    [InlineData("clearBingo resetBingo", "Home/index", "BINGO_COMPLETE", 0)]
+    [InlineData("loginBonusToNextDay", "Home/index", "ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY", 2)]
+    [InlineData("resetLoginBonus", "Home/index", "ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY", 1)]
+    [InlineData("vipLoginBonusBuy vipLoginBonusToNextDay", "Home/index", "LOGIN_BONUS_DAYS", 1)]
+    [InlineData("resetRankingScoreReward", "Home/index", "RANKING_SCORE_REWARD.IS_FIRST_LOGIN_THIS_WEEK", 1)]
+    public async Task A_shortcut_does_what_its_name_says(string shortcuts, string question, string path, int answer)
+    {
+        await using var world = await TestWorld.Start(TestWorld.AsDeveloper);
+        using var player = await world.Enter();
+        await player.Send("Home/index");
+        foreach (var shortcut in shortcuts.Split(' '))
+            await player.Send($"Test/{shortcut}");
+        Assert.Equal(answer, (await player.Send(question)).Int(path));
+    }
+}
