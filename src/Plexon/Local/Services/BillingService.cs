@@ -10,8 +10,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
 {
     const int Credited = 0;
 
-    // The server stumbled; it has not refused.
-    const int Aborted = 209;
+    // No such order, no such product. With any other answer the server may think better of it later.
+    static readonly int[] Refusals = [208, 1001];
 
     readonly EditedFile<PriceList> prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
     string? gameZone;
@@ -122,10 +122,10 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
                 "The game server does not answer. The order is reported again at the next start."
             );
         }
-        if (code == Aborted)
+        if (code != Credited && !Refusals.Contains(code))
             throw new PlatformException(
                 BillingVerificationServerError,
-                "The game server has failed. The order is reported again at the next start."
+                $"The game server answers with {code}. The order is reported again at the next start."
             );
         Orders.Remove(order);
         platform.Store.Save();
