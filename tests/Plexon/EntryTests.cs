@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Plexon.Local;
 using Xunit;
@@ -20,18 +21,13 @@ public class EntryTests
     [Fact]
     public void Every_entry_is_there()
     {
-        foreach (var proxy in Proxies)
-            RuntimeHelpers.RunClassConstructor(proxy.TypeHandle);
-        EntryTable[] tables =
-        [
-            PlexonNative.Table,
-            PlexonPushPluginNative.Table,
-            TallyoNative.Table,
-            PlexonInGameNoticePluginNative.Table,
-        ];
-        var names = tables.SelectMany(table => table.Entries).Select(entry => entry.Name).ToList();
-        Assert.Distinct(names);
-        Assert.All(tables, table => Assert.All(table.Entries, entry => Assert.NotEqual(0, entry.Address)));
+        var entries = Proxies
+            .SelectMany(proxy => proxy.GetFields(BindingFlags.Static | BindingFlags.NonPublic))
+            .Where(field => field.FieldType == typeof(Entry))
+            .Select(field => (Entry)field.GetValue(null)!)
+            .ToList();
+        Assert.Distinct(entries.Select(entry => entry.Name));
+        Assert.All(entries, entry => Assert.NotEqual(0, entry.Address));
     }
 
     [Theory]

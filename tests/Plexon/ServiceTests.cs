@@ -33,6 +33,38 @@ public sealed class ServiceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whatever_can_be_asked_without_arguments_has_an_answer()
+    {
+        world.SignIn();
+        NativeObject[] singles =
+        [
+            PlexonSDK.getInstance()!,
+            AuthManager.getInstance()!,
+            Services,
+            .. Services.availableServices().Select(type => Services.getService(type)!),
+            Services.getService<BillingService>()!,
+            Services.getService<TallyoService>()!,
+            Services.getService<PushService>()!,
+            Services.getService<QZNoticeService>()!,
+        ];
+        foreach (var single in singles)
+        foreach (var question in single.GetType().GetMethods().Where(one => one.DeclaringType == single.GetType()))
+            if (question is { IsStatic: false, IsGenericMethod: false } && question.GetParameters().Length == 0)
+                question.Invoke(single, []);
+        Assert.Empty(world.Troubles);
+    }
+
+    [Fact]
+    public void The_root_knows_the_time_in_every_form()
+    {
+        var sdk = PlexonSDK.getInstance()!;
+        Assert.Equal("2026-04-04T09:00:00+00:00", sdk.toISO8601(1775293200, true));
+        Assert.Equal(1775293200, sdk.fromISO8601("2026-04-04T09:00:00"));
+        Assert.Throws<SystemException>(() => sdk.fromISO8601("soon"));
+        Assert.InRange(sdk.getUtcTime() - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -5, 0);
+    }
+
+    [Fact]
     public void Push_stays_as_the_player_set_it()
     {
         PushStatus Ask() =>
