@@ -43,6 +43,11 @@ public class CallbackTests
         push.getPushStatus((_, _, _) => throw new InvalidOperationException("だめでした"));
         push.getPushStatus((isSuccess, status, _) => heard.Add($"{isSuccess} {status}"));
         push.getPushStatus(null);
+        PlexonLog.Write = text =>
+        {
+            world.Troubles.Add(text);
+            throw new IOException("The log is full.");
+        };
         world.Update();
         Assert.Equal(["だめでした"], world.Troubles);
         Assert.Equal(["True PushStatusOn"], heard);

@@ -46,12 +46,15 @@ public sealed class NoticeTests : IAsyncLifetime
         Assert.Empty(Ask().getNotificationInfoList());
     }
 
-    [Fact]
-    public void A_mistake_in_the_file_is_named_and_changes_nothing()
+    [Theory]
+    [InlineData("""{ "allowList": [""")]
+    [InlineData("""{ "notices": [{ "shown": true, "title": "kind?", "content": "" }] }""")]
+    [InlineData("null")]
+    public void A_mistake_in_the_file_is_named_and_changes_nothing(string mistake)
     {
         File.WriteAllText(NoticeFile, """{ "allowList": ["*"] }""");
         Assert.True(Notices.isWhiteListUser());
-        File.WriteAllText(NoticeFile, """{ "allowList": [""");
+        File.WriteAllText(NoticeFile, mistake);
         Assert.True(Notices.isWhiteListUser());
         Assert.Contains(NoticeFile, Assert.Single(world.Troubles));
     }

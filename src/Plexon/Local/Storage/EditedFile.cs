@@ -27,7 +27,7 @@ sealed class EditedFile<T>(string path)
         read = written;
         try
         {
-            content = File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllText(path), Json.Form)! : new();
+            content = File.Exists(path) ? Json.Read<T>(path) : new();
         }
         catch (Exception wrong) when (wrong is JsonException or IOException)
         {
