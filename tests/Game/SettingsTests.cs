@@ -5,16 +5,18 @@ namespace Game.Tests;
 
 public sealed class SettingsTests : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+    readonly string _file = Path.GetTempFileName();
 
-    string File => Path.Combine(_folder, "settings");
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        Preferences.Open(null);
+        File.Delete(_file);
+    }
 
     [Fact]
     public void Settings_outlive_the_run()
     {
-        Prefs.Open(File);
+        Preferences.Open(_file);
         var settings = new AppData
         {
             MID = "me",
@@ -24,7 +26,7 @@ public sealed class SettingsTests : IDisposable
         settings.Initialize();
         Prefs.Save("app", settings);
 
-        Prefs.Open(File);
+        Preferences.Open(_file);
         var loaded = Prefs.Load<AppData>("app")!;
         Assert.Equal(("me", AppDefine.AuthProvider.DORV, 10), (loaded.MID, loaded.ProviderID, loaded.SoundBGM));
         Assert.Equal(settings.UUID, loaded.UUID);
@@ -32,17 +34,18 @@ public sealed class SettingsTests : IDisposable
         Assert.Null(Prefs.Load<AppData>("other"));
 
         Prefs.DeleteKey("app");
-        Prefs.Open(File);
+        Preferences.Open(_file);
         Assert.False(Prefs.HasKey("app"));
     }
 
     [Fact]
-    public void A_damaged_file_is_put_aside()
+    public void A_record_that_cannot_be_read_is_put_aside()
     {
-        System.IO.File.WriteAllText(File, "{ \"app\": ");
-        Prefs.Open(File);
-        Prefs.Save("app", new AppData());
-        Assert.Equal("{ \"app\": ", System.IO.File.ReadAllText(File + ".unreadable"));
+        Preferences.Set("app", "<Other/>");
+        Assert.Throws<InvalidOperationException>(() => Prefs.Load<AppData>("app"));
+        Prefs.PutAside("app");
+        Assert.False(Prefs.HasKey("app"));
+        Assert.Equal("<Other/>", Preferences.Get("app_unreadable"));
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
 
     readonly Dictionary<(Type, string), object?> _loaded = [];
 
+    /// <summary>What may go as soon as nobody else holds it.</summary>
+    readonly Dictionary<(Type, string), WeakReference> _loose = [];
+
     public IAssetSource Source { get; } = source;
 
     /// <summary>Teaches all libraries to load a kind of thing from its path, which has no ending.</summary>
@@ -24,8 +27,19 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
     public object? Load(Type type, string path)
     {
         if (!_loaded.TryGetValue((type, path), out var thing))
-            _loaded[(type, path)] = thing = Loaders[type](this, path);
+            _loaded[(type, path)] = thing = TakeLoose(type, path) ?? Loaders[type](this, path);
         return thing ?? builtIn?.Load(type, path);
+    }
+
+    /// <summary>Lets everything go that nobody else holds. What is still in use is found again, not made anew.</summary>
+    public void FreeUnused()
+    {
+        foreach (var (key, thing) in _loaded)
+        {
+            if (thing is not null)
+                _loose[key] = new WeakReference(thing);
+        }
+        _loaded.Clear();
     }
 
     /// <summary>Forgets everything that was made and frees what needs freeing.</summary>
@@ -35,4 +49,7 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
             (thing as IDisposable)?.Dispose();
         _loaded.Clear();
     }
+
+    object? TakeLoose(Type type, string path) =>
+        _loose.Remove((type, path), out var loose) ? loose.Target : null;
 }

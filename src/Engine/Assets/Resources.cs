@@ -11,6 +11,13 @@ public static class Resources
     public static T? Load<T>(string path)
         where T : class => BuiltIn.Load<T>(path);
 
+    /// <summary>Frees the built-in things that nobody uses, while the game goes on.</summary>
+    public static void FreeUnused()
+    {
+        BuiltIn.FreeUnused();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
     internal static void Open(IAssetSource source)
     {
         AssetLibrary.Register<string>(

@@ -9,6 +9,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public float Top => Y + Height;
 
+    /// <summary>The lower left one.</summary>
+    public Vector2 Corner => new(X, Y);
+
     public Vector2 Size => new(Width, Height);
 
     public Vector2 Centre => new(X + Width / 2, Y + Height / 2);

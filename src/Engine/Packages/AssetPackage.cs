@@ -6,7 +6,7 @@ namespace Engine.Packages;
 /// A package of assets, read from its bytes: a zip whose entries are named after the assets, with the ending that
 /// tells their kind. It may be read from several threads.
 /// </summary>
-public sealed class AssetPackage : IDisposable
+public sealed class AssetPackage : IAssetSource, IDisposable
 {
     const int MostEntries = 10_000;
     const long MostBytes = 256 << 20;
@@ -31,6 +31,8 @@ public sealed class AssetPackage : IDisposable
 
     /// <summary>The entries' names, in the package's order.</summary>
     public IEnumerable<string> Names => _entries.Keys;
+
+    IReadOnlyCollection<string> IAssetSource.Files => _entries.Keys;
 
     public bool Contains(string name) => _entries.ContainsKey(name);
 

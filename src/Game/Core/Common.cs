@@ -1,10 +1,35 @@
+using Tamrin.Ralto.AssetBundles;
+
 namespace Lumo;
 
-/// <summary>The hub that lives as long as the app: everybody finds the player's state and the managers here.</summary>
-public sealed class Common : Component
+/// <summary>
+/// The hub that lives as long as the app: everybody finds the player's state and the managers here. It is the first
+/// object of the scene "Common", which is loaded next to the first scene.
+/// </summary>
+public sealed partial class Common : Component
 {
+    /// <summary>What has to be there before the hub is: each manager in turn.</summary>
+    static readonly Func<bool>[] Managers =
+    [
+        () => Scenes.Get<NetManager>() is { Initialized: true },
+        () => Scenes.Get<SceneChanger>() is { Initialized: true },
+        () => Scenes.Get<LoadingIconManager>() is { Initialized: true },
+        () => Scenes.Get<CharacterResourceManager>() is { Initialized: true },
+        () => Scenes.Get<DialogManager>() is { Initialized: true },
+        () => Scenes.Get<ErrorDialogManager>() is { Initialized: true },
+        () => Scenes.Get<ResourceManager>() is { Initialized: true },
+        () => Scenes.Get<AssetBundleManager>() is not null,
+        () => Scenes.Get<TipsManager>() is not null,
+        () => Scenes.Get<SoundManager>() is not null,
+    ];
+
+    SceneObject? _blockScreen;
+
     /// <summary>The hub, from the moment the scene "Common" has been loaded.</summary>
     public static Common Inst { get; private set; } = null!;
+
+    /// <summary>All managers are there, and the settings have been read.</summary>
+    public bool Initialized { get; private set; }
 
     public DataAdapter Data { get; private set; } = null!;
 
@@ -12,13 +37,69 @@ public sealed class Common : Component
 
     public PuzzleSetupInfo PuzzleSetupInfo { get; private set; } = new();
 
+    public NetManager NetManager { get; private set; } = null!;
+    public SceneChanger SceneChanger { get; private set; } = null!;
+    public LoadingIconManager LoadingIconManager { get; private set; } = null!;
+    public CharacterResourceManager CharacterResourceManager { get; private set; } = null!;
+    public DialogManager DialogManager { get; private set; } = null!;
+    public ErrorDialogManager ErrorDialogManager { get; private set; } = null!;
+    public ResourceManager ResourceManager { get; private set; } = null!;
+    public AssetBundleManager AssetBundleManager { get; private set; } = null!;
+    public TipsManager TipsManager { get; private set; } = null!;
+    public ButtonManager ButtonManager { get; private set; } = null!;
+    public AttributionFacade Attribution { get; private set; } = null!;
+
+    /// <summary>Whether a notice of a character at its highest level is due: one of AppDefine.LV_MAX_NOTICE_*.</summary>
+    public int ShowLVMaxNotice { get; set; }
+
+    /// <summary>The notices of features that a new player level has opened: AppDefine.LV_SYSTEM_RELEASE_NOTICE_*.</summary>
+    public int ShowSystemReleaseNoticeEXItem { get; set; }
+    public int ShowSystemReleaseNoticeFurniture { get; set; }
+    public int ShowSystemReleaseNoticeBoost { get; set; }
+
+    /// <summary>The characters in the room have said hello since the app started.</summary>
+    public bool IsCharacterLoginGreetingFinished { get; set; }
+    public bool IsFirstBackToHomeAfterTutorial { get; set; }
+
     /// <summary>The notice board may still open by itself since the app started.</summary>
     public bool ShowInformationThisStartup { get; set; } = true;
+
+    /// <summary>Called once, when the first scene has been loaded.</summary>
+    public static void OnRuntimeInit()
+    {
+        Inst = null!;
+        Log.Info("Load Common-Scene.");
+        Scenes.LoadBeside(AppDefine.SceneName.Common);
+    }
 
     /// <summary>Puts the next play back to an ordinary one without boosts.</summary>
     public void InitPuzzleSetupInfo() => PuzzleSetupInfo = new PuzzleSetupInfo();
 
+    /// <summary>Gives up the settings for those of a first run.</summary>
+    public void ResetAppData()
+    {
+        AppData = new AppData();
+        AppData.Initialize();
+        SaveAppData();
+    }
+
     public void SaveAppData() => Prefs.Save(App.Environment.AppDataKey, AppData);
+
+    /// <summary>Covers the screen, so that nothing can be touched. A tap on the cover may have a meaning of its own.</summary>
+    public void OpenBlockScreen(bool hasSkipAction = false, Action? callback = null)
+    {
+        _blockScreen.OrNone()?.Show();
+        if (!hasSkipAction || callback is null || _blockScreen.OrNone()?.Get<Button>() is not { } button)
+            return;
+        button.Clicked.Clear();
+        button.Clicked.Add(callback);
+    }
+
+    public void CloseBlockScreen()
+    {
+        _blockScreen.OrNone()?.Get<Button>()?.Clicked.Clear();
+        _blockScreen.OrNone()?.Hide();
+    }
 
     protected override void OnCreate()
     {
@@ -29,14 +110,44 @@ public sealed class Common : Component
         }
         Inst = this;
         Object.Survive();
-        AppData = LoadAppData();
-        Data = new DataAdapter();
+        Time.TargetFrameRate = 60;
     }
+
+    protected override void OnStart() => Start(StartUp());
 
     protected override void OnDestroy()
     {
         if (Inst == this)
             Inst = null!;
+    }
+
+    IEnumerator<Wait> StartUp()
+    {
+        foreach (var isThere in Managers)
+            yield return Wait.Until(isThere);
+        FindManagers();
+        AppData = LoadAppData();
+        Data = new DataAdapter();
+        SoundManager.Inst.UpdateVolume();
+        _blockScreen = Scenes.Find("BlockScreen");
+        CloseBlockScreen();
+        Initialized = true;
+    }
+
+    void FindManagers()
+    {
+        NetManager = NetManager.Inst;
+        NetManager.Host = new NetHost(this);
+        SceneChanger = SceneChanger.Inst;
+        LoadingIconManager = LoadingIconManager.Inst;
+        CharacterResourceManager = CharacterResourceManager.Inst;
+        DialogManager = DialogManager.Inst;
+        ErrorDialogManager = ErrorDialogManager.Inst;
+        ResourceManager = ResourceManager.Inst;
+        AssetBundleManager = AssetBundleManager.Instance;
+        TipsManager = TipsManager.Inst;
+        ButtonManager = new ButtonManager();
+        Attribution = Object.Add<AttributionFacade>();
     }
 
     /// <summary>The settings of the last run, or new ones, which are kept at once.</summary>
@@ -53,9 +164,7 @@ public sealed class Common : Component
             Log.Exception(error, "the app settings begin anew");
             Prefs.PutAside(key);
         }
-        var first = new AppData();
-        first.Initialize();
-        Prefs.Save(key, first);
-        return first;
+        ResetAppData();
+        return AppData;
     }
 }

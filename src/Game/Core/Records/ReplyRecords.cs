@@ -9,16 +9,14 @@ static class ReplyRecords
 
     /// <summary>A record for each map of the list under a key, in order; an empty list if there is no list.</summary>
     public static List<T> GetRecords<T>(this DBResult r, string key)
-        where T : BaseData<T>, new()
+        where T : BaseData<T>, new() => [.. r.GetRows(key).Select(static row => new T().SetData(row))];
+
+    /// <summary>The maps of the list under a key, in order; none if there is no list.</summary>
+    public static IEnumerable<DBResult> GetRows(this DBResult r, string key)
     {
-        var records = new List<T>();
-        if (r.GetListResult(key) is { } rows)
-        {
-            foreach (var row in rows.Keys)
-                records.Add(
-                    rows.GetRecord<T>(row) ?? throw new FormatException($"{key} lists something that is no map")
-                );
-        }
-        return records;
+        if (r.GetListResult(key) is not { } rows)
+            yield break;
+        foreach (var row in rows.Keys)
+            yield return rows.GetNestResult(row) ?? throw new FormatException($"{key} lists something that is no map");
     }
 }

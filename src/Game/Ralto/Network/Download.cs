@@ -1,37 +1,67 @@
+using System.Runtime.CompilerServices;
+
 namespace Tamrin.Ralto.Network;
 
 /// <summary>An HTTP transfer that goes on beside the game; a routine can wait for it.</summary>
 public sealed class Download : Wait, IDisposable
 {
+    const int PieceSize = 64 << 10;
+
     // A proxy set up for the browser would be asked for this machine's own server too.
     static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    readonly CancellationTokenSource _cancel = new();
+    readonly CancellationTokenSource _cancel = new(Patience);
     readonly Task<byte[]> _transfer;
 
+    /// <summary>Fetches a file. It may take as long as it likes while something comes.</summary>
     public Download(string url)
-        : this(new HttpRequestMessage(HttpMethod.Get, url)) { }
+    {
+        _transfer = Task.Run(() => Transfer(new HttpRequestMessage(HttpMethod.Get, url), isFile: true));
+    }
 
-    public Download(HttpRequestMessage request) => _transfer = Task.Run(() => Transfer(request, _cancel.Token));
+    /// <summary>Sends a request whose whole answer has to be there in time.</summary>
+    public Download(HttpRequestMessage request)
+    {
+        _transfer = Task.Run(() => Transfer(request, isFile: false));
+    }
+
+    /// <summary>How long a transfer may bring nothing before it counts as failed.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Whether the transfer has come to an end, good or bad.</summary>
     public override bool IsOver => _transfer.IsCompleted;
 
+    public bool HasTimedOut =>
+        _transfer is { IsCompleted: true, IsCompletedSuccessfully: false } && _cancel.IsCancellationRequested;
+
     /// <summary>What went wrong, or none.</summary>
-    public string? Error => _transfer.Exception?.GetBaseException().Message;
+    public string? Error => HasTimedOut ? "Timeout" : _transfer.Exception?.GetBaseException().Message;
 
     /// <summary>What came, once the transfer is over without an error.</summary>
     public byte[] Bytes => _transfer.Result;
 
+    /// <summary>Lets other work beside the game wait for the bytes.</summary>
+    public TaskAwaiter<byte[]> GetAwaiter() => _transfer.GetAwaiter();
+
     /// <summary>Breaks the transfer off if it still runs.</summary>
     public void Dispose() => _cancel.Cancel();
 
-    static async Task<byte[]> Transfer(HttpRequestMessage request, CancellationToken cancel)
+    async Task<byte[]> Transfer(HttpRequestMessage request, bool isFile)
     {
-        using var response = await Client.SendAsync(request, cancel);
-        return await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(cancel);
+        using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancel.Token);
+        response.EnsureSuccessStatusCode();
+        await using var content = await response.Content.ReadAsStreamAsync(_cancel.Token);
+        var bytes = new MemoryStream();
+        var piece = new byte[PieceSize];
+        while (await content.ReadAsync(piece, _cancel.Token) is > 0 and var length)
+        {
+            bytes.Write(piece, 0, length);
+            if (isFile)
+                _cancel.CancelAfter(Patience);
+        }
+        return bytes.ToArray();
     }
 }

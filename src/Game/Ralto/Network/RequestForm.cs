@@ -11,32 +11,25 @@ static class RequestForm
     public static bool CanGoPlain(string url) => new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
 
     /// <summary>Everything as a field of its own; the reply is JSON.</summary>
-    public static HttpRequestMessage CreateRequestPlain(
-        string url,
-        string controller,
-        string op,
-        PostTable post,
-        AppData appData
-    ) => Create(url, [.. post.Texts, .. Versions(appData), new("c", controller), new("f", op)]);
+    public static HttpRequestMessage CreateRequestPlain(string url, NetRequest request, AppData appData) =>
+        Create(url, [.. request.Post.Texts, .. Versions(appData), new("c", request.Controller), new("f", request.Op)]);
 
     /// <summary>The command and its parameters enciphered in one field; the reply is MessagePack.</summary>
     public static HttpRequestMessage CreateRequestViaRaltoEncrypt(
         string url,
-        string controller,
-        string op,
-        PostTable post,
+        NetRequest request,
         AppData appData,
         CryptKeys keys
     )
     {
-        var payload = new Dictionary<string, string> { ["c"] = controller, ["f"] = op };
-        foreach (var (key, value) in post.Texts)
+        var payload = new Dictionary<string, string> { ["c"] = request.Controller, ["f"] = request.Op };
+        foreach (var (key, value) in request.Post.Texts)
             payload[key] = value;
         var secret = EncryptUtil.Encrypt(keys.ClientKey, keys.IV, MessagePackMap.Write(payload));
 
-        var request = Create(url, [.. Versions(appData), new("i", keys.IV), new("p", Convert.ToBase64String(secret))]);
-        request.Headers.Add("Accept-ViewType", "7");
-        return request;
+        var message = Create(url, [.. Versions(appData), new("i", keys.IV), new("p", Convert.ToBase64String(secret))]);
+        message.Headers.Add("Accept-ViewType", "7");
+        return message;
     }
 
     static HttpRequestMessage Create(string url, IEnumerable<KeyValuePair<string, string>> fields) =>

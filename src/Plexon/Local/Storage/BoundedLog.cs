@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Plexon.Local;
 
 /// <summary>A log that never grows beyond twice its size: when it is full it becomes the old one. Any thread may write.</summary>
-sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20) : IDisposable
+public sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20) : IDisposable
 {
     readonly Lock gate = new();
     StreamWriter? writer;

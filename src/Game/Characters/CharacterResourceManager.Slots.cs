@@ -1,0 +1,105 @@
+namespace Lumo;
+
+public sealed partial class CharacterResourceManager
+{
+    /// <summary>Loads the leader and the sub character, which stay hidden until somebody shows them.</summary>
+    public IEnumerator<Wait> InitMainSubCharactersResource(int mainID, int subID)
+    {
+        yield return Start(InitMainCharactcerResource(mainID));
+        SubCharacter = new CharacterResource { CharacterID = subID };
+        yield return Start(LoadCharacterEssentialResource(SubCharacter, CharacterController.Type.SUB, true));
+        if (subID == 0)
+            yield break;
+        NameAndHide(SubCharacter, "SubCharacter");
+        IsMainSubResourceLoaded = true;
+    }
+
+    public IEnumerator<Wait> InitMainCharactcerResource(int mainID)
+    {
+        MainCharacter = new CharacterResource { CharacterID = mainID };
+        yield return Start(LoadCharacterEssentialResource(MainCharacter, CharacterController.Type.MAIN, true));
+        NameAndHide(MainCharacter, "MainCharacter");
+    }
+
+    /// <summary>Makes another character the leader, in the pose of the selection screen.</summary>
+    public IEnumerator<Wait> SetMainCharacter(int characterID)
+    {
+        if (characterID == MainCharacter?.CharacterID)
+            yield break;
+        RecycleCharacterResource(MainCharacter);
+        MainCharacter = new CharacterResource { CharacterID = characterID };
+        yield return Start(LoadSelected(MainCharacter, CharacterController.Type.MAIN, "MainCharacter"));
+    }
+
+    public IEnumerator<Wait> SetSubCharacter(int characterID)
+    {
+        if (characterID == SubCharacter?.CharacterID)
+            yield break;
+        RecycleCharacterResource(SubCharacter);
+        SubCharacter = new CharacterResource { CharacterID = characterID };
+        yield return Start(LoadSelected(SubCharacter, CharacterController.Type.SUB, "SubCharacter"));
+    }
+
+    /// <summary>Loads the characters of the player's own room, and a visitor if there is one.</summary>
+    public IEnumerator<Wait> SetRoomCharacterResource()
+    {
+        _resetRoomCharacter = false;
+        RoomCharcter1 = CachedOrNobody(Data.RoomAppearCharacter1);
+        yield return Start(LoadForRoom(RoomCharcter1, "MyCharacter1"));
+        RoomCharcter2 = CachedOrNobody(Data.RoomAppearCharacter2);
+        yield return Start(LoadForRoom(RoomCharcter2, "MyCharacter2"));
+    }
+
+    /// <summary>Loads the characters of a friend's room.</summary>
+    public IEnumerator<Wait> SetFriendRoomCharacterResource(int mainID, int subID)
+    {
+        RoomCharcter1 = new CharacterResource { CharacterID = mainID };
+        yield return Start(LoadForRoom(RoomCharcter1, "MyCharacter1"));
+        RoomCharcter2 = new CharacterResource { CharacterID = subID };
+        yield return Start(LoadForRoom(RoomCharcter2, "MyCharacter2"));
+        _resetRoomCharacter = false;
+    }
+
+    public IEnumerator<Wait> SetEventCharacterResource(int eventCharacterID)
+    {
+        EventCharacter = new CharacterResource { CharacterID = eventCharacterID };
+        yield return Start(LoadCharacterEssentialResource(EventCharacter, CharacterController.Type.EVENT, true));
+        NameAndHide(EventCharacter, "MyCharacter1");
+    }
+
+    IEnumerator<Wait> LoadSelected(CharacterResource resource, CharacterController.Type type, string name)
+    {
+        yield return Start(LoadCharacterEssentialResource(resource, type, true));
+        if (resource.Object.OrNone() is { } model)
+        {
+            model.Name = name;
+            model.Get<CharacterController>()!.OnCharacterSelectWindow();
+            model.Get<CharacterShadow>()!.Enabled = true;
+        }
+        _resetRoomCharacter = true;
+    }
+
+    IEnumerator<Wait> LoadForRoom(CharacterResource resource, string name)
+    {
+        yield return Start(LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, false));
+        if (resource.CharacterID != 0)
+            NameAndHide(resource, name);
+    }
+
+    /// <summary>A room character whose pictures are missing is a mistake of the server; the room stays usable without it.</summary>
+    CharacterResource CachedOrNobody(int id)
+    {
+        if (_characterResourceList.TryGetValue(id, out var resource))
+            return resource;
+        Log.Error($"the room's character {id} isn't loaded");
+        return new CharacterResource();
+    }
+
+    static void NameAndHide(CharacterResource resource, string name)
+    {
+        if (resource.Object.OrNone() is not { } model)
+            return;
+        model.Name = name;
+        model.Hide();
+    }
+}

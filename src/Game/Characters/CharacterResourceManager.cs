@@ -1,0 +1,180 @@
+using Tamrin.Ralto.AssetBundles;
+
+namespace Lumo;
+
+/// <summary>
+/// Owns all loaded characters and keeps their models alive over changes of scene. A model that nobody shows is parked:
+/// named after its character, hidden and far away, until somebody wants that character again.
+/// </summary>
+public sealed partial class CharacterResourceManager : Component
+{
+    /// <summary>The size of every model, before its character's own scale.</summary>
+    public const float ModelScale = 1.3f;
+
+    const string NotLoaded = "指定したキャラはまだロードされてない";
+
+    static CharacterResourceManager? _inst;
+
+    /// <summary>The pictures by character; 0 is nobody.</summary>
+    readonly Dictionary<int, CharacterResource> _characterResourceList = [];
+
+    readonly Dictionary<string, AnimatorController> _baseAnimatorList = [];
+
+    bool _resetRoomCharacter;
+
+    public static CharacterResourceManager Inst =>
+        Manager.Find(ref _inst, "CharacterResourceManager is not exists!!");
+
+    public bool Initialized { get; private set; }
+
+    public CharacterResource? MainCharacter { get; set; }
+    public CharacterResource? SubCharacter { get; set; }
+    public CharacterResource? FriendCharacter { get; set; }
+    public CharacterResource? RoomCharcter1 { get; set; }
+    public CharacterResource? RoomCharcter2 { get; set; }
+    public CharacterResource? EventCharacter { get; set; }
+
+    /// <summary>The room's unknown visitor.</summary>
+    public SceneObject? FeatureCharacter { get; set; }
+
+    /// <summary>Where all models hang.</summary>
+    public SceneObject CommonResourceRoot { get; set; } = null!;
+
+    public bool Is2DResourceLoaded { get; set; }
+    public bool IsMainSubResourceLoaded { get; set; }
+    public bool IsPuzzleCharacterResourceCached { get; set; }
+    public bool IsBaseAnimatorsLoaded { get; set; }
+
+    /// <summary>Whether the room shows leader and sub and has to follow them. It doesn't if the player chose others.</summary>
+    public bool ResetRoomCharacter
+    {
+        get => _resetRoomCharacter && !Data.CharacterDataList.Exists(static c => c.AppearHome == 1);
+        set => _resetRoomCharacter = value;
+    }
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>Loads the pictures of characters. Those that are there already are replaced.</summary>
+    public IEnumerator<Wait> Init2D(IEnumerable<CharacterData> characterDataList)
+    {
+        _characterResourceList[0] = new CharacterResource();
+        foreach (var character in characterDataList.ToArray())
+        {
+            var resource = new CharacterResource();
+            yield return Start(resource.Load2DAsync(character.ID));
+            _characterResourceList[character.ID] = resource;
+        }
+        Is2DResourceLoaded = true;
+    }
+
+    /// <summary>Loads the pictures of one character unless they are there.</summary>
+    public IEnumerator<Wait> LoadCharacterSpriteDirectly(int id)
+    {
+        if (_characterResourceList.ContainsKey(id))
+            yield break;
+        var resource = new CharacterResource();
+        yield return Start(resource.Load2DAsync(id));
+        _characterResourceList.TryAdd(id, resource);
+    }
+
+    public IEnumerator<Wait> LoadAllCharacterSprite()
+    {
+        foreach (var character in Data.AllCharacterBaseDataList.ToArray())
+            yield return Start(LoadCharacterSpriteDirectly(character.ID));
+    }
+
+    public bool IsLoaded2D(int id) => _characterResourceList.GetValueOrDefault(id) is { SpriteList: not null };
+
+    public bool IsLoaded3D(int id) => _characterResourceList.GetValueOrDefault(id)?.Object.Exists() ?? false;
+
+    /// <summary>A character's picture, or none.</summary>
+    public Sprite? GetCharacterSprite(int id, CharacterResource.SpriteType type)
+    {
+        if (!_characterResourceList.TryGetValue(id, out var resource))
+            return null;
+        if (resource.SpriteList is null)
+        {
+            Log.Error(NotLoaded);
+            return null;
+        }
+        var name = "ui_charaicon_" + type.ToString().ToLowerInvariant();
+        return resource.SpriteList.FirstOrDefault(sprite => sprite.Name == name);
+    }
+
+    /// <summary>Loads the motions that all characters of a body type share.</summary>
+    public IEnumerator<Wait> LoadBaseAnimators()
+    {
+        _baseAnimatorList.Clear();
+        foreach (var bone in (string[])["a", "b", "c", "d"])
+        {
+            var load = AssetBundleManager.Instance.LoadAssetAsync(
+                CharacterResource.AnimationPackage(bone),
+                "BaseCharacterAnimator",
+                typeof(AnimatorController)
+            );
+            yield return load;
+            if (load.GetAsset<AnimatorController>() is { } controller)
+                _baseAnimatorList[bone] = controller;
+            else
+                Log.Error("AssetBundle LoadAssetAsync failed");
+            yield return Wait.Frame;
+        }
+        IsBaseAnimatorsLoaded = true;
+    }
+
+    public AnimatorController GetBaseAnimator(string type) => _baseAnimatorList[type];
+
+    /// <summary>Loads a character's model and prepares it; a light one has no voice and no touch.</summary>
+    public IEnumerator<Wait> LoadCharacterEssentialResource(
+        CharacterResource resource,
+        CharacterController.Type type,
+        bool checkCache,
+        bool lightLoad = false
+    )
+    {
+        if (resource.CharacterID == 0)
+            yield break;
+        yield return Start(resource.Load3DAsync(checkCache));
+        yield return Start(resource.LoadSettingFile());
+        yield return Start(resource.InitAnimations(false));
+        yield return Start(resource.InitEyeData());
+        if (!lightLoad)
+        {
+            yield return Start(resource.InitVoiceData());
+            resource.InitCharacterYoffset();
+            resource.AddBoxCollider();
+        }
+        resource.AttachCharacterScripts(type);
+    }
+
+    /// <summary>Loads a model for a dialog, which owns it from then on.</summary>
+    public IEnumerator<Wait> LoadCharacter(int id, Action<CharacterResource>? callback, bool isShowLoadingIcon)
+    {
+        var resource = new CharacterResource { CharacterID = id };
+        if (isShowLoadingIcon)
+            LoadingIconManager.Inst.Show();
+        yield return Start(LoadCharacterEssentialResource(resource, CharacterController.Type.NONE, false, true));
+        callback?.Invoke(resource);
+        if (isShowLoadingIcon)
+            LoadingIconManager.Inst.Hide();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>The parked model of a character, put to the middle of its parent; none if there is none.</summary>
+    public SceneObject? GetCharacter(int id)
+    {
+        var parked = CommonResourceRoot.Find(CharacterResource.NameOf(id));
+        if (parked is null)
+            Log.Error(NotLoaded);
+        else
+            parked.Place.LocalPosition = default;
+        return parked;
+    }
+
+    protected override void OnCreate()
+    {
+        CommonResourceRoot = Scenes.Find("CharacterResource")!;
+        CommonResourceRoot.Survive();
+        Initialized = true;
+    }
+}

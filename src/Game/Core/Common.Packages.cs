@@ -1,0 +1,80 @@
+using Engine.Packages;
+
+namespace Lumo;
+
+public sealed partial class Common
+{
+    /// <summary>The list of packages has been loaded since the app started.</summary>
+    public bool InitializedAssetBundleManager { get; private set; }
+
+    /// <summary>Loads the list of packages, however often that takes.</summary>
+    public IEnumerator<Wait> InitAssetBundleManager()
+    {
+        yield return Start(InitializeAssetBundleManager());
+        yield return Wait.Until(() => InitializedAssetBundleManager);
+    }
+
+    /// <summary>Tells a player whose account is locked.</summary>
+    public IEnumerator<Wait> OpenInvalidUserDialog()
+    {
+        var isOpen = true;
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
+        {
+            Title = "Invalid User",
+            Content = "アカウントが無効の為ログインできません",
+            OnResult = (_, id, _) =>
+            {
+                Start(DialogManager.DeleteDialog(id));
+                isOpen = false;
+            },
+        };
+        yield return Start(DialogManager.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.NONE, param));
+        yield return Wait.While(() => isOpen);
+    }
+
+    /// <summary>Tells that a download could not be stored. The callback runs when the dialog has gone.</summary>
+    public IEnumerator<Wait> OpenConfirmStorageDialog(Action? callback = null)
+    {
+        var wasLoading = LoadingIconManager.IsShowing;
+        if (wasLoading)
+            LoadingIconManager.Hide();
+        var isOpen = true;
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
+            AdjustContent = true,
+            OnResult = (_, id, _) => Start(DialogManager.DeleteDialog(id, OnClosed)),
+        };
+        yield return Start(DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param));
+        yield return Wait.While(() => isOpen);
+
+        void OnClosed()
+        {
+            callback?.Invoke();
+            if (wasLoading)
+                LoadingIconManager.Show();
+            isOpen = false;
+        }
+    }
+
+    IEnumerator<Wait> InitializeAssetBundleManager()
+    {
+        InitializedAssetBundleManager = false;
+        var load = AssetBundleManager.Initialize();
+        yield return load;
+        if (load.GetAsset<PackageManifest>() is { } manifest)
+        {
+            AssetBundleManager.DeleteUnusedAssetBundleFiles(manifest);
+            InitializedAssetBundleManager = true;
+            yield break;
+        }
+        Log.Error("AssetBundle init NG");
+        LoadingIconManager.Hide();
+        ErrorDialogManager.Open(
+            ErrorDialogManager.Type.CLOSE_ONLY,
+            NetworkErrorCode,
+            NetworkError,
+            _ => Start(InitializeAssetBundleManager())
+        );
+    }
+}

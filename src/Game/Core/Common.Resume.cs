@@ -1,0 +1,127 @@
+namespace Lumo;
+
+public sealed partial class Common
+{
+    const string NetworkErrorCode = "200";
+    const string NetworkError = "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
+
+    bool _processingOnResume;
+    Routine? _onResume;
+
+    /// <summary>A puzzle play looks after itself, and before sign-in there is nothing to look after.</summary>
+    bool MindsPauses =>
+        Initialized
+        && SceneChanger.CurrentName != AppDefine.SceneName.Puzzle
+        && PlexonInitializer.Initialized
+        && !DorvNoticeApi.CreateApi().IsDorvNoticeDisplay
+        && !DorvAuthApi.CreateApi().IsAuthorizing
+        && DorvAuthApi.CreateApi().IsAuthorized
+        && Data.IsAfterLogin;
+
+    protected override void OnPause(bool paused)
+    {
+        if (!MindsPauses)
+            return;
+        DorvKpiCollectApi.CreateApi().FlushEventData();
+        if (SceneChanger.IsLoading || DorvBillingApi.CreateApi().IsBuying)
+            return;
+        if (paused)
+        {
+            Log.Info("applicationWillResignActive or onPause");
+            DorvNoticeApi.CreateApi().HasCheckedWhiteListUser = false;
+            SoundManager.Inst.PauseSound();
+            return;
+        }
+        Log.Info("applicationDidBecomeActive or onResume");
+        SoundManager.Inst.UnPauseSound();
+        if (!_processingOnResume)
+            BeginOnResume();
+    }
+
+    protected override void OnQuit() => DorvKpiCollectApi.CreateApi().Dispose();
+
+    void BeginOnResume() => _onResume = Start(OnResume());
+
+    /// <summary>After a pause: is there a connection, a notice, a valid token, a new day? Each check may end this.</summary>
+    IEnumerator<Wait> OnResume()
+    {
+        _processingOnResume = true;
+        var day = Data.ServerTime.Date;
+        LoadingIconManager.Show();
+        // The handle is only known once the first step has run.
+        yield return Wait.Frame;
+        yield return Start(CheckNetworkReachability());
+        yield return Start(CheckUpdateAndMaintenance());
+        yield return Start(RefreshOnResume());
+        if (Data.ServerTime.Date != day && SceneChanger.CurrentName == AppDefine.SceneName.Home)
+        {
+            CharacterResourceManager.SaveAllResource();
+            SceneChanger.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+        }
+        LoadingIconManager.Hide();
+        _processingOnResume = false;
+    }
+
+    IEnumerator<Wait> CheckNetworkReachability()
+    {
+        var end = Time.RealNow + AppDefine.TimeOut.NETWORK_REACHABILITY;
+        yield return Wait.Until(() => Network.IsReachable || Time.RealNow > end);
+        if (Network.IsReachable)
+            yield break;
+        LoadingIconManager.Hide();
+        ErrorDialogManager.Open(ErrorDialogManager.Type.RETRY_TITLE, NetworkErrorCode, NetworkError, AnswerNetworkError);
+        Stop(_onResume);
+    }
+
+    void AnswerNetworkError(ErrorDialogManager.InputType answer)
+    {
+        if (answer == ErrorDialogManager.InputType.TITLE)
+        {
+            _processingOnResume = false;
+            SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+        }
+        else
+            Start(RetryOnResume());
+    }
+
+    IEnumerator<Wait> RetryOnResume()
+    {
+        yield return Wait.While(() => ErrorDialogManager.IsOpen);
+        BeginOnResume();
+    }
+
+    /// <summary>A notice takes the place of everything that would have followed.</summary>
+    IEnumerator<Wait> CheckUpdateAndMaintenance()
+    {
+        var isFinished = false;
+        InfoDisplayer? displayer = null;
+        DorvNoticeApi
+            .CreateApi()
+            .GetInfoDisplayer(true, (_, found) => (isFinished, displayer) = (true, found));
+        yield return Wait.Until(() => isFinished);
+        if (displayer is null)
+            yield break;
+        _processingOnResume = false;
+        Stop(_onResume);
+        LoadingIconManager.Hide();
+        yield return Start(displayer.Display());
+    }
+
+    IEnumerator<Wait> RefreshOnResume()
+    {
+        var auth = DorvAuthApi.CreateApi();
+        bool? success = null;
+        auth.IsAuthorizing = true;
+        auth.Refresh(result => success = result);
+        yield return Wait.Until(() => success is not null);
+        auth.IsAuthorizing = false;
+        if (success == true)
+        {
+            yield return Wait.While(() => NetManager.IsLoading);
+            yield break;
+        }
+        LoadingIconManager.Hide();
+        AuthErrorDialog.CreateOnResume(() => _processingOnResume = false);
+        Stop(_onResume);
+    }
+}

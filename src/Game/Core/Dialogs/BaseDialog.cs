@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>
+/// A window above the screen that opened it. Its answer reaches the opener through <see cref="DialogParams.OnResult"/>;
+/// the dialog stays until the opener deletes it.
+/// </summary>
+public partial class BaseDialog : Component
+{
+    protected SceneObject _window = null!;
+    protected Animator? _animator;
+
+    SceneObject? _buttonYes;
+    SceneObject? _buttonNo;
+    SceneObject? _buttonOk;
+    SceneObject? _buttonYesBG;
+    SceneObject? _buttonNoBG;
+    SceneObject? _buttonOkBG;
+    SceneObject? _object3D;
+    SceneObject? _titlePlate;
+    Label? _title;
+    Label? _content;
+    Action<DialogManager.InputType, int, BaseDialog>? _onResult;
+
+    public int DialogID { get; private set; }
+
+    public int DialogSortingOrder { get; private set; }
+
+    /// <summary>Where the window was in the world when the dialog opened.</summary>
+    public Vector3 DialogPosition3D { get; private set; }
+
+    /// <summary>Footer buttons with this order show above the dialog and below the next one.</summary>
+    public int ButtonSortingOrder => DialogSortingOrder + 50;
+
+    public int InactiveSortingOrder => DialogSortingOrder - 1;
+
+    /// <summary>Things in the world that the template shows within the dialog.</summary>
+    public Renderer[] Renderers { get; set; } = [];
+
+    public virtual void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        SetWindow(param);
+        _onResult = param.OnResult;
+        foreach (var part in (SceneObject?[])[_buttonOk, _buttonYes, _buttonNo, _buttonOkBG, _buttonYesBG, _buttonNoBG])
+            part?.Hide();
+        if (buttonType == DialogManager.DialogType.OK)
+            ShowButton(_buttonOk, _buttonOkBG, DialogManager.InputType.OK, OnButtonOK);
+        if (buttonType == DialogManager.DialogType.YES_NO)
+        {
+            ShowButton(_buttonYes, _buttonYesBG, DialogManager.InputType.YES, OnButtonYES);
+            ShowButton(_buttonNo, _buttonNoBG, DialogManager.InputType.NO, OnButtonNO);
+        }
+    }
+
+    public virtual void SetWindow(DialogParams param)
+    {
+        if (param is { Width: > 0, Height: > 0 })
+            _window.Place.Size = new Vector2(param.Width, param.Height);
+        if (param.Title.Length == 0)
+            _titlePlate?.Hide();
+        if (_title is not null)
+        {
+            _title.Alignment = param.TitleAlignment;
+            if (param.Title.Length > 0)
+                _title.Text = param.Title;
+        }
+        if (_content is null)
+            return;
+        _content.Alignment = param.ContentAlignment;
+        _content.FontSize = param.FontSize;
+        if (param.Content.Length > 0)
+            _content.Text = param.Content;
+        if (param.AdjustContent)
+            _content.Place.AnchoredPosition += new Vector2(0, 50);
+    }
+
+    /// <summary>Plays the way out. The dialog is still there afterwards.</summary>
+    public virtual IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        _animator.OrNone()?.Play("Dialog@close");
+        yield return Wait.Frame;
+        yield return new WaitForAnimation(_animator);
+    }
+
+    public virtual void OnButtonOK() => Start(Close(DialogManager.CloseType.Single));
+
+    public virtual void OnButtonNO() => Start(Close(DialogManager.CloseType.Single));
+
+    public virtual void OnButtonYES() => Start(Close(DialogManager.CloseType.Single));
+
+    /// <summary>Puts the dialog above all that were opened before it. An error dialog keeps its template's place.</summary>
+    internal void OnCreateDialog(int dialogID, bool isError)
+    {
+        DialogID = dialogID;
+        DialogSortingOrder = dialogID * DialogManager.DIALOG_ID_MARGIN;
+        if (!isError)
+            Object.GetAll<Canvas>().FindAll(static c => c.Object.IsShown).ForEach(Raise);
+        DialogPosition3D = _window.Place.Position;
+        if (_object3D is null)
+            return;
+        var canvas = FindComponent<Canvas>("Canvas")!;
+        var position = canvas.Place.Position;
+        _object3D.Place.Position = new Vector3(position.X, position.Y, canvas.PlaneDistance);
+        foreach (var renderer in Renderers)
+            renderer.SortingOrder += DialogSortingOrder;
+    }
+
+    protected T? FindComponent<T>(string name)
+        where T : class => Object.Find(name)?.Get<T>();
+
+    protected override void OnCreate()
+    {
+        _animator = Get<Animator>();
+        _window = Object.Find("Window")!;
+        _buttonYes = Object.Find("ButtonYes");
+        _buttonNo = Object.Find("ButtonNo");
+        _buttonOk = Object.Find("ButtonOk");
+        _buttonYesBG = Object.Find("ButtonYesBG");
+        _buttonNoBG = Object.Find("ButtonNoBG");
+        _buttonOkBG = Object.Find("ButtonOkBG");
+        _object3D = Object.Find("Object3D");
+        _titlePlate = _window.Find("TitlePlate");
+        _title = _window.Find("Title")?.Get<Label>();
+        _content = _window.Find("Content")?.Get<Label>();
+    }
+
+    void Raise(Canvas canvas)
+    {
+        canvas.SortingOrder += DialogSortingOrder;
+        canvas.Camera = Camera.Main;
+        canvas.PlaneDistance = 100 - DialogManager.DIALOG_DISTANCE_MARGIN * DialogID;
+    }
+
+    void ShowButton(SceneObject? button, SceneObject? background, DialogManager.InputType answer, Action ownAnswer)
+    {
+        background?.Show();
+        button?.Show();
+        button
+            ?.Get<Button>()
+            ?.Clicked.Add(() =>
+            {
+                if (_onResult is { } onResult)
+                    onResult(answer, DialogID, this);
+                else
+                    ownAnswer();
+            });
+    }
+}

@@ -1,0 +1,86 @@
+namespace Lumo;
+
+/// <summary>Opens, stacks and deletes the dialogs of the active scene.</summary>
+public sealed partial class DialogManager : Component
+{
+    /// <summary>What each dialog's drawing order has over the one below it.</summary>
+    public const int DIALOG_ID_MARGIN = 100;
+
+    /// <summary>How much closer to the camera each dialog is.</summary>
+    public const int DIALOG_DISTANCE_MARGIN = 5;
+
+    static DialogManager? _inst;
+
+    readonly List<BaseDialog> _dialogs = [];
+
+    public static DialogManager Inst => Manager.Find(ref _inst, "DialogManager is not exists!!");
+
+    public bool Initialized { get; private set; }
+
+    public int CurrentDialogNum => _dialogs.Count;
+
+    /// <summary>Forgets all dialogs, which end with their scene.</summary>
+    public void Initialize() => _dialogs.Clear();
+
+    /// <summary>Opens a built-in dialog. Waiting for this is waiting for the dialog to be there, not for its answer.</summary>
+    public IEnumerator<Wait> CreateDialogAsync(
+        string path,
+        DialogType type,
+        BaseDialog.DialogParams param,
+        bool isError = false
+    )
+    {
+        var template = Template.Load(path);
+        yield return Wait.Frame;
+        if (template is null)
+        {
+            Log.Error($"プレハブをロードできませんでした {path}");
+            Common.Inst.CloseBlockScreen();
+            yield break;
+        }
+        Open(template, type, param, isError);
+    }
+
+    /// <summary>Opens a dialog from a template that the caller has loaded.</summary>
+    public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
+    {
+        Common.Inst.OpenBlockScreen();
+        var id = _dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
+        var instance = template.Create();
+        instance.Name = $"DialogRoot{id}";
+        var dialog = instance.Get<BaseDialog>()!;
+        dialog.OnCreateDialog(id, isError);
+        _dialogs.Add(dialog);
+        dialog.Open(type, param);
+        param.OnInit?.Invoke(dialog);
+        Common.Inst.CloseBlockScreen();
+    }
+
+    /// <summary>Lets a dialog close, and destroys it.</summary>
+    public IEnumerator<Wait> DeleteDialog(int dialogID, Action? callback = null)
+    {
+        Common.Inst.OpenBlockScreen();
+        if (Find(dialogID) is { } dialog)
+        {
+            yield return Start(dialog.Close(CloseType.Single));
+            dialog.Object.Destroy();
+            _dialogs.Remove(dialog);
+        }
+        callback?.Invoke();
+        Common.Inst.CloseBlockScreen();
+    }
+
+    /// <summary>Deletes all dialogs, one after the other.</summary>
+    public IEnumerator<Wait> DeleteDialogAll(Action? callback = null)
+    {
+        Common.Inst.OpenBlockScreen();
+        foreach (var id in _dialogs.ConvertAll(static d => d.DialogID))
+            yield return Start(DeleteDialog(id));
+        callback?.Invoke();
+        Common.Inst.CloseBlockScreen();
+    }
+
+    protected override void OnStart() => Initialized = true;
+
+    BaseDialog? Find(int dialogID) => _dialogs.Find(d => d.DialogID == dialogID);
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>An error's code and message, with the ways out that its kind offers.</summary>
+public sealed class ErrorDialog : BaseDialog
+{
+    const float ButtonDelay = 0.3f;
+
+    SceneObject _retry = null!;
+    SceneObject _cancel = null!;
+    SceneObject _title = null!;
+    SceneObject _fullScreen = null!;
+    SceneObject _panel = null!;
+    SceneObject? _buttonClose;
+    Label _errorCode = null!;
+    Label _errorBody = null!;
+    Action<DialogManager.InputType, int, BaseDialog>? _onAnswer;
+
+    public override void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        _onAnswer = param.OnResult;
+        FindComponent<Button>("ButtonRetry")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_RETRY));
+        FindComponent<Button>("ButtonCancel")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CANCEL));
+        FindComponent<Button>("ButtonTitle")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_TITLE));
+        FindComponent<Button>("ButtonFullScreen")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CLOSE));
+    }
+
+    public void Init(ErrorDialogManager.Type type, string errorCode, string errorBody)
+    {
+        _retry.Active = type is ErrorDialogManager.Type.RETRY_CANCEL or ErrorDialogManager.Type.RETRY_TITLE;
+        _cancel.Active = type == ErrorDialogManager.Type.RETRY_CANCEL;
+        _title.Active = type == ErrorDialogManager.Type.RETRY_TITLE;
+        _fullScreen.Active = type == ErrorDialogManager.Type.NONE;
+        if (type == ErrorDialogManager.Type.CLOSE_ONLY)
+            CreateCloseButton();
+        _errorCode.Text = "エラーコード：" + errorCode;
+        _errorBody.Text = errorBody.Replace("\\n", "\n");
+        Start(ShowButton());
+    }
+
+    /// <summary>The close button comes when the dialog has stopped moving.</summary>
+    public IEnumerator<Wait> ShowButton()
+    {
+        yield return Wait.RealSeconds(ButtonDelay);
+        yield return new WaitForAnimation(_animator);
+        _buttonClose?.Show();
+    }
+
+    protected override void OnCreate()
+    {
+        _animator = Get<Animator>();
+        _window = Object.Find("Window")!;
+        _panel = Object.Find("PanelDialog")!;
+        _retry = Object.Find("Retry")!;
+        _cancel = Object.Find("Cancel")!;
+        _title = Object.Find("Title")!;
+        _fullScreen = Object.Find("ButtonFullScreen")!;
+        _errorCode = FindComponent<Label>("TextErrorCode")!;
+        _errorBody = FindComponent<Label>("TextErrorBody")!;
+    }
+
+    void CreateCloseButton()
+    {
+        _buttonClose = Template.Load("Buttons/ButtonPuni")!.Create(_panel);
+        _buttonClose.Name = "ButtonClose";
+        _buttonClose.SetLayer(Layer.Error);
+        _buttonClose.Place.LocalPosition = new Vector3(0, -450, 0);
+        _buttonClose.Get<ButtonController>()!.SetSprite(AppDefine.ButtonName.CenterClose);
+        _buttonClose
+            .Get<Button>()!
+            .Clicked.Add(() =>
+            {
+                _buttonClose.Hide();
+                Answer(DialogManager.InputType.ERROR_CLOSE);
+            });
+        _buttonClose.Hide();
+    }
+
+    void Answer(DialogManager.InputType answer) => _onAnswer?.Invoke(answer, DialogID, this);
+}

@@ -1,0 +1,53 @@
+namespace Lumo;
+
+/// <summary>What the queue of commands needs of the game: who plays, and how the player hears of a failure.</summary>
+sealed class NetHost(Common hub) : INetHost
+{
+    /// <summary>The connecting sign was shown when the last failure hid it.</summary>
+    bool _wasLoading;
+
+    public DataAdapter Data => hub.Data;
+
+    public AppData AppData => hub.AppData;
+
+    public string MID => DorvAuthApi.MID;
+
+    public string AccessToken => DorvAuthApi.AccessToken;
+
+    public int ProviderID => DorvAuthApi.ProviderID;
+
+    public bool IsErrorOpen => hub.ErrorDialogManager.IsOpen;
+
+    public void SaveAppData() => hub.SaveAppData();
+
+    public void CheckNotices(Action<IEnumerator<Wait>?> onAnswer)
+    {
+        var notices = DorvNoticeApi.CreateApi();
+        if (notices.HasCheckedWhiteListUser)
+            onAnswer(null);
+        else
+            notices.GetInfoDisplayerInConnectingGameServer((_, displayer) => onAnswer(displayer?.Display()));
+    }
+
+    public void ShowError(int kind, string code, string message, Action onAnswer)
+    {
+        hub.SceneChanger.Reset();
+        _wasLoading = hub.LoadingIconManager.IsShowing;
+        hub.LoadingIconManager.Hide();
+        hub.ErrorDialogManager.Open((ErrorDialogManager.Type)kind, code, message, _ => onAnswer());
+    }
+
+    public void GoOn(bool sendsAgain)
+    {
+        hub.SceneChanger.ContinueStopped();
+        if (sendsAgain && _wasLoading)
+            hub.LoadingIconManager.Show();
+    }
+
+    public void ReturnToTitle()
+    {
+        Time.Scale = 1;
+        hub.CharacterResourceManager.SaveAllResource();
+        hub.SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>Keeps rings of ready-made copies for effects that come often and go soon.</summary>
+public class ObjectPoolManager : Component
+{
+    /// <summary>Where copies wait that have been given back.</summary>
+    public Vector3 ParkPosition { get; set; }
+
+    public Dictionary<string, ObjectPoolData> PoolDict { get; } = [];
+
+    /// <summary>Makes a pool of so many copies, below a parent or this manager.</summary>
+    public void CreatePool(string name, Template template, int size, SceneObject? parent = null)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(size, 1);
+        PoolDict.Add(name, new ObjectPoolData(template));
+        var root = new SceneObject(name + "Pool", parent ?? Object);
+        for (var i = 0; i < size; i++)
+        {
+            var copy = template.Create(root);
+            copy.Name = $"{template.Name}{i}";
+            copy.Hide();
+            PoolDict[name].Objects.Add(copy);
+        }
+    }
+
+    /// <summary>The pool's next copy, started anew, even if its last user still shows it.</summary>
+    public SceneObject? GetFromPool(string name)
+    {
+        if (!PoolDict.TryGetValue(name, out var pool))
+        {
+            Log.Error($"no pool \"{name}\": its template has to be set first");
+            return null;
+        }
+        var copy = pool.Get();
+        pool.Next();
+        copy.Hide();
+        copy.Show();
+        return copy;
+    }
+
+    /// <summary>Puts a copy away, back into its pool if one is named.</summary>
+    public void RecycleToPool(SceneObject clone, string name)
+    {
+        if (name.Length > 0)
+            clone.SetParent(Object.Find(name + "Pool"));
+        clone.Hide();
+        clone.Place.Position = ParkPosition;
+    }
+
+    public sealed class ObjectPoolData(Template template)
+    {
+        int _next;
+
+        public List<SceneObject> Objects { get; } = [];
+
+        public Template Template { get; } = template;
+
+        public int Size => Objects.Count;
+
+        public SceneObject Get() => Objects[_next];
+
+        public void Next() => _next = (_next + 1) % Size;
+    }
+}

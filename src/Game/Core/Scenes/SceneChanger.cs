@@ -1,0 +1,202 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>
+/// Changes from one scene to another behind a cover that shows a tip and the dancing leader. The new scene lifts the
+/// cover when it is ready, by running <see cref="End"/>.
+/// </summary>
+public sealed class SceneChanger : Component
+{
+    /// <summary>How long the cover's clips last at their own speed.</summary>
+    const float FadeClipLength = 0.5f;
+
+    static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
+    static readonly Vector3 OutOfView = new(-600, 0, 0);
+
+    static SceneChanger? _inst;
+
+    readonly SceneData _sceneData = new();
+    SceneObject _loading = null!;
+    Animator _animator = null!;
+    Image _imageFade = null!;
+    SceneObject _mainCharacterRoot = null!;
+    SceneObject _subCharacterRoot = null!;
+    SceneObject? _mainCharacter;
+
+    /// <summary>The change under way, until its scene has loaded.</summary>
+    Change? _change;
+
+    /// <summary>A change that <see cref="Reset"/> stopped before its scene was there.</summary>
+    Change? _stoppedChange;
+
+    public static SceneChanger Inst => Manager.Find(ref _inst, "SceneChanger is not exists!!");
+
+    public bool Initialized { get; private set; }
+
+    /// <summary>From the moment the cover comes until it begins to go.</summary>
+    public bool IsLoading { get; private set; }
+
+    public string CurrentName { get; private set; } = AppDefine.SceneName.Title;
+
+    /// <summary>Starts a change. Unless forced, one to the scene that is already there does nothing.</summary>
+    public void Begin(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime, bool isForce)
+    {
+        if (IsLoading || (!isForce && Scenes.Active.Name == sceneName))
+            return;
+        _stoppedChange = null;
+        _sceneData.Clear();
+        _sceneData.SetParam(param);
+        Start(Load(new Change(sceneName, fadeTime)));
+    }
+
+    /// <summary>What the change that led here brought along.</summary>
+    public IReadOnlyDictionary<string, object?> GetParam() => _sceneData.GetParam();
+
+    /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
+    public IEnumerator<Wait> End(float fadeTime)
+    {
+        TipsManager.Inst.Hide();
+        EndLoadingPerformance();
+        yield return Start(FadeIn(fadeTime));
+    }
+
+    public IEnumerator<Wait> FadeOut(float fadeTime)
+    {
+        _loading.Show();
+        IsLoading = true;
+        _imageFade.FillOrigin = 1;
+        _animator.SetTrigger("FadeOut");
+        yield return Wait.Frame;
+        yield return Wait.Seconds(fadeTime);
+        LoadingIconManager.Inst.Show();
+    }
+
+    public IEnumerator<Wait> FadeIn(float fadeTime)
+    {
+        if (!_loading.Active)
+            yield break;
+        _imageFade.FillOrigin = 0;
+        _animator.SetTrigger("FadeIn");
+        yield return Wait.Frame;
+        if (fadeTime > 0)
+            _animator.Speed = FadeClipLength / fadeTime;
+        else
+            _animator.Play(_animator.CurrentState().Name, from: 1);
+        LoadingIconManager.Inst.Hide();
+        IsLoading = false;
+        yield return Wait.Seconds(fadeTime);
+        _loading.Hide();
+    }
+
+    /// <summary>Stops whatever the changer does, without lifting the cover.</summary>
+    public void Reset()
+    {
+        StopAll();
+        IsLoading = false;
+        (_stoppedChange, _change) = (_change ?? _stoppedChange, null);
+        EndLoadingPerformance();
+    }
+
+    /// <summary>Runs a change again that <see cref="Reset"/> stopped half-way: nothing else would lift its cover.</summary>
+    public void ContinueStopped()
+    {
+        if (_stoppedChange is not { } change || IsLoading)
+            return;
+        _stoppedChange = null;
+        Start(Load(change));
+    }
+
+    protected override void OnCreate()
+    {
+        var canvas = Scenes.Find("CommonCanvas")!;
+        _loading = canvas.Find("Loading")!;
+        _animator = _loading.Get<Animator>()!;
+        _imageFade = _loading.Find("ImageFade")!.Get<Image>()!;
+        _loading.Hide();
+        var things = Scenes.Find("Common3DObject")!;
+        _mainCharacterRoot = things.Find("MainCharacterRoot")!;
+        _subCharacterRoot = things.Find("SubCharacterRoot")!;
+        foreach (var kept in (SceneObject[])[Scenes.Find("CommonCamera")!, things])
+        {
+            kept.Survive();
+            kept.Show();
+        }
+        Initialized = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsLoading)
+            LoadingIconManager.Inst.Show();
+    }
+
+    IEnumerator<Wait> Load(Change change)
+    {
+        _change = change;
+        yield return Start(FadeOut(change.FadeTime));
+        ParkCharacters(change.SceneName);
+        yield return Start(ShowPerformance(change.SceneName));
+        yield return Scenes.Load(AppDefine.SceneName.Empty);
+        ResetServices();
+        CurrentName = change.SceneName;
+        yield return Scenes.Load(change.SceneName);
+        _change = null;
+        Resources.FreeUnused();
+    }
+
+    static void ParkCharacters(string sceneName)
+    {
+        if (sceneName == AppDefine.SceneName.Puzzle)
+            CharacterResourceManager.Inst.ClearAndSaveResourceForPuzzle();
+        else if (sceneName == AppDefine.SceneName.GachaTop)
+            CharacterResourceManager.Inst.SaveResourceGacha();
+    }
+
+    /// <summary>Gives the next scene clean managers.</summary>
+    static void ResetServices()
+    {
+        Common.Inst.CloseBlockScreen();
+        SoundManager.Inst.UnloadSoundDataAll();
+        DialogManager.Inst.Initialize();
+        AuthErrorDialog.Reset();
+        NetManager.Inst.ResetConnector();
+        Resources.FreeUnused();
+    }
+
+    IEnumerator<Wait> ShowPerformance(string sceneName)
+    {
+        yield return TipsManager.Inst.Start(TipsManager.Inst.Show(sceneName));
+        if (!TipsManager.Inst.IsImage)
+            StartLoadingPerformance();
+    }
+
+    /// <summary>Lets a copy of the leader dance on the cover.</summary>
+    void StartLoadingPerformance()
+    {
+        var characters = CharacterResourceManager.Inst;
+        if (characters.MainCharacter?.Object.OrNone() is not { } leader)
+            return;
+        characters.RecycleCharacterResource(characters.MainCharacter);
+        _mainCharacterRoot.Place.LocalPosition = new Vector3(0, 1, 0);
+        _mainCharacterRoot.Place.LocalScale = new Vector3(2);
+        _mainCharacter = leader.Copy(_mainCharacterRoot);
+        _mainCharacter.Show();
+        _mainCharacter.Place.LocalPosition = new Vector3(0, -0.5f, -10);
+        _mainCharacter.Place.LocalRotation = Quaternion.Identity;
+        _mainCharacter.SetLayer(Layer.Common);
+        if (_mainCharacter.Get<CharacterShadow>() is { } shadow)
+            shadow.Enabled = false;
+        _mainCharacter.Get<Animator>()?.Play(Dances[Random.Shared.Next(Dances.Length)]);
+    }
+
+    void EndLoadingPerformance()
+    {
+        _mainCharacter.OrNone()?.Destroy();
+        _mainCharacter = null;
+        _mainCharacterRoot.Place.LocalPosition = OutOfView;
+        _subCharacterRoot.Place.LocalPosition = OutOfView;
+    }
+
+    sealed record Change(string SceneName, float FadeTime);
+}

@@ -1,0 +1,96 @@
+namespace Lumo;
+
+public sealed partial class SoundManager
+{
+    /// <summary>The channels of each kind of effect.</summary>
+    readonly Channel[][] _kinds = new Channel[ChannelCounts.Length][];
+
+    /// <summary>The channel that each kind uses next.</summary>
+    readonly int[] _next = new int[ChannelCounts.Length];
+
+    Channel[] _channels = [];
+    int _nextID;
+
+    /// <summary>
+    /// Plays an effect on its kind's next channel. Gives the sound's id, or -1 while that channel still cools down.
+    /// </summary>
+    public int PlaySE(string fileName, SEType type = SEType.None, float volume = 1, float cooldown = 0)
+    {
+        var channels = _kinds[(int)type];
+        var index = _next[(int)type];
+        var channel = channels[index];
+        if (channel.Cooldown > 0)
+            return -1;
+        channel.Cooldown = cooldown;
+        channel.ID = _nextID++;
+        channel.Volume = volume;
+        channel.Player.Clip = GetAudioClip(fileName);
+        channel.Player.Volume = EffectVolume * volume;
+        channel.Player.Play();
+        _next[(int)type] = (index + 1) % channels.Length;
+        if (type is SEType.BombExplode or SEType.Voice2)
+            SoftenOthers(channels, channel);
+        return channel.ID;
+    }
+
+    public void PauseSE(int id) => Find(id)?.Player.Pause();
+
+    public void UnPauseSE(int id) => Find(id)?.Player.Resume();
+
+    public void StopSE(int id) => Find(id)?.Player.Stop();
+
+    public void StopAllSE()
+    {
+        foreach (var channel in _channels)
+            channel.Player.Stop();
+    }
+
+    public void PauseAllPlayingSE()
+    {
+        foreach (var channel in _channels)
+            channel.Player.Pause();
+    }
+
+    public void UnPauseAllPlayingSE()
+    {
+        foreach (var channel in _channels)
+            channel.Player.Resume();
+    }
+
+    /// <summary>A new explosion halves the older ones, so that a row of them doesn't drown everything.</summary>
+    static void SoftenOthers(Channel[] channels, Channel newest)
+    {
+        foreach (var channel in channels)
+        {
+            if (channel != newest && channel.Player.IsPlaying)
+                channel.Player.Volume /= 2;
+        }
+    }
+
+    void MakeChannels()
+    {
+        for (var kind = 0; kind < _kinds.Length; kind++)
+        {
+            _kinds[kind] = new Channel[ChannelCounts[kind]];
+            for (var i = 0; i < _kinds[kind].Length; i++)
+                _kinds[kind][i] = new Channel(Object.Add<SoundPlayer>());
+        }
+        _channels = [.. _kinds.SelectMany(static channels => channels)];
+    }
+
+    Channel? Find(int id) => Array.Find(_channels, channel => channel.ID == id);
+
+    sealed class Channel(SoundPlayer player)
+    {
+        public SoundPlayer Player { get; } = player;
+
+        /// <summary>The last sound's id.</summary>
+        public int ID { get; set; }
+
+        /// <summary>As loud as was asked for, before the player's settings.</summary>
+        public float Volume { get; set; } = 1;
+
+        /// <summary>Seconds until the channel may sound again.</summary>
+        public float Cooldown { get; set; }
+    }
+}

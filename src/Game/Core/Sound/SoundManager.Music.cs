@@ -1,0 +1,76 @@
+namespace Lumo;
+
+public sealed partial class SoundManager
+{
+    /// <summary>Where each piece of music was when it last stopped, by the clip's own name.</summary>
+    readonly Dictionary<string, float> _keptTimes = [];
+
+    SoundPlayer _music = null!;
+    float _fadeTime;
+    float _fadeTimeLeft;
+    string _nextMusic = "";
+    bool _nextFromTimeKept;
+
+    /// <summary>Changes the music, after a fade or at once. It can go on where it last stopped.</summary>
+    public void PlayBGM(string fileName, float fadeTime, bool fromTimeKept)
+    {
+        (_nextMusic, _nextFromTimeKept) = (fileName, fromTimeKept);
+        (_fadeTime, _fadeTimeLeft) = (fadeTime, fadeTime);
+        if (fadeTime <= 0)
+            ChangeMusic();
+    }
+
+    /// <summary>Fades the music out. One that was about to follow still does.</summary>
+    public void StopBGM(float stopTime)
+    {
+        (_fadeTime, _fadeTimeLeft) = (stopTime, stopTime);
+        if (stopTime <= 0)
+            StopMusic();
+    }
+
+    public void PauseBGM() => _music.Pause();
+
+    public void UnPauseBGM() => _music.Resume();
+
+    public void ChangePitchBGM(float pitch) => _music.Pitch = pitch;
+
+    public void KeepBGMTime(string fileName, float time)
+    {
+        if (fileName.Length > 0)
+            _keptTimes[fileName] = time;
+    }
+
+    /// <summary>Fades run by real time, so that they end while the game stands still.</summary>
+    void FadeMusic()
+    {
+        if (_fadeTimeLeft <= 0)
+            return;
+        _music.Volume = _fadeTimeLeft / _fadeTime * MusicVolume;
+        _fadeTimeLeft -= Time.RealDelta;
+        if (_fadeTimeLeft > 0)
+            return;
+        if (_nextMusic.Length > 0)
+            ChangeMusic();
+        else
+            StopMusic();
+    }
+
+    void ChangeMusic()
+    {
+        StopMusic();
+        var clip = GetAudioClip(_nextMusic);
+        _nextMusic = "";
+        _music.Clip = clip;
+        _music.IsLooping = true;
+        _music.Volume = MusicVolume;
+        if (clip is not null)
+            _music.Play(_nextFromTimeKept ? _keptTimes.GetValueOrDefault(clip.Name) : 0);
+    }
+
+    void StopMusic()
+    {
+        if (_music.Clip is { } clip)
+            KeepBGMTime(clip.Name, _music.Position);
+        _music.Stop();
+    }
+}

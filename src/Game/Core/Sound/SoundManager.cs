@@ -1,0 +1,140 @@
+using Tamrin.Ralto.AssetBundles;
+
+namespace Lumo;
+
+/// <summary>
+/// Plays all music and sounds: one piece of music with its fades, and 22 channels for effects. Each kind of effect has
+/// channels of its own, so that a storm of links never silences a voice.
+/// </summary>
+public sealed partial class SoundManager : Component
+{
+    /// <summary>What callers keep while they hold no sound.</summary>
+    public const int INVALID_SE_UNIQUE_ID = -2;
+
+    /// <summary>The pitch of a semitone: its powers go to <see cref="ChangePitchBGM"/>.</summary>
+    public const float MUSIC_SCALE_BASE = 1.0594630f;
+
+    /// <summary>How many channels each kind of effect has, in the order of <see cref="SEType"/>.</summary>
+    static readonly int[] ChannelCounts = [2, 3, 3, 5, 2, 1, 3, 3];
+
+    readonly Dictionary<string, SoundClip?> _sceneClips = [];
+    readonly Dictionary<string, SoundClip?> _permanentClips = [];
+
+    /// <summary>How many preloads hold each clip of the scene.</summary>
+    readonly Dictionary<string, int> _references = [];
+
+    /// <summary>How an effect is used, which decides whom it may silence.</summary>
+    public enum SEType
+    {
+        None = 0,
+        BombTouch = 1,
+        PieceUnion = 2,
+        BombExplode = 3,
+        Skill = 4,
+        Voice1 = 5,
+        Voice2 = 6,
+        Voice3 = 7,
+    }
+
+    public static SoundManager Inst { get; private set; } = null!;
+
+    static float MusicVolume => Common.Inst.AppData.SoundBGM / 100f;
+
+    static float EffectVolume => Common.Inst.AppData.SoundSE / 100f;
+
+    public IEnumerator<Wait> PreloadBGM(string filename, bool parmanent, bool isLocal) =>
+        PreloadSoundData(filename, parmanent, isLocal ? null : filename);
+
+    public IEnumerator<Wait> PreloadSE(string filename, bool parmanent, bool isLocal) =>
+        PreloadSoundData(filename, parmanent, isLocal ? null : filename);
+
+    public IEnumerator<Wait> PreloadVoice(string filename, bool parmanent) =>
+        PreloadSoundData(filename, parmanent, filename);
+
+    /// <summary>Loads a clip from a package, or from the built-in resources if none is named.</summary>
+    public IEnumerator<Wait> PreloadSoundData(string fileName, bool parmanent, string? assetBundleName)
+    {
+        if (!parmanent)
+            _references[fileName] = _references.GetValueOrDefault(fileName) + 1;
+        if (_permanentClips.ContainsKey(fileName) || _sceneClips.ContainsKey(fileName))
+            yield break;
+        SoundClip? clip;
+        if (assetBundleName is null)
+            clip = Resources.Load<SoundClip>(fileName);
+        else
+        {
+            var load = AssetBundleManager.Instance.LoadAssetAsync(assetBundleName, fileName, typeof(SoundClip));
+            yield return load;
+            clip = load.GetAsset<SoundClip>();
+            if (clip is null)
+            {
+                Log.Error("AssetBundle LoadAssetAsync failed");
+                yield break;
+            }
+        }
+        if (parmanent)
+            RegisterSoundDataParmanent(fileName, clip);
+        else
+            RegisterSoundData(fileName, clip);
+    }
+
+    public void RegisterSoundData(string fileName, SoundClip? clip) => _sceneClips.TryAdd(fileName, clip);
+
+    public void RegisterSoundDataParmanent(string fileName, SoundClip? clip) => _permanentClips.TryAdd(fileName, clip);
+
+    public SoundClip? GetAudioClip(string fileName) =>
+        _permanentClips.GetValueOrDefault(fileName) ?? _sceneClips.GetValueOrDefault(fileName);
+
+    /// <summary>Gives back one preload of a scene's clip; the last one lets it go.</summary>
+    public void UnloadSoundData(string fileName)
+    {
+        if (!_references.TryGetValue(fileName, out var references))
+            return;
+        _references[fileName] = references - 1;
+        if (references > 1)
+            return;
+        _references.Remove(fileName);
+        _sceneClips.Remove(fileName);
+    }
+
+    /// <summary>Lets all clips of the scene go; the permanent ones stay.</summary>
+    public void UnloadSoundDataAll()
+    {
+        _sceneClips.Clear();
+        _references.Clear();
+    }
+
+    public void PauseSound()
+    {
+        PauseBGM();
+        PauseAllPlayingSE();
+    }
+
+    public void UnPauseSound()
+    {
+        UnPauseBGM();
+        UnPauseAllPlayingSE();
+    }
+
+    /// <summary>Takes over the player's settings.</summary>
+    public void UpdateVolume()
+    {
+        _music.Volume = MusicVolume;
+        foreach (var channel in _channels)
+            channel.Player.Volume = EffectVolume * channel.Volume;
+    }
+
+    protected override void OnCreate()
+    {
+        Inst = this;
+        _music = Object.Add<SoundPlayer>();
+        MakeChannels();
+    }
+
+    protected override void OnUpdate()
+    {
+        FadeMusic();
+        foreach (var channel in _channels)
+            channel.Cooldown = Math.Max(channel.Cooldown - Time.Delta, 0);
+    }
+}

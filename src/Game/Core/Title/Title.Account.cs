@@ -1,0 +1,100 @@
+using static Lumo.ItemKpiData;
+using static Lumo.MoneyKpiData;
+using static Lumo.UserInfoKpiData;
+
+namespace Lumo;
+
+public sealed partial class Title
+{
+    /// <summary>What a new account owns besides its furniture.</summary>
+    static readonly (int ID, string Name, int Amount)[] FirstItems =
+    [
+        (AppDefine.SWEETS_CANDY_ID, "Candy", AppDefine.DEFAULT_AMOUNT_CANDY),
+        (AppDefine.SWEETS_CAKE_ID, "Cake", AppDefine.DEFAULT_AMOUNT_CAKE),
+        (AppDefine.TICKET_ID_SWEETS_GACHA, "GachaTicket", AppDefine.DEFAULT_AMOUNT_TICKET_SWEETS_GACHA),
+    ];
+
+    readonly DorvKpiCollectApi _kpiCollectApi = DorvKpiCollectApi.CreateApi();
+    readonly SequentialKpiData _sequentialData = new KpiDataFactory().CreateData<SequentialKpiData>(
+        KpiEventName.SEQUENTIAL
+    );
+    readonly MoneyKpiData _moneyData = new KpiDataFactory().CreateData<MoneyKpiData>(KpiEventName.MONEY);
+    readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
+    readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
+
+    bool _isCreateUser;
+    bool _isInvalidUser;
+
+    /// <summary>Any command that fails stops this and brings the start button back.</summary>
+    IEnumerator<Wait> GetUserInfo()
+    {
+        Record(SequentialValue.GAME_LOGIN_S);
+        yield return Start(Send(NetManager.Inst.Title.CheckAccount(TakeAccount)));
+        if (_isInvalidUser)
+            yield return Start(Common.Inst.OpenInvalidUserDialog());
+        if (_isCreateUser)
+        {
+            yield return Start(Send(NetManager.Inst.Title.UpdateAccount(RecordProfile)));
+            _kpiCollectApi.SendEventData(_userInfoData);
+        }
+        else
+        {
+            Record(SequentialValue.SDK_PROFILE_S);
+            yield return Start(Send(NetManager.Inst.Title.CreateAccount(RecordProfile)));
+            Data.User.AP = AppDefine.DEFAULT_AMOUNT_AP;
+            SendKpiDataInCreateAccount();
+        }
+        yield return Start(Send(NetManager.Inst.Title.GetMasterData()));
+        Record(SequentialValue.GAME_LOGIN_E);
+        ChangeState(State.NEXT_SCENE);
+    }
+
+    IEnumerator<Wait> Send(int id)
+    {
+        yield return Wait.While(() => NetManager.Inst.IsLoading);
+        if (NetManager.Inst.PopResultCode(id) == ResultCode.SUCCESS)
+            yield break;
+        ChangeState(State.SHOW_START);
+        StopAll();
+    }
+
+    void TakeAccount(bool isUser, bool isInvalid) => (_isCreateUser, _isInvalidUser) = (isUser, isInvalid);
+
+    void RecordProfile(DBResult result)
+    {
+        Record(SequentialValue.SDK_PROFILE_E);
+        Record(SequentialValue.SDK_GET_FRIENDS_S);
+        Record(SequentialValue.SDK_GET_FRIENDS_E);
+    }
+
+    /// <summary>Tells the analytics how far the player has come.</summary>
+    void Record(SequentialValue step)
+    {
+        _sequentialData.SetSequentialValue(step);
+        _kpiCollectApi.SendEventData(_sequentialData);
+    }
+
+    void SendKpiDataInCreateAccount()
+    {
+        _kpiCollectApi.TallyoSendProfileIsUpdate = false;
+        _moneyData.SetDataForAP(AppDefine.DEFAULT_AMOUNT_AP, L_MRSN_CODE.G_DEFAULT_COIN, "");
+        _kpiCollectApi.SendEventData(_moneyData);
+        foreach (var (id, name, amount) in FirstItems)
+        {
+            SendItem(L_ICAT_CODE.CONSUMPTION, id.ToString(), name, amount);
+            _userInfoData.AddItemData(id.ToString(), "9", L_CAT_CODE.CONSUMPTION, L_STAT_CODE.OWN);
+        }
+        foreach (var (id, name) in AppDefine.FurnitureIDNameRomaMap)
+        {
+            SendItem(L_ICAT_CODE.FURNITURE, id, name, 1);
+            _userInfoData.AddItemData(id, "5", L_CAT_CODE.FURNITURE, L_STAT_CODE.OWN);
+        }
+        _kpiCollectApi.SendEventData(_userInfoData);
+    }
+
+    void SendItem(L_ICAT_CODE category, string id, string name, int amount)
+    {
+        _itemData.SetDataForChange(category, id, name, amount, L_RSN_CODE.DEFAULT_ITEM, "");
+        _kpiCollectApi.SendEventData(_itemData);
+    }
+}

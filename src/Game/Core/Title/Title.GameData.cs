@@ -1,0 +1,99 @@
+using Tamrin.Ralto.AssetBundles;
+
+namespace Lumo;
+
+public sealed partial class Title
+{
+    /// <summary>What has to be free on the device before a package is fetched.</summary>
+    const int NeededStorageMb = 9;
+
+    readonly List<string> _assetBundleList = [];
+    int _assetBundleListCount;
+    int _shownDownload = -1;
+
+    IEnumerator<Wait> CheckGameData()
+    {
+        _assetBundleList.Clear();
+        var id = NetManager.Inst.Title.GetAssetBundleInfo(TakeAssetBundleInfo);
+        yield return Wait.While(() => NetManager.Inst.IsLoading);
+        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        {
+            ChangeState(State.CHECK_GAME_DATA, true);
+            yield break;
+        }
+        App.Environment.SetAssetBundleVersion(AppData.NewAssetBundleVersion ?? AppData.AssetBundleVersion);
+        AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
+        yield return Start(Common.Inst.InitAssetBundleManager());
+        if (_assetBundleList.Count > 0)
+        {
+            ChangeState(State.DOWNLOAD_GAME_DATA);
+            yield break;
+        }
+        TakeNewVersion();
+        ChangeState(State.GET_USER_INFO);
+    }
+
+    /// <summary>The new version counts as ours only when all its packages are here.</summary>
+    void TakeAssetBundleInfo(DBResult result)
+    {
+        var version = result.GetValue("ASSETBUNDLE_VERSION", "");
+        if (version == AppData.AssetBundleVersion)
+            return;
+        AppData.NewAssetBundleVersion = version;
+        foreach (var package in result.GetRows("ASSETBUNDLE_LIST"))
+            _assetBundleList.Add(package.GetValue("NAME", ""));
+    }
+
+    IEnumerator<Wait> DownloadGameData()
+    {
+        Record(SequentialValue.CDN_DOWNLOAD_S);
+        yield return Start(DownLoadAssetBundle());
+        Record(SequentialValue.CDN_DOWNLOAD_E);
+    }
+
+    IEnumerator<Wait> DownLoadAssetBundle()
+    {
+        (_assetBundleListCount, _shownDownload) = (0, -1);
+        foreach (var name in _assetBundleList.ToArray())
+        {
+            if (StorageUtility.StorageAvailableMb() <= NeededStorageMb)
+            {
+                yield return Start(Common.Inst.OpenConfirmStorageDialog(DownloadAgain));
+                yield break;
+            }
+            var load = AssetBundleManager.Instance.PreloadAssetBundle(name);
+            yield return load;
+            if (load.IsError())
+            {
+                yield return Start(ReportDownloadError());
+                yield break;
+            }
+            _assetBundleListCount++;
+        }
+        TakeNewVersion();
+        ChangeState(State.GET_USER_INFO);
+    }
+
+    IEnumerator<Wait> ReportDownloadError()
+    {
+        yield return Start(Common.Inst.InitAssetBundleManager());
+        Common.Inst.ErrorDialogManager.Open(
+            ErrorDialogManager.Type.CLOSE_ONLY,
+            nameof(ResultCode.SERVER_ERROR),
+            "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいて\nもう一度お試しください",
+            _ => DownloadAgain()
+        );
+        yield return Wait.While(() => Common.Inst.ErrorDialogManager.IsOpen);
+    }
+
+    /// <summary>The packages of the new version are all here, or there are none to fetch.</summary>
+    static void TakeNewVersion()
+    {
+        if (AppData.NewAssetBundleVersion is not { } version)
+            return;
+        (AppData.AssetBundleVersion, AppData.NewAssetBundleVersion) = (version, null);
+        Common.Inst.SaveAppData();
+    }
+
+    void DownloadAgain() => ChangeState(State.DOWNLOAD_GAME_DATA, true);
+}

@@ -1,0 +1,65 @@
+namespace Lumo;
+
+public sealed partial class Title
+{
+    const string TitleMusic = "Sounds/BGM/bgm_0001";
+    const int TitleTextCount = 8;
+
+    readonly List<SceneObject> _titleTextList = [];
+    readonly List<SceneObject> _titleTextBGList = [];
+    SceneObject _titlePanel = null!;
+    SceneObject _titleEffect = null!;
+    Label _textVersion = null!;
+
+    void FindLogo()
+    {
+        _titlePanel = _uiPanel.Find("TitlePanel")!;
+        var background = Scenes.Find("TitleBGCanvas")!;
+        _titleEffect = background.Find("titleimage")!;
+        background.Find("Imagebg")!.Hide();
+        _textVersion = _uiPanel.Find("TextVersion")!.Get<Label>()!;
+        _textVersion.Text = "Ver" + App.Environment.AppVersion;
+        _textVersion.Object.Hide();
+    }
+
+    /// <summary>Makes the pieces of the logo, which come one after the other.</summary>
+    void InitializeTitle()
+    {
+        for (var i = 1; i <= TitleTextCount; i++)
+        {
+            // The last piece stands before everything else of the panel.
+            var text = Template
+                .Load($"Screens/Title/TitleText0{i}")!
+                .Create(i == TitleTextCount ? _uiPanel : _titlePanel);
+            text.Name = $"TitleText0{i}";
+            text.Hide();
+            _titleTextList.Add(text);
+            _titleTextBGList.Add(_uiPanel.Find($"TitleText0{i}BG")!);
+        }
+    }
+
+    IEnumerator<Wait> Fadein()
+    {
+        yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));
+        ChangeState(State.LOGO_ANIMATE);
+    }
+
+    IEnumerator<Wait> LogoAnimate()
+    {
+        Common.Inst.Start(Fade.FadeOut(_fade, 0.5f));
+        SoundManager.Inst.PlayBGM(TitleMusic, 0, false);
+        _titleEffect.Show();
+        yield return Wait.Seconds(0.5f);
+        _fade.Object.Hide();
+        _textVersion.Object.Show();
+        _titlePanel.Show();
+        for (var i = 0; i < TitleTextCount; i++)
+        {
+            _titleTextList[i].Show();
+            _titleTextBGList[i].Show();
+            SoundManager.Inst.PlaySE(AppDefine.SE.DICISION_MUNY, volume: 0.5f);
+            yield return Wait.Seconds(0.1f);
+        }
+        ChangeState(State.INITIALIZE_SDK);
+    }
+}

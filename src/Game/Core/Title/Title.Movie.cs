@@ -1,0 +1,86 @@
+namespace Lumo;
+
+public sealed partial class Title
+{
+    const string OpeningMovie = "opening.mp4";
+
+    /// <summary>A movie that hasn't told its length by then is not going to.</summary>
+    const float LongestLoad = 3;
+
+    SceneObject _movieObj = null!;
+    MoviePlayer _moviePlayer = null!;
+    Button _movieSkipButton = null!;
+    float _movieMaxDuration;
+    float _movieCurrentDuration;
+    bool _enableSkip;
+    bool _isMovieSkip;
+
+    void FindMovie()
+    {
+        _movieObj = Scenes.Find("MoviePlayer")!.Find("FullScreen")!;
+        _moviePlayer = _movieObj.Get<MoviePlayer>()!;
+        _movieObj.Hide();
+        _movieSkipButton = Scenes.Find("MoviePlayerCanvas")!.GetInChildren<Button>()!;
+    }
+
+    /// <summary>Who has seen the opening in an earlier run may skip it.</summary>
+    void BindSkipButton()
+    {
+        _enableSkip = AppData.IsShowOpening;
+        _movieSkipButton.Clicked.Add(() => _isMovieSkip |= _enableSkip);
+        if (Data.IsSkipMovie)
+            _movieSkipButton.Object.Hide();
+    }
+
+    void LoadMovie()
+    {
+        _movieObj.Show();
+        _moviePlayer.Load(OpeningMovie);
+        _moviePlayer.Play();
+    }
+
+    void PlayMovie()
+    {
+        _moviePlayer.Seek(0);
+        _moviePlayer.Play();
+        if (AppData.IsShowOpening)
+            return;
+        AppData.IsShowOpening = true;
+        Common.Inst.SaveAppData();
+    }
+
+    void WatchMovie()
+    {
+        if (_state == State.LOAD_MOVIE)
+            WaitForMovie();
+        else if (_state == State.PLAY_MOVIE)
+        {
+            _moviePlayer.Volume = AppData.SoundBGM / 100f;
+            _movieCurrentDuration += Time.Delta;
+            if (_isMovieSkip || _movieCurrentDuration > _movieMaxDuration)
+                EndMovie();
+        }
+    }
+
+    void WaitForMovie()
+    {
+        _movieCurrentDuration += Time.Delta;
+        if (_moviePlayer.Length > 0)
+        {
+            _movieCurrentDuration = 0;
+            _movieMaxDuration = _moviePlayer.Length / 1000f;
+            ChangeState(State.PLAY_MOVIE);
+        }
+        else if (_movieCurrentDuration > LongestLoad)
+            EndMovie();
+    }
+
+    void EndMovie()
+    {
+        _movieSkipButton.Object.Hide();
+        _moviePlayer.Stop();
+        _movieObj.Hide();
+        Data.IsSkipMovie = true;
+        ChangeState(State.FADEIN);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Lumo;
+
+public sealed partial class Title
+{
+    readonly PlexonInitializer _plexonInitializer = PlexonInitializer.CreateInitializer();
+
+    InfoDisplayer? _infoDisplayer;
+    DorvAuthApi.LoginType _loginType;
+
+    void BindSignInButtons()
+    {
+        _dorvButtonRoot.Find("ButtonDorvLogin")!.Get<Button>()!.Clicked.Add(LoginAsDorv);
+        _dorvButtonRoot
+            .Find("ButtonGuestLogin")!
+            .Get<Button>()!
+            .Clicked.Add(() => GuestConfirmDialog.Create(LoginAsGuest, LoginAsDorv));
+        _dorvButtonRoot.Hide();
+    }
+
+    void LoginAsDorv() => LoginAs(DorvAuthApi.LoginType.DORV_LOGIN);
+
+    void LoginAsGuest() => LoginAs(DorvAuthApi.LoginType.GUEST_LOGIN);
+
+    void LoginAs(DorvAuthApi.LoginType type)
+    {
+        _loginType = type;
+        ChangeState(State.TRY_DORV_LOGIN);
+    }
+
+    IEnumerator<Wait> InitializeSDK()
+    {
+        Common.Inst.OpenBlockScreen();
+        bool? started = null;
+        _plexonInitializer.Initialize((success, displayer) => (started, _infoDisplayer) = (success, displayer));
+        yield return Wait.Until(() => started is not null);
+        Common.Inst.CloseBlockScreen();
+        if (started == true)
+        {
+            ChangeState(State.CHECK_DORV_NOTICE);
+            yield break;
+        }
+        Common.Inst.ErrorDialogManager.Open(
+            ErrorDialogManager.Type.CLOSE_ONLY,
+            "-1",
+            "初期化に失敗しました\n通信環境の良いところに移動してください",
+            _ => Start(InitializeSDK())
+        );
+    }
+
+    IEnumerator<Wait> CheckDorvNotice()
+    {
+        var isFinished = false;
+        DorvNoticeApi
+            .CreateApi()
+            .GetInfoDisplayer(true, (_, displayer) => (isFinished, _infoDisplayer) = (true, displayer));
+        yield return Wait.Until(() => isFinished);
+        if (_infoDisplayer is not null)
+        {
+            Record(SequentialValue.SDK_NOTICE_S);
+            yield return Start(_infoDisplayer.Display());
+            Record(SequentialValue.SDK_NOTICE_E);
+        }
+        ChangeState(State.GET_START_CODE);
+    }
+
+    /// <summary>The title goes on without a start code; the traffic then keeps its first keys.</summary>
+    IEnumerator<Wait> GetStartCode()
+    {
+        Common.Inst.OpenBlockScreen();
+        NetManager.Inst.Title.GetStartCode();
+        yield return Wait.While(() => NetManager.Inst.IsLoading);
+        Common.Inst.CloseBlockScreen();
+        ChangeState(State.CHECK_DORV_LOGIN);
+    }
+
+    IEnumerator<Wait> CheckDorvLogin()
+    {
+        Record(SequentialValue.SDK_LOGIN_S);
+        var id = NetManager.Inst.Title.GetServerTime();
+        yield return Wait.While(() => NetManager.Inst.IsLoading);
+        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        {
+            Start(CheckDorvLogin());
+            yield break;
+        }
+        var auth = DorvAuthApi.CreateApi();
+        if (!auth.IsAccessTokenExist || !auth.IsAccessTokenAvailable)
+        {
+            ChangeState(State.SHOW_DORV_LOGIN);
+            yield break;
+        }
+        bool? refreshed = null;
+        BeginAuthorizing();
+        auth.Refresh(success => refreshed = success);
+        yield return Wait.Until(() => refreshed is not null);
+        EndAuthorizing();
+        if (refreshed == true)
+            ChangeState(State.SHOW_START);
+        else
+            AuthErrorDialog.Create(0, () => Start(CheckDorvLogin()));
+    }
+
+    IEnumerator<Wait> TryDorvLogin()
+    {
+        var (isFinished, isSignedIn, error) = (false, false, 0);
+        BeginAuthorizing();
+        DorvAuthApi
+            .CreateApi()
+            .Login(_loginType, (success, code) => (isFinished, isSignedIn, error) = (true, success, code));
+        yield return Wait.Until(() => isFinished);
+        EndAuthorizing();
+        _loginType = DorvAuthApi.LoginType.NONE;
+        if (!isSignedIn)
+        {
+            AuthErrorDialog.Create(error, () => ChangeState(State.SHOW_DORV_LOGIN));
+            yield break;
+        }
+        Record(SequentialValue.SDK_LOGIN_E);
+        Common.Inst.Attribution.OnRegistration();
+        ChangeState(State.SHOW_START);
+    }
+
+    static void BeginAuthorizing()
+    {
+        Common.Inst.OpenBlockScreen();
+        DorvAuthApi.CreateApi().IsAuthorizing = true;
+    }
+
+    static void EndAuthorizing()
+    {
+        DorvAuthApi.CreateApi().IsAuthorizing = false;
+        Common.Inst.CloseBlockScreen();
+    }
+}

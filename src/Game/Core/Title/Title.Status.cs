@@ -1,0 +1,69 @@
+namespace Lumo;
+
+public sealed partial class Title
+{
+    const float DotTime = 0.2f;
+    const int MostDots = 3;
+
+    /// <summary>What the line under the logo says in each state; dots follow to show that something goes on.</summary>
+    static readonly Dictionary<State, string> StatusTexts = new()
+    {
+        [State.INITIALIZE_SDK] = "初期化中",
+        [State.CHECK_DORV_NOTICE] = "Dorvお知らせチェック",
+        [State.CHECK_DORV_LOGIN] = "ログインチェック",
+        [State.TRY_DORV_LOGIN] = "ログイン中",
+        [State.CHECK_GAME_DATA] = "ゲームデータチェック",
+        [State.GET_USER_INFO] = "ユーザー情報取得",
+    };
+
+    Label _textCheckState = null!;
+    string _textState = "";
+    float _textTimer;
+    int _textDotCount;
+
+    void FindStatus()
+    {
+        _textCheckState = _uiPanel.Find("TextCheckState")!.Get<Label>()!;
+        InitText("");
+    }
+
+    /// <summary>The short step between two others keeps the text of the first.</summary>
+    void ShowStatusOf(State state)
+    {
+        if (state != State.GET_START_CODE)
+            InitText(StatusTexts.GetValueOrDefault(state, ""));
+    }
+
+    void InitText(string text)
+    {
+        (_textTimer, _textDotCount, _textState) = (0, 0, text);
+        _textCheckState.Text = text;
+    }
+
+    void UpdateText()
+    {
+        if (_state == State.DOWNLOAD_GAME_DATA)
+            ShowDownload();
+        else if (_textState.Length > 0)
+            ShowDots();
+    }
+
+    void ShowDots()
+    {
+        _textTimer += Time.Delta;
+        if (_textTimer <= DotTime)
+            return;
+        _textTimer = 0;
+        _textDotCount = (_textDotCount + 1) % (MostDots + 1);
+        _textCheckState.Text = _textState + new string('.', _textDotCount);
+    }
+
+    void ShowDownload()
+    {
+        if (_shownDownload == _assetBundleListCount)
+            return;
+        _shownDownload = _assetBundleListCount;
+        var share = _assetBundleList.Count == 0 ? "" : $"{100 * _assetBundleListCount / _assetBundleList.Count}%";
+        _textCheckState.Text = "データのダウンロード中 " + share;
+    }
+}

@@ -1,0 +1,238 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>
+/// The title screen: from the opening movie over sign-in, download and account to the home scene. It is one chain of
+/// steps; each step ends by changing the state, which starts the next.
+/// </summary>
+public sealed partial class Title : Component
+{
+    const string StartName = "ui_title_start";
+    const string CacheClearName = "ui_title_cache_clear";
+
+    readonly Dictionary<string, ButtonController> _buttons = [];
+
+    State _state;
+    bool _initialized;
+    SceneObject _uiPanel = null!;
+    Image _fade = null!;
+    SceneObject _dorvButtonRoot = null!;
+
+    public enum State
+    {
+        NONE = 0,
+        FADEIN = 1,
+        CHECK_MOVIE = 2,
+        DOWNLOAD_MOVIE = 3,
+        LOAD_MOVIE = 4,
+        PLAY_MOVIE = 5,
+        LOGO_ANIMATE = 6,
+        GET_START_CODE = 7,
+        INITIALIZE_SDK = 8,
+        CHECK_DORV_LOGIN = 9,
+        SHOW_DORV_LOGIN = 10,
+        TRY_DORV_LOGIN = 11,
+        CHECK_DORV_NOTICE = 12,
+        SHOW_START = 13,
+        CHECK_GAME_DATA = 14,
+        DOWNLOAD_GAME_DATA = 15,
+        GET_USER_INFO = 16,
+        NEXT_SCENE = 17,
+    }
+
+    public Sprite? TapToStart { get; set; }
+    public Sprite? TapToStartPress { get; set; }
+    public Sprite? CacheClear { get; set; }
+    public Sprite? CacheClearPress { get; set; }
+    public Template ButtonTemplate { get; set; } = null!;
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    static AppData AppData => Common.Inst.AppData;
+
+    /// <summary>Enters a state. One that is already there starts again only if forced.</summary>
+    public void ChangeState(State state, bool isForce = false)
+    {
+        if (state == _state && !isForce)
+            return;
+        _state = state;
+        ShowStatusOf(state);
+        switch (state)
+        {
+            case State.LOAD_MOVIE:
+                LoadMovie();
+                break;
+            case State.PLAY_MOVIE:
+                PlayMovie();
+                break;
+            case State.FADEIN:
+                Start(Fadein());
+                break;
+            case State.LOGO_ANIMATE:
+                Start(LogoAnimate());
+                break;
+            case State.INITIALIZE_SDK:
+                Start(InitializeSDK());
+                break;
+            case State.CHECK_DORV_NOTICE:
+                Start(CheckDorvNotice());
+                break;
+            case State.GET_START_CODE:
+                Start(GetStartCode());
+                break;
+            case State.CHECK_DORV_LOGIN:
+                Start(CheckDorvLogin());
+                break;
+            case State.SHOW_DORV_LOGIN:
+                _dorvButtonRoot.Show();
+                break;
+            case State.TRY_DORV_LOGIN:
+                _dorvButtonRoot.Hide();
+                Start(TryDorvLogin());
+                break;
+            case State.SHOW_START:
+                ShowStart();
+                break;
+            case State.CHECK_GAME_DATA:
+                Start(CheckGameData());
+                break;
+            case State.DOWNLOAD_GAME_DATA:
+                Start(DownloadGameData());
+                break;
+            case State.GET_USER_INFO:
+                Start(GetUserInfo());
+                break;
+            case State.NEXT_SCENE:
+                NextScene();
+                break;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        _uiPanel = Scenes.Find("TitleCanvas")!.Find("PanelScreen")!;
+        _fade = _uiPanel.Find("ImageFade")!.Get<Image>()!;
+        _fade.Object.Show();
+        _dorvButtonRoot = _uiPanel.Find("DorvButtonRoot")!;
+        _uiPanel.Find("ButtonDorvLogout")!.Hide();
+        FindLogo();
+        FindStatus();
+        FindMovie();
+    }
+
+    protected override void OnStart() => Start(Prepare());
+
+    protected override void OnUpdate()
+    {
+        if (!_initialized)
+            return;
+        WatchMovie();
+        UpdateText();
+    }
+
+    IEnumerator<Wait> Prepare()
+    {
+        yield return Wait.Until(static () => Common.Inst is { Initialized: true });
+        yield return Start(PreloadSoundData());
+        BindSkipButton();
+        CreateButton(StartName, new Vector2(0, -444), new Vector2(440, 220), OnTapButtonStart);
+        CreateButton(CacheClearName, new Vector2(260, 600), new Vector2(186, 51), OnButtonCacheClear);
+        BindSignInButtons();
+        CharacterResourceManager.Inst.ResetAllResource();
+        Common.Inst.InitPuzzleSetupInfo();
+        Data.IsAfterLogin = false;
+        // A download that was broken off on the last visit begins again.
+        AppData.NewAssetBundleVersion = null;
+        InitializeTitle();
+        ChangeState(Data.IsSkipMovie ? State.FADEIN : State.LOAD_MOVIE);
+        _initialized = true;
+    }
+
+    static IEnumerator<Wait> PreloadSoundData()
+    {
+        var sounds = SoundManager.Inst;
+        yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
+        foreach (var sound in (string[])[AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL])
+            yield return sounds.Start(sounds.PreloadSE(sound, true, true));
+    }
+
+    /// <summary>Makes a hidden button of the title's own template.</summary>
+    ButtonController CreateButton(string text, Vector2 position, Vector2 size, Action action)
+    {
+        var made = ButtonTemplate.Create(_uiPanel);
+        made.Name = "Button_" + text;
+        made.Get<Button>()!.Clicked.Add(action);
+        var button = made.Get<ButtonController>()!;
+        switch (text)
+        {
+            case StartName:
+                button.SetSprite(TapToStart, TapToStartPress, null);
+                button.SortOrder = 10;
+                break;
+            case CacheClearName:
+                button.SetSprite(CacheClear, CacheClearPress, null);
+                button.SortOrder = 10;
+                break;
+        }
+        made.Place.LocalPosition = new Vector3(position, 0);
+        made.Place.Size = size;
+        made.Hide();
+        return _buttons[text] = button;
+    }
+
+    void ShowStart()
+    {
+        Data.IsAfterLogin = true;
+        if (DorvAuthApi.MID.Length > 0)
+        {
+            AppData.MID = DorvAuthApi.MID;
+            Common.Inst.SaveAppData();
+        }
+        foreach (var button in _buttons.Values)
+        {
+            button.Object.Show();
+            button.Enable(false);
+        }
+    }
+
+    void OnTapButtonStart()
+    {
+        foreach (var button in _buttons.Values)
+        {
+            button.Disable(false);
+            button.Object.Hide();
+        }
+        ChangeState(State.CHECK_GAME_DATA);
+    }
+
+    void OnButtonCacheClear() =>
+        Ask(
+            "キャッシュをクリアします\nよろしいですか？",
+            DialogManager.DialogType.YES_NO,
+            answer =>
+            {
+                if (answer != DialogManager.InputType.YES)
+                    return;
+                Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
+                AppData.AssetBundleVersion = "";
+                Common.Inst.SaveAppData();
+                Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
+            }
+        );
+
+    /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
+    void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
+    {
+        var dialogs = Common.Inst.DialogManager;
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
+        {
+            Content = text,
+            AdjustContent = true,
+            OnResult = (answer, id, _) => dialogs.Start(dialogs.DeleteDialog(id, () => onAnswer(answer))),
+        };
+        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param));
+    }
+
+    static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, false);
+}

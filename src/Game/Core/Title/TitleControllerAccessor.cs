@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+
+namespace Lumo;
+
+/// <summary>The commands of the title screen. What they answer goes into the player's state.</summary>
+public sealed class TitleControllerAccessor(NetManager net)
+{
+    const NetManager.ConnectionOptions CanRetry = NetManager.ConnectionOptions.CanRetry;
+
+    DataAdapter Data => net.Host.Data;
+
+    /// <summary>Asks for the session's own keys, which the reply's reader takes.</summary>
+    public int GetStartCode() => net.LoadStartWithNoCheck("Title", "getStartCode", []);
+
+    /// <summary>Asks for the server's clock, which every reply carries.</summary>
+    public int GetServerTime() => net.LoadStartWithNoCheck("Title", "getServerTime", []);
+
+    /// <summary>Asks which asset packages there are now.</summary>
+    public int GetAssetBundleInfo(Action<DBResult> callback) => Send("getAssetBundleInfo", [], callback);
+
+    /// <param name="callback">Told whether the player has an account, and whether it is locked.</param>
+    public int CheckAccount(Action<bool, bool> callback) => Send("checkAccount", [], result =>
+        {
+            Data.User.UserID = result.GetValue("USER_ID", 0);
+            callback(result.GetValue("IS_USER", 0) == 1, result.GetValue("INVALID_ACCOUNT", false));
+        });
+
+    public int CreateAccount(Action<DBResult> callback) => Send("createAccount", DescribeDevice(), result =>
+        {
+            Data.User.UserID = result.GetValue("USER_ID", 0);
+            TakeFriends(result, callback);
+        });
+
+    public int UpdateAccount(Action<DBResult> callback) =>
+        Send("updateAccount", DescribeDevice(), result => TakeFriends(result, callback));
+
+    public int GetMasterData() => Send("getMasterData", [], TakeMasterData);
+
+    /// <summary>A refusal has no "RESULT"; the title acts on its code alone.</summary>
+    int Send(string op, PostTable post, Action<DBResult> onResult) =>
+        net.LoadStartWithNoCheck(
+            "Title",
+            op,
+            post,
+            reply =>
+            {
+                if (reply.GetNestResult("RESULT") is { } result)
+                    onResult(result);
+                else
+                    Log.Info($"Title/{op} brought no result");
+            },
+            CanRetry
+        );
+
+    PostTable DescribeDevice() =>
+        new() { ["PROVIDER_ID"] = net.Host.ProviderID, ["OS_INFORMATION"] = RuntimeInformation.OSDescription };
+
+    void TakeFriends(DBResult result, Action<DBResult> callback)
+    {
+        Data.FriendDataList = result.GetRecords<FriendData>("FRIEND_LIST");
+        callback(result);
+    }
+
+    /// <summary>What the reply lacks stays as it is. The version comes last: it says that all the rest has been taken.</summary>
+    void TakeMasterData(DBResult result)
+    {
+        Data.UserFirstCoin = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? Data.UserFirstCoin;
+        Data.UserSecondCoin = result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") ?? Data.UserSecondCoin;
+        if (result.ContainsKey("ROOM_BANNER_LIST"))
+            Data.RoomBannerData.SetData(result.GetListResult("ROOM_BANNER_LIST") ?? new DBResult([]));
+        if (result.ContainsKey("ALL_CHARACTER_LIST"))
+            Data.AllCharacterBaseDataList = result.GetRecords<CharacterBaseData>("ALL_CHARACTER_LIST");
+        if (result.ContainsKey("STATE_MODES"))
+            Data.CharacterStateModesDataList = result.GetRecords<CharacterStateModesData>("STATE_MODES");
+        if (result.ContainsKey("STATE_MODES_MATRIX"))
+            Data.CharacterStateModesMatrixDataList = result.GetRecords<CharacterStateModesMatrixData>(
+                "STATE_MODES_MATRIX"
+            );
+        if (result.ContainsKey("TIPS"))
+            Data.TipsDataList = result.GetRecords<TipsData>("TIPS");
+        net.Host.AppData.MasterDataVersion = result.GetValue("MASTER_VERSION", 0);
+        net.Host.SaveAppData();
+    }
+}

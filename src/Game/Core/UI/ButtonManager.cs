@@ -1,0 +1,15 @@
+namespace Lumo;
+
+/// <summary>A list of buttons that belong together.</summary>
+public sealed class ButtonManager
+{
+    readonly List<ButtonController> _list = [];
+
+    public void Add(ButtonController button)
+    {
+        if (!_list.Contains(button))
+            _list.Add(button);
+    }
+
+    public void Clear() => _list.Clear();
+}

@@ -1,0 +1,28 @@
+namespace Lumo;
+
+/// <summary>Shortens a name that doesn't fit its label, once each time it is shown.</summary>
+public sealed class NameTextLayout : Component
+{
+    Label? _text;
+    bool _isFinished;
+
+    protected override void OnEnable()
+    {
+        _text = Get<Label>();
+        _isFinished = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isFinished || _text is null || _text.Text.Length == 0)
+            return;
+        var width = Place.Rect.Width;
+        if (_text.PreferredWidth <= width)
+            return;
+        while (_text.Text.Length > 0 && _text.PreferredWidth > width)
+            _text.Text = _text.Text[..^1];
+        _text.Wrap = false;
+        _text.Text += "...";
+        _isFinished = true;
+    }
+}

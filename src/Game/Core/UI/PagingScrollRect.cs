@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>A scroll view of equal pages: a drag ends on a whole page, and pages turn by themselves now and then.</summary>
+public sealed class PagingScrollRect : ScrollView
+{
+    GridLayout? _grid;
+    int _currentPage;
+    int _pageMax;
+    float _pagingVelocity;
+    float _pagingTime;
+    float _lastMovement;
+    bool _isSnap;
+    bool _isDragging;
+
+    /// <summary>Told of the new page whenever it changes.</summary>
+    public Listeners<int> OnChangePage { get; } = new();
+
+    /// <summary>A drag that ends near the current page still turns it if its last movement was larger than this.</summary>
+    public float Threshold { get; set; } = 5;
+
+    public float Stiffness { get; set; } = 1.8f;
+
+    public float Friction { get; set; } = 0.8f;
+
+    public bool IsAutoPaging { get; set; } = true;
+
+    public float AutoPagingSecond { get; set; } = 5;
+
+    public int CurrentPage
+    {
+        get => _currentPage;
+        set => SetPage(value, false);
+    }
+
+    /// <summary>How many pages there are, if that is not how many the content holds.</summary>
+    public int PageMax
+    {
+        get => _pageMax > 0 ? _pageMax : PageCount;
+        set => _pageMax = value;
+    }
+
+    public int PageCount => Content?.Object.Children.Count ?? 0;
+
+    /// <summary>Goes to a page, gliding there unless it is to be direct.</summary>
+    public void SetPage(int page, bool isDirect)
+    {
+        if (page < 0 || page >= PageMax)
+            return;
+        TakePage(page);
+        _pagingTime = 0;
+        if (isDirect)
+        {
+            Offset = PositionOf(page);
+            return;
+        }
+        (_isSnap, _pagingVelocity) = (true, 0);
+        StopMovement();
+    }
+
+    public void MoveNext() => SetPage((_currentPage + 1) % Math.Max(PageMax, 1), false);
+
+    public void MovePrev() => SetPage(_currentPage > 0 ? _currentPage - 1 : PageMax - 1, false);
+
+    public override void OnBeginDrag(Pointer pointer)
+    {
+        base.OnBeginDrag(pointer);
+        (_isSnap, _isDragging, _pagingTime) = (false, true, 0);
+    }
+
+    public override void OnDrag(Pointer pointer)
+    {
+        base.OnDrag(pointer);
+        _lastMovement = Horizontal ? pointer.Movement.X : pointer.Movement.Y;
+    }
+
+    public override void OnEndDrag(Pointer pointer)
+    {
+        base.OnEndDrag(pointer);
+        _isDragging = false;
+        var page = PageAfterDrag();
+        if (page < 0 || page >= PageMax)
+            return;
+        TakePage(page);
+        (_isSnap, _pagingVelocity) = (true, Horizontal ? Velocity.X : Velocity.Y);
+        StopMovement();
+    }
+
+    protected override void OnCreate()
+    {
+        _grid = Content?.Object.Get<GridLayout>();
+        _pageMax = _pageMax > 0 ? _pageMax : PageCount;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (_isSnap)
+            Snap();
+        if (!IsAutoPaging || _isDragging)
+            return;
+        _pagingTime += Time.Delta;
+        if (_pagingTime > AutoPagingSecond)
+            MoveNext();
+    }
+
+    /// <summary>The content's place along the direction in which pages turn.</summary>
+    float Offset
+    {
+        get => Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
+        set
+        {
+            var position = Content!.AnchoredPosition;
+            Content.AnchoredPosition = Horizontal ? position with { X = value } : position with { Y = value };
+        }
+    }
+
+    float PositionOf(int page)
+    {
+        if (_grid is null)
+            return 0;
+        var step = _grid.Cell + _grid.Spacing;
+        return Horizontal ? -page * step.X : page * step.Y;
+    }
+
+    int PageAfterDrag()
+    {
+        if (!Horizontal && !Vertical)
+            return 0;
+        // Pages lie to the right or downwards; the normalized position of a vertical view counts from the bottom.
+        var share = Horizontal ? NormalizedPosition.X : 1 - NormalizedPosition.Y;
+        var page = (int)MathF.Round(share * (PageMax - 1));
+        if (page != _currentPage || MathF.Abs(_lastMovement) <= Threshold)
+            return page;
+        return Horizontal ? page - Math.Sign(_lastMovement) : page + Math.Sign(_lastMovement);
+    }
+
+    void TakePage(int page)
+    {
+        if (page != _currentPage)
+            OnChangePage.Call(page);
+        _currentPage = page;
+    }
+
+    void Snap()
+    {
+        var target = PositionOf(_currentPage);
+        _pagingVelocity = Friction * (_pagingVelocity + Stiffness * (target - Offset));
+        if (MathF.Abs(_pagingVelocity) >= 0.01f)
+        {
+            Offset += _pagingVelocity * Time.Delta;
+            return;
+        }
+        Offset = target;
+        (_pagingVelocity, _isSnap) = (0, false);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>The home scene: fetches the player's state, and lets the characters live in the room.</summary>
+public sealed class HomeManager : Component
+{
+    const string Standing = "action_01_loop";
+
+    static HomeManager? _inst;
+
+    /// <summary>None outside the home scene.</summary>
+    public static HomeManager? Inst => _inst.OrNone();
+
+    public AppDefine.DisplayMode DisplayMode { get; set; } = AppDefine.DisplayMode.ROOM;
+
+    /// <summary>Where the room's characters stand.</summary>
+    public SceneObject[] Places { get; set; } = [];
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>The door leads into the same room anew.</summary>
+    public void OnTapDoor() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+
+    protected override void OnCreate() => _inst = this;
+
+    protected override void OnStart() => Start(Open());
+
+    IEnumerator<Wait> Open()
+    {
+        var id = NetManager.Inst.Home.GetUserData(static _ => { });
+        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        {
+            Start(Open());
+            yield break;
+        }
+        yield return Start(LoadCharacters());
+        ShowCharacters();
+        yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));
+    }
+
+    IEnumerator<Wait> LoadCharacters()
+    {
+        var characters = CharacterResourceManager.Inst;
+        if (!characters.Is2DResourceLoaded)
+            yield return characters.Start(characters.Init2D(Data.CharacterDataList));
+        if (!characters.IsBaseAnimatorsLoaded)
+            yield return characters.Start(characters.LoadBaseAnimators());
+        if (!characters.IsMainSubResourceLoaded)
+        {
+            var (main, sub) = (Data.MainCharacter?.ID ?? 0, Data.SubCharacter?.ID ?? 0);
+            yield return characters.Start(characters.InitMainSubCharactersResource(main, sub));
+        }
+        yield return characters.Start(characters.SetRoomCharacterResource());
+        characters.DestroyRedundant3DResource();
+    }
+
+    void ShowCharacters()
+    {
+        var characters = CharacterResourceManager.Inst;
+        CharacterResource?[] inRoom = [characters.RoomCharcter1, characters.RoomCharcter2];
+        foreach (var (character, place) in inRoom.Zip(Places))
+        {
+            if (character?.Object.OrNone() is not { } model)
+                continue;
+            model.SetLayer(Layer.Room);
+            model.Show();
+            model.Place.Position = place.Place.Position;
+            model.Place.Rotation = Quaternion.Identity;
+            model.GetInChildren<Animator>()?.Play(Standing, from: Random.Shared.NextSingle());
+        }
+    }
+}

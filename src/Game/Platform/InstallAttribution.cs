@@ -1,0 +1,38 @@
+using Plexon;
+using Plexon.Local;
+
+namespace Lumo;
+
+/// <summary>
+/// The service that finds out which campaign brought a player. None is reached from here: what it would be told is
+/// written down beside the player's other files.
+/// </summary>
+sealed class InstallAttribution(PlatformSettings? settings) : IDisposable
+{
+    readonly BoundedLog? _log = settings is null
+        ? null
+        : new BoundedLog(Path.Combine(settings.PlayerFolder, "attribution.log"), settings.Clock);
+
+    public void Initialize(string advertiserID) => Note("initialize", advertiserID);
+
+    public void MeasureSession() => Note("session");
+
+    public void SetUserID(string id) => Note("user", id);
+
+    public void SetIsPayingUser() => Note("paying");
+
+    public void Measure(string name) => Note("event", name);
+
+    public void MeasureLevel(string name, int level) => Note("event", name, $"level={level}");
+
+    public void MeasureRevenue(string name, double revenue, string currency) =>
+        Note("event", name, $"revenue={revenue}", $"currency={currency}");
+
+    public void Dispose() => _log?.Dispose();
+
+    void Note(params ReadOnlySpan<string?> parts)
+    {
+        _log?.Write(parts);
+        _log?.Flush();
+    }
+}

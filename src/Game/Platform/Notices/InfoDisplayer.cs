@@ -1,0 +1,78 @@
+using Plexon;
+
+namespace Lumo;
+
+/// <summary>Shows what the platform has to say, and does what that demands.</summary>
+public abstract class InfoDisplayer(NotificationPayload payload)
+{
+    protected const string DialogPath = "Dialogs/DialogRoot";
+
+    protected NotificationPayload Payload => payload;
+
+    protected DorvNoticeApi NoticeApi { get; } = DorvNoticeApi.CreateApi();
+
+    /// <summary>Chooses by what is most urgent. There is none if there is nothing to show.</summary>
+    public static InfoDisplayer? CreateDisplayer(NotificationPayload? payload)
+    {
+        if (payload is null)
+            return null;
+        if (payload.getIsForceUpdate())
+            return new ForceUpdateDisplayer(payload);
+        if (Find(payload, NotificationInfo.Type.TypeUpdate) is not null)
+            return new OptionUpdateDisplayer(payload);
+        if (payload.getIsMaintenance())
+            return new MaintenanceDisplayer(payload);
+        return payload.getNotificationInfoList().Count > 0 ? new DorvInfoDisplayer(payload) : null;
+    }
+
+    /// <summary>
+    /// Ends when the player may go on. A forced update never lets go, and maintenance leads back to the title screen.
+    /// </summary>
+    public abstract IEnumerator<Wait> Display();
+
+    protected static NotificationInfo? Find(NotificationPayload payload, NotificationInfo.Type type) =>
+        payload.getNotificationInfoList().FirstOrDefault(notice => notice.getType() == type);
+
+    /// <summary>Shows what is left to say after the first notices have been dealt with.</summary>
+    protected IEnumerator<Wait> DisplayOtherInfo() => CreateDisplayer(payload)?.Display() ?? Nothing();
+
+    /// <summary>Opens a notice, and ends when it has gone.</summary>
+    protected IEnumerator<Wait> Show(
+        NotificationInfo notice,
+        DialogManager.DialogType buttons,
+        Action<DialogManager.InputType, int> onAnswer
+    ) =>
+        Show(
+            DialogPath,
+            buttons,
+            new BaseDialog.DialogParams(BaseDialog.DialogSize.M)
+            {
+                Title = notice.getTitle() ?? "",
+                Content = notice.getContent() ?? "",
+                OnResult = (answer, id, _) => onAnswer(answer, id),
+            }
+        );
+
+    protected IEnumerator<Wait> Show(string path, DialogManager.DialogType buttons, BaseDialog.DialogParams param)
+    {
+        LoadingIconManager.Inst.Hide();
+        param.OnInit = dialog => NoticeApi.OpenDialog = dialog;
+        yield return Run(DialogManager.Inst.CreateDialogAsync(path, buttons, param));
+        yield return Wait.While(() => NoticeApi.IsDorvNoticeDisplay);
+    }
+
+    protected static void Close(int dialogID) => Run(DialogManager.Inst.DeleteDialog(dialogID));
+
+    /// <summary>The home screen puts its own things away for a notice that stays.</summary>
+    protected static void CoverHome() => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION;
+
+    protected static Routine Run(IEnumerator<Wait> steps) => DialogManager.Inst.Start(steps);
+
+    /// <summary>For a notice after which nothing may go on.</summary>
+    protected static Wait WaitForEver => Wait.Until(static () => false);
+
+    static IEnumerator<Wait> Nothing()
+    {
+        yield break;
+    }
+}

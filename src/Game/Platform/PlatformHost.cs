@@ -1,0 +1,64 @@
+using Plexon;
+
+namespace Lumo;
+
+/// <summary>Runs the platform's services of this machine as long as the app lives, and lets them reach the player.</summary>
+public sealed class PlatformHost : Component, IPlayer
+{
+    LocalPlatform? _platform;
+
+    /// <summary>Where the platform keeps its things. Whoever starts the game sets it; without it there is no platform.</summary>
+    public static PlatformSettings? Settings { get; set; }
+
+    /// <summary>Asks with a dialog. One that goes with its scene counts as a no.</summary>
+    public void Ask(string title, string text, Action<bool> answer) => Start(AskInDialog(title, text, answer));
+
+    public void ShowBoard(string title, string html) => BoardDialog.Create(title, html);
+
+    protected override void OnCreate()
+    {
+        PlatformApis.Reset();
+        PlexonLog.Write = Log.Warning;
+        if (Settings is not null)
+            _platform = new LocalPlatform(Settings, this);
+    }
+
+    protected override void OnUpdate() => _platform?.Update();
+
+    protected override void OnDestroy()
+    {
+        PlatformApis.Reset();
+        _platform?.Dispose();
+    }
+
+    /// <summary>Whoever waits for the answer may show the loading icon, which would cover the question.</summary>
+    static IEnumerator<Wait> AskInDialog(string title, string text, Action<bool> answer)
+    {
+        var loadingIcon = LoadingIconManager.Inst;
+        var wasLoading = loadingIcon.IsShowing;
+        if (wasLoading)
+            loadingIcon.Hide();
+        var isYes = false;
+        BaseDialog? question = null;
+        var dialogs = DialogManager.Inst;
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Title = title,
+            Content = text,
+            AdjustContent = true,
+            OnInit = dialog => question = dialog,
+            OnResult = (choice, id, _) =>
+            {
+                isYes = choice == DialogManager.InputType.YES;
+                dialogs.Start(dialogs.DeleteDialog(id));
+            },
+        };
+        yield return dialogs.Start(
+            dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param)
+        );
+        yield return Wait.While(() => question.Exists());
+        if (wasLoading)
+            loadingIcon.Show();
+        answer(isYes);
+    }
+}

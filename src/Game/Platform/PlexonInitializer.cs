@@ -1,0 +1,114 @@
+using Plexon;
+
+namespace Lumo;
+
+/// <summary>Starts the SDK, once in a run of the app, and connects the game with what it offers.</summary>
+public sealed class PlexonInitializer
+{
+    /// <summary>What a new player has gone through by the time the SDK runs; nothing could be sent before.</summary>
+    static readonly SequentialValue[] StepsSoFar =
+    [
+        SequentialValue.SPLASH,
+        SequentialValue.INTRO_S,
+        SequentialValue.INTRO_E,
+        SequentialValue.SDK_INIT_S,
+        SequentialValue.SDK_INIT_E,
+    ];
+
+    readonly PlexonConfiguration _config = new(GameInfo.ApplicationId);
+
+    PlexonInitializer() { }
+
+    public static bool Initialized => PlexonSDK.getInstance()?.isInitialized() ?? false;
+
+    public static PlexonInitializer CreateInitializer() => new();
+
+    /// <param name="callback">Told whether the SDK runs, and how to show what the platform has to say, if anything.</param>
+    public void Initialize(Action<bool, InfoDisplayer?> callback)
+    {
+        Log.Info("Initialize SDK.");
+        InitPlexonConfig();
+        InitNetworkConfig();
+        InitVirlConfig();
+        InitPlexonSDK(callback);
+    }
+
+    void InitPlexonConfig() =>
+        _config
+            .setApplicationPhase(GameInfo.AppPhase)
+            .setGcmProjectNumber(GameInfo.GcmProjectNumber)
+            .setAllowAndroidInternalStorage(GameInfo.AllowInternalStorage)
+            .setDebugLevel(GameInfo.AppDebugLevel)
+            .setOffLineMode(GameInfo.OfflineMode)
+            .setUILanguage(GameInfo.Language)
+            .setQZNoticeTimeoutSeconds(GameInfo.NoticeTimeoutSeconds)
+            .setDorvAdapterTimeoutSeconds(GameInfo.DorvAdapterTimeoutSeconds);
+
+    void InitNetworkConfig() =>
+        _config
+            .networkConfiguration()
+            .setMaximumCacheSize(GameInfo.NetworkMaxCacheSizeInBytes)
+            .setMaximumOperationNumber(GameInfo.NetworkMaxOperationNumber)
+            .setTimeout(GameInfo.NetworkTimeoutSeconds);
+
+    void InitVirlConfig() =>
+        _config
+            .virlConfiguration()
+            .setProjectName(GameInfo.VirlProjectName)
+            .setServerDomain(GameInfo.VirlServerDomain)
+            .setServerPort(GameInfo.VirlServerPort)
+            .setStabilityKey(GameInfo.VirlStabilityKey);
+
+    void InitPlexonSDK(Action<bool, InfoDisplayer?> callback)
+    {
+        if (PlexonSDK.getInstance() is not { } sdk)
+        {
+            Log.Error("there is no SDK to start");
+            callback(false, null);
+        }
+        else if (sdk.isInitialized())
+            callback(true, null);
+        else
+            sdk.initialize(_config, (isSuccess, payload, _) =>
+            {
+                if (isSuccess)
+                    Connect(sdk);
+                else
+                    Log.Error("初期化でエラーが発生");
+                callback(isSuccess, InfoDisplayer.CreateDisplayer(payload));
+            });
+    }
+
+    static void Connect(PlexonSDK sdk)
+    {
+        Log.Info("初期化終了");
+        App.Environment.SetRootURL(sdk.getSecureGameServerUrl() ?? "");
+        App.Environment.SetAssetBundleURL(sdk.getCdnServerUrl() ?? "");
+        InitAuthManager();
+        InitTallyoService();
+    }
+
+    static void InitAuthManager()
+    {
+        var auth = DorvAuthApi.CreateApi();
+        auth.SetCredentialsChangedCallback(static _ => SendSequentialData(SequentialValue.SDK_VERIFY_E));
+        auth.SetAuthResetGuestUserHandler(false);
+        auth.SetAuthUserDataMigarationOptionHandler();
+    }
+
+    static void InitTallyoService()
+    {
+        DorvKpiCollectApi.CreateApi().StartKpiCollect();
+        SendSequentialData(StepsSoFar);
+    }
+
+    static void SendSequentialData(params ReadOnlySpan<SequentialValue> steps)
+    {
+        var data = new KpiDataFactory().CreateData<SequentialKpiData>(KpiEventName.SEQUENTIAL);
+        foreach (var step in steps)
+        {
+            data.SetSequentialValue(step);
+            DorvKpiCollectApi.CreateApi().SendEventData(data);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+namespace Lumo;
+
+/// <summary>A sign-in has failed. There is never more than one of these.</summary>
+public sealed class AuthErrorDialog : BaseDialog
+{
+    const string PATH = "Dialogs/AuthErrorDialog";
+    const string MESSAGE_GENERIC_ERROR = "ログインに失敗しました";
+    const string MESSAGE_AUTH_ON_RESUME_ERROR = "ログインに失敗しました\nタイトルに戻ります";
+
+    /// <summary>The SDK's codes that have a message of their own.</summary>
+    static readonly Dictionary<int, string> ErrorCodeMessageMap = [];
+
+    static bool _showing;
+
+    /// <param name="callback">Runs when the player has closed the dialog; not at all if another one is open.</param>
+    public static void Create(int errorCode, Action callback) =>
+        Create(ErrorCodeMessageMap.GetValueOrDefault(errorCode, MESSAGE_GENERIC_ERROR), callback);
+
+    /// <summary>For a player who came back to the app: the way leads to the title.</summary>
+    public static void CreateOnResume(Action callback) => Create(MESSAGE_AUTH_ON_RESUME_ERROR, () =>
+        {
+            callback();
+            SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+        });
+
+    /// <summary>Forgets a dialog that went with its scene.</summary>
+    public static void Reset() => _showing = false;
+
+    public override void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        Get<Canvas>()!.SortingOrder = AppDefine.SortOrder.FRONT;
+    }
+
+    static void Create(string message, Action onConfirm)
+    {
+        if (_showing)
+            return;
+        _showing = true;
+        var dialogs = DialogManager.Inst;
+        var param = new DialogParams(DialogSize.SS)
+        {
+            Content = message,
+            AdjustContent = true,
+            OnInit = dialog => ((AuthErrorDialog)dialog).BindButton(onConfirm),
+        };
+        dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
+    }
+
+    void BindButton(Action onConfirm) =>
+        FindComponent<Button>("ButtonConfirm")!
+            .Clicked.Add(() =>
+            {
+                _showing = false;
+                DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, onConfirm));
+            });
+}

@@ -1,0 +1,48 @@
+namespace Lumo;
+
+/// <summary>Asks whether the player plays as a guest or with the platform's account, and warns who chooses the guest.</summary>
+public sealed class GuestConfirmDialog : BaseDialog
+{
+    const string PATH = "Dialogs/GuestConfirmDialog";
+    const string Warning =
+        "ゲストプレイで開始する場合、\n課金データを含む全てのデータが\n初期化される可能性があります\n"
+        + "初期化されたデータは復旧できません\n本当にゲストプレイで開始しますか？\n";
+
+    public static void Create(Action guestLoginCallback, Action DorvLoginCallback)
+    {
+        var param = new DialogParams(DialogSize.S)
+        {
+            AdjustContent = true,
+            OnInit = dialog => ((GuestConfirmDialog)dialog).BindButtons(guestLoginCallback, DorvLoginCallback),
+        };
+        var dialogs = DialogManager.Inst;
+        dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
+    }
+
+    void BindButtons(Action guestLoginCallback, Action DorvLoginCallback)
+    {
+        FindComponent<Button>("ButtonGuestLogin")!.Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
+        FindComponent<Button>("ButtonDorvLogin")!.Clicked.Add(() => Leave(DorvLoginCallback));
+    }
+
+    /// <summary>Either answer closes both dialogs.</summary>
+    void OpenReconfirmDialog(Action guestLoginCallback)
+    {
+        var dialogs = DialogManager.Inst;
+        var param = new DialogParams(DialogSize.S)
+        {
+            Content = Warning,
+            FontSize = 34,
+            AdjustContent = true,
+            OnResult = (answer, id, _) =>
+                dialogs.Start(
+                    dialogs.DeleteDialog(id, () =>
+                        Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
+                    )
+                ),
+        };
+        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param));
+    }
+
+    void Leave(Action? callback) => DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, callback));
+}

@@ -1,0 +1,54 @@
+namespace Lumo;
+
+/// <summary>Offers a guest the platform's account, where a feature needs friends.</summary>
+public sealed class MigrationConfirmDialog : BaseDialog
+{
+    public const string Path = "Dialogs/MigrationConfirmDialog";
+
+    /// <summary>To open the dialog with, which wants the buttons yes and no.</summary>
+    /// <param name="behaviour">The screen that offers the account; it sees the sign-in through.</param>
+    public static DialogParams Param(Component behaviour)
+    {
+        var displayMode = HomeManager.Inst?.DisplayMode ?? AppDefine.DisplayMode.NONE;
+        return new DialogParams(DialogSize.AUTO)
+        {
+            OnInit = static _ => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION,
+            OnResult = (answer, id, _) =>
+            {
+                if (answer == DialogManager.InputType.YES)
+                    behaviour.Start(TryMigration(id, displayMode));
+                else
+                    Leave(id, displayMode);
+            },
+        };
+    }
+
+    /// <summary>The account's game is another one, so this app forgets the guest's, and begins again at the title.</summary>
+    static IEnumerator<Wait> TryMigration(int dialogID, AppDefine.DisplayMode displayMode)
+    {
+        var (isFinished, isSuccess, code) = (false, false, 0);
+        var auth = DorvAuthApi.CreateApi();
+        LoadingIconManager.Inst.Show();
+        auth.IsAuthorizing = true;
+        auth.Login(
+            DorvAuthApi.LoginType.DORV_LOGIN,
+            (success, error) => (isFinished, isSuccess, code) = (true, success, error)
+        );
+        yield return Wait.Until(() => isFinished);
+        auth.IsAuthorizing = false;
+        if (isSuccess)
+        {
+            Common.Inst.ResetAppData();
+            yield return MigrationResultDialog.Open();
+        }
+        else
+            AuthErrorDialog.Create(code, () => Leave(dialogID, displayMode));
+        LoadingIconManager.Inst.Hide();
+    }
+
+    static void Leave(int dialogID, AppDefine.DisplayMode displayMode)
+    {
+        HomeManager.Inst?.DisplayMode = displayMode;
+        DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(dialogID));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Lumo;
+
+/// <summary>The guest has become the owner of an account. From here it only goes to the title.</summary>
+public sealed class MigrationResultDialog : BaseDialog
+{
+    const string PATH = "Dialogs/MigrationResultDialog";
+
+    /// <summary>Ends when the dialog is open.</summary>
+    public static Routine Open()
+    {
+        var param = new DialogParams(DialogSize.AUTO)
+        {
+            OnResult = static (_, _, _) => SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, false),
+        };
+        var dialogs = DialogManager.Inst;
+        return dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param));
+    }
+}

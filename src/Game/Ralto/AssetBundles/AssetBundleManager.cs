@@ -1,0 +1,182 @@
+using Engine.Packages;
+using Lumo;
+
+namespace Tamrin.Ralto.AssetBundles;
+
+/// <summary>
+/// Loads what isn't built into the program: packages of characters, sounds and pictures, which come from the server once
+/// and stay on this device. A package brings along those that it needs.
+/// </summary>
+public sealed class AssetBundleManager : Component
+{
+    /// <summary>The folder of the packages for this platform, and the name of their list.</summary>
+    const string Platform = "Android";
+
+    static AssetBundleManager? _instance;
+
+    readonly Dictionary<string, LoadedAssetBundle> _packages = [];
+    PackageCache? _cache;
+    AssetBundleLoadManifestOperation? _manifestLoad;
+    bool _isDialogOpen;
+
+    public static AssetBundleManager Instance =>
+        _instance = _instance.OrNone()
+            ?? Scenes.Get<AssetBundleManager>()
+            ?? throw new InvalidOperationException($"{nameof(AssetBundleManager)} is nothing");
+
+    public string BaseDownloadingURL { get; private set; } = "";
+
+    /// <summary>Endings such as "hd" that are preferred among the variants of a package, the best first.</summary>
+    public List<string> ActiveVariants { get; } = [];
+
+    /// <summary>Tells the player that the device is full, and calls back when that has been read.</summary>
+    public Action<Action> OpenStorageDialog { get; set; } =
+        static onClosed => Common.Inst.Start(Common.Inst.OpenConfirmStorageDialog(onClosed));
+
+    public bool IsInitialized => Manifest is not null;
+
+    PackageManifest? Manifest => _manifestLoad?.Manifest;
+
+    PackageCache Cache => _cache ??= new PackageCache(Path.Combine(Folders.Cache, "ab"));
+
+    public void SetSourceAssetBundleURL(string path)
+    {
+        BaseDownloadingURL = $"{path}{Platform}/";
+        Log.Info($"SetSourceAssetBundleURL={path}");
+    }
+
+    /// <summary>Begins anew with the server's present list. What was under way ends.</summary>
+    public AssetBundleLoadManifestOperation Initialize()
+    {
+        Forget();
+        return _manifestLoad = new AssetBundleLoadManifestOperation(BaseDownloadingURL + Platform);
+    }
+
+    /// <summary>Loads an asset; the package stays in memory for the next one.</summary>
+    public AssetBundleLoadAssetOperation LoadAssetAsync(string packageName, string assetName, Type kind) =>
+        new(Load(packageName), assetName, kind);
+
+    /// <summary>Brings a package onto this device, so that later loads need no server.</summary>
+    public AssetBundlePreloadOperation PreloadAssetBundle(string packageName) => new(Load(packageName), Release);
+
+    /// <summary>What is in a package that has been loaded with all that it needs; none before, and if it failed.</summary>
+    public AssetLibrary? GetLoadedAssetBundle(string packageName, out string? error)
+    {
+        var packages = NamesToLoad(packageName).Select(name => _packages.GetValueOrDefault(name)).ToList();
+        error = packages.Find(static package => package?.Error is not null)?.Error;
+        return packages.TrueForAll(static package => package is { IsDone: true })
+            ? packages.FirstOrDefault()?.Library
+            : null;
+    }
+
+    /// <summary>Takes back one call for a package; nobody's packages leave the memory.</summary>
+    public void UnloadAssetBundle(string packageName) =>
+        Release([.. NamesToLoad(packageName).Where(_packages.ContainsKey).Select(name => _packages[name])]);
+
+    /// <summary>Deletes the files on this device that the list no longer names.</summary>
+    public void DeleteUnusedAssetBundleFiles(PackageManifest manifest) =>
+        Cache.DeleteAllBut(manifest.Packages.Select(static package => package.Hash));
+
+    public void DeleteAllAssetBundleFiles() => Cache.DeleteAllBut([]);
+
+    /// <summary>Nothing more can be kept on a full device until the player has made room.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isDialogOpen || !LacksSpace())
+            return;
+        _isDialogOpen = true;
+        OpenStorageDialog(StoreAgain);
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    void Forget()
+    {
+        _manifestLoad?.Dispose();
+        _manifestLoad = null;
+        foreach (var package in _packages.Values)
+            package.Dispose();
+        _packages.Clear();
+    }
+
+    bool LacksSpace()
+    {
+        foreach (var package in _packages.Values)
+        {
+            if (package.LacksSpace)
+                return true;
+        }
+        return false;
+    }
+
+    void StoreAgain()
+    {
+        _isDialogOpen = false;
+        foreach (var package in _packages.Values)
+            package.StoreAgain();
+    }
+
+    void Release(LoadedAssetBundle[] packages)
+    {
+        foreach (var package in packages)
+        {
+            package.ReferencedCount--;
+            if (package.ReferencedCount <= 0 && _packages.GetValueOrDefault(package.Name) == package)
+                _packages.Remove(package.Name);
+        }
+    }
+
+    LoadedAssetBundle[] Load(string packageName)
+    {
+        var names = NamesToLoad(packageName);
+        if (names.Count == 0)
+            Log.Error($"[AssetBundleManager] there is no package {packageName}");
+        return [.. names.Select(Demand)];
+    }
+
+    /// <summary>The package if it is there or on its way; one that failed is fetched again.</summary>
+    LoadedAssetBundle Demand(string name)
+    {
+        if (!_packages.TryGetValue(name, out var package) || package.Error is not null)
+            return _packages[name] = new LoadedAssetBundle(
+                name,
+                BaseDownloadingURL + name,
+                Manifest!.HashOf(name)!,
+                Cache
+            );
+        if (package.IsDone)
+            package.ReferencedCount++;
+        return package;
+    }
+
+    /// <summary>The package that answers to the name, and all that it needs; empty if the list has none.</summary>
+    List<string> NamesToLoad(string packageName)
+    {
+        if (Manifest is not { } manifest)
+        {
+            Log.Error("Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()");
+            return [];
+        }
+        var name = RemapVariantName(manifest, packageName);
+        return manifest.HashOf(name) is null
+            ? []
+            : [name, .. manifest.DependenciesOf(name).Select(needed => RemapVariantName(manifest, needed)).Distinct()];
+    }
+
+    /// <summary>Of "NAME.sd" and "NAME.hd" the one that is preferred, whichever of the three names was asked for.</summary>
+    string RemapVariantName(PackageManifest manifest, string name)
+    {
+        var variants = manifest.NamesWithVariant.Where(variant => WithoutVariant(variant) == WithoutVariant(name));
+        if (variants.MinBy(Rank) is not { } best)
+            return name;
+        if (Rank(best) == int.MaxValue)
+            Log.Error("Ambigious asset bundle variant chosen because there was no matching active variant: " + best);
+        return best;
+    }
+
+    int Rank(string name) =>
+        ActiveVariants.IndexOf(Path.GetExtension(name).TrimStart('.')) is >= 0 and var rank ? rank : int.MaxValue;
+
+    static string WithoutVariant(string name) =>
+        name.EndsWith(".sd") || name.EndsWith(".hd") ? Path.GetFileNameWithoutExtension(name) : name;
+}

@@ -1,0 +1,81 @@
+using Engine.Packages;
+
+namespace Tamrin.Ralto.AssetBundles;
+
+/// <summary>One package, from the moment it is asked for: on its way from the cache or the server, then in memory.</summary>
+sealed class LoadedAssetBundle : IDisposable
+{
+    readonly string _url;
+    readonly string _hash;
+    readonly PackageCache _cache;
+    readonly Task<AssetLibrary> _load;
+    TaskCompletionSource? _space;
+    volatile Download? _download;
+    volatile bool _isGivenUp;
+
+    public LoadedAssetBundle(string name, string url, string hash, PackageCache cache)
+    {
+        (Name, _url, _hash, _cache) = (name, url, hash, cache);
+        _load = Task.Run(Load);
+    }
+
+    public string Name { get; }
+
+    /// <summary>How many asked for it. Those who asked while it was on its way count as one.</summary>
+    public int ReferencedCount { get; set; } = 1;
+
+    /// <summary>Whether it is there or has failed.</summary>
+    public bool IsDone => _load.IsCompleted;
+
+    public AssetLibrary? Library => _load.IsCompletedSuccessfully ? _load.Result : null;
+
+    public string? Error =>
+        _load is { IsCompleted: true, IsCompletedSuccessfully: false } ? $"{Name} is not a valid asset bundle." : null;
+
+    /// <summary>Whether the device has no room to keep it. It waits until <see cref="StoreAgain"/>.</summary>
+    public bool LacksSpace => Volatile.Read(ref _space) is not null;
+
+    public void StoreAgain() => Interlocked.Exchange(ref _space, null)?.TrySetResult();
+
+    /// <summary>Gives up if it is still on its way.</summary>
+    public void Dispose()
+    {
+        _isGivenUp = true;
+        _download?.Dispose();
+        Interlocked.Exchange(ref _space, null)?.TrySetCanceled();
+    }
+
+    async Task<AssetLibrary> Load()
+    {
+        try
+        {
+            var bytes = _cache.Read(_hash) ?? await Fetch();
+            return new AssetLibrary(new AssetPackage(bytes), Resources.BuiltIn);
+        }
+        catch (Exception error) when (!_isGivenUp)
+        {
+            Log.Exception(error, $"package {Name}");
+            throw;
+        }
+    }
+
+    async Task<byte[]> Fetch()
+    {
+        using var download = _download = new Download(_url);
+        if (_isGivenUp)
+            download.Dispose();
+        var bytes = await download;
+        if (PackageHash.Of(bytes) != _hash)
+            throw new InvalidDataException("What came is not what the manifest lists.");
+        while (!_cache.TryWrite(_hash, bytes))
+            await WaitForSpace();
+        return bytes;
+    }
+
+    Task WaitForSpace()
+    {
+        var space = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Volatile.Write(ref _space, space);
+        return space.Task;
+    }
+}

@@ -1,0 +1,59 @@
+using Engine.Packages;
+
+namespace Tamrin.Ralto.AssetBundles;
+
+/// <summary>The downloaded packages on this device, one file each, named by the hash of what is in it.</summary>
+sealed class PackageCache(string folder)
+{
+    /// <summary>A package's bytes, or none. A file that doesn't hold what its name says is thrown away.</summary>
+    public byte[]? Read(string hash)
+    {
+        var path = PathOf(hash);
+        try
+        {
+            if (!File.Exists(path))
+                return null;
+            var bytes = File.ReadAllBytes(path);
+            if (PackageHash.Of(bytes) == hash)
+                return bytes;
+            Log.Warning($"the cached package {hash} is damaged and comes anew");
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, $"the cached package {hash} can't be read and comes anew");
+        }
+        return null;
+    }
+
+    /// <summary>Keeps a package; false if the device doesn't take it.</summary>
+    public bool TryWrite(string hash, byte[] bytes)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var draft = Path.Combine(folder, $"tmp_{Environment.CurrentManagedThreadId}");
+            File.WriteAllBytes(draft, bytes);
+            File.Move(draft, PathOf(hash), overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, $"the package {hash} can't be kept");
+            return false;
+        }
+    }
+
+    /// <summary>Deletes every file but the packages with these hashes.</summary>
+    public void DeleteAllBut(IEnumerable<string> hashes)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        var kept = hashes.ToHashSet();
+        foreach (var file in Directory.EnumerateFiles(folder).Where(file => !kept.Contains(Path.GetFileName(file))))
+            File.Delete(file);
+    }
+
+    string PathOf(string hash) =>
+        PackageHash.IsHash(hash) ? Path.Combine(folder, hash) : throw new ArgumentException("this is no hash");
+}

@@ -1,0 +1,122 @@
+using Lumo;
+using Environment = Lumo.App.Environment;
+
+namespace Tamrin.Ralto.Network;
+
+/// <summary>Carries one command to the server and its reply back.</summary>
+public sealed class GameAPICaller : Component
+{
+    NetManager _manager = null!;
+    Routine? _execution;
+    Download? _download;
+
+    public NetRequest Request { get; private set; } = null!;
+
+    /// <summary>Until the reply has come this is a failed connection, whatever ends the attempt.</summary>
+    public GameAPIResult Result { get; private set; } = new();
+
+    public bool IsComplete => _execution is { HasEnded: true };
+
+    public int RetryCount { get; private set; }
+
+    INetHost Host => _manager.Host;
+
+    internal void Connect(NetManager manager, NetRequest request)
+    {
+        (_manager, Request) = (manager, request);
+        _execution = Start(Execute());
+    }
+
+    /// <summary>Sends the same command again, from the beginning.</summary>
+    public void Retry()
+    {
+        RetryCount++;
+        Result = new GameAPIResult();
+        _execution = Start(Execute());
+    }
+
+    protected override void OnDestroy() => _download?.Dispose();
+
+    IEnumerator<Wait> Execute()
+    {
+        yield return Start(CheckUpdateAndMaintenance());
+
+        var keys = CreateRequest(out var message);
+        _download = new Download(message);
+        yield return _download;
+        if (_download.HasTimedOut)
+            Result.Code = ResultCode.TIME_OUT;
+        if (_download.Error is { } error)
+        {
+            Log.Error($"NetworkAccess failed. <{error}> {Request}");
+            yield break;
+        }
+
+        var reply = _manager.Parser.ParseAsync(Request.Op, _download.Bytes, keys);
+        yield return reply;
+        TakeReply(reply);
+    }
+
+    /// <summary>A notice that forbids to go on takes the command's place: no reply will ever come.</summary>
+    IEnumerator<Wait> CheckUpdateAndMaintenance()
+    {
+        var isAnswered = false;
+        IEnumerator<Wait>? notice = null;
+        Host.CheckNotices(answer => (isAnswered, notice) = (true, answer));
+        yield return Wait.Until(() => isAnswered);
+        if (notice is null)
+            yield break;
+        yield return Start(notice);
+        yield return Wait.Until(static () => false);
+    }
+
+    /// <summary>Makes the request, and tells the keys that it is enciphered with if it is.</summary>
+    CryptKeys? CreateRequest(out HttpRequestMessage message)
+    {
+        var url = Request.HasCheck ? Environment.ServerURL : Environment.ServerURLWithNoCheck;
+        if (!_manager.IsUseEncrypt && RequestForm.CanGoPlain(url))
+        {
+            message = RequestForm.CreateRequestPlain(url, Request, Host.AppData);
+            return null;
+        }
+        var keys = Host.Data.CryptKeys;
+        message = RequestForm.CreateRequestViaRaltoEncrypt(url, Request, Host.AppData, keys);
+        return keys;
+    }
+
+    /// <summary>One value that can't be read spoils the whole reply, but not the game.</summary>
+    void TakeReply(AsyncResponseParse reply)
+    {
+        try
+        {
+            var map = reply.Result ?? throw new FormatException("the reply is unreadable");
+            Result = ReadHeader(map);
+            if (reply.NewKeys is { } keys)
+                Host.Data.CryptKeys = keys;
+            if (IsDelivered(Result.Code))
+                Request.Callback?.Invoke(map);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Request.ToString());
+            Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };
+        }
+    }
+
+    GameAPIResult ReadHeader(DBResult map)
+    {
+        Host.Data.CommitLockToken = map.GetValue<string?>("CL_TOKEN", null);
+        if (map.ContainsKey("SERVER_TIME"))
+            Host.Data.ServerTime = DateText.Parse(map.GetValue("SERVER_TIME", ""));
+        return new GameAPIResult
+        {
+            Code = (ResultCode)map.GetValue("RESULT_CODE", 0),
+            Title = map.GetValue("RESULT_TITLE", ""),
+            Body = map.GetValue("RESULT_BODY", ""),
+            Dialog = map.GetValue("RESULT_DIALOG", 0),
+        };
+    }
+
+    static bool IsDelivered(ResultCode code) =>
+        code is not (ResultCode.TIME_OUT or ResultCode.UNKNOWN or ResultCode.APP_VERSION_UP or ResultCode.MAINTENANCE);
+}

@@ -1,0 +1,40 @@
+using Lumo;
+
+namespace Tamrin.Ralto.Network;
+
+/// <summary>The game around the queue of commands: who plays, and how the player hears of a failure.</summary>
+public interface INetHost
+{
+    DataAdapter Data { get; }
+
+    AppData AppData { get; }
+
+    /// <summary>The platform's key for the player, empty before sign-in.</summary>
+    string MID { get; }
+
+    /// <summary>The platform's proof that it is the player, empty before sign-in.</summary>
+    string AccessToken { get; }
+
+    /// <summary>How the player signed in: 1 as a guest, 3 with the platform's account.</summary>
+    int ProviderID { get; }
+
+    void SaveAppData();
+
+    /// <summary>
+    /// Asks the platform whether the game may talk to its server now. The answer is none, or the notice that stands in the
+    /// way (an update, maintenance) as the routine that shows it.
+    /// </summary>
+    void CheckNotices(Action<IEnumerator<Wait>?> onAnswer);
+
+    /// <summary>Whether an error dialog waits for its answer.</summary>
+    bool IsErrorOpen { get; }
+
+    /// <summary>Opens an error dialog. The connecting sign and a running change of scene stop for it.</summary>
+    /// <param name="kind">Which buttons it has, as the server's replies count them.</param>
+    void ShowError(int kind, string code, string message, Action onAnswer);
+
+    /// <summary>Runs a stopped change of scene again, and shows the sign again if the command is sent again.</summary>
+    void GoOn(bool sendsAgain);
+
+    void ReturnToTitle();
+}

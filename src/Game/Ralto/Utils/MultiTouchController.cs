@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Tamrin.Ralto.Utils;
+
+/// <summary>
+/// Follows every finger that didn't come down on the interface, and tells taps, long taps, swipes and flicks.
+/// </summary>
+public sealed partial class MultiTouchController : Component
+{
+    readonly Dictionary<int, TouchInfo> _touchList = [];
+
+    public delegate void OnTouchEvent(TouchInfo info, Touch touch);
+
+    /// <summary>True ends the touch at once; false lets it go on.</summary>
+    public delegate bool OnInputEvent(TouchInfo info, Touch touch);
+
+    /// <summary>Whether new touches are accepted.</summary>
+    public bool CanInput { get; set; } = true;
+
+    /// <summary>Seconds after which a touch is a long tap.</summary>
+    public float LongTapTime { get; set; } = 0.5f;
+
+    /// <summary>How far a swipe or flick goes, as a share of the screen's mean side.</summary>
+    public float SwipeAndFlickRatio { get; set; } = 0.05f;
+
+    public OnTouchEvent? OnTouchBegan { get; set; }
+
+    /// <summary>Every frame while a finger is down.</summary>
+    public OnTouchEvent? OnTouchMove { get; set; }
+
+    public OnTouchEvent? OnTouchFinaly { get; set; }
+
+    public Action<float>? OnWheelUpdate { get; set; }
+
+    /// <summary>Ends all touches.</summary>
+    public void Clean()
+    {
+        foreach (var info in _touchList.Values.ToArray())
+            Finish(info, default);
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var touch in Input.Touches)
+            Dispatch(touch);
+        if (Input.Wheel != 0)
+            OnWheelUpdate?.Invoke(Input.Wheel);
+    }
+
+    void Dispatch(Touch touch)
+    {
+        if (!_touchList.TryGetValue(touch.Finger, out var info))
+        {
+            if (touch.Phase == TouchPhase.Began && CanInput && !Pointers.IsOverUI(touch.Finger))
+                Begin(touch);
+            return;
+        }
+        info.LastPos = touch.Position;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Canceled:
+                Finish(info, touch);
+                break;
+            case TouchPhase.Ended:
+                End(info, touch);
+                break;
+            case TouchPhase.Moved or TouchPhase.Stationary:
+                Hold(info, touch);
+                break;
+        }
+    }
+
+    void Begin(Touch touch)
+    {
+        var info = new TouchInfo(touch.Finger, touch.Position);
+        _touchList.Add(touch.Finger, info);
+        OnTouchBegan?.Invoke(info, touch);
+    }
+
+    /// <summary>A touch that went far is a flick; one that nobody wants as such is a tap.</summary>
+    void End(TouchInfo info, Touch touch)
+    {
+        var isFlick = IsFar(info) && (info.FlickTowards(info.Direction)?.Invoke(info, touch) ?? false);
+        if (!isFlick)
+            info.OnTap?.Invoke(info, touch);
+        Finish(info, touch);
+    }
+
+    void Hold(TouchInfo info, Touch touch)
+    {
+        OnTouchMove?.Invoke(info, touch);
+        info.OnTouchMove?.Invoke(info, touch);
+        if (!info.Swiped && IsFar(info))
+        {
+            info.Swiped = true;
+            if (Ends(info.OnSwipe, info, touch) || Ends(info.SwipeTowards(info.Direction), info, touch))
+                return;
+        }
+        if (info.LongTapped || info.TouchingTime <= LongTapTime)
+            return;
+        info.LongTapped = true;
+        Ends(info.OnLongTap, info, touch);
+    }
+
+    bool Ends(OnInputEvent? gesture, TouchInfo info, Touch touch)
+    {
+        if (gesture is null || !gesture(info, touch))
+            return false;
+        Finish(info, touch);
+        return true;
+    }
+
+    bool IsFar(TouchInfo info) =>
+        Math.Max(info.TouchingDistanceRatioAvgX, info.TouchingDistanceRatioAvgY) > SwipeAndFlickRatio;
+
+    void Finish(TouchInfo info, Touch touch)
+    {
+        info.OnTouchFinaly?.Invoke(info, touch);
+        OnTouchFinaly?.Invoke(info, touch);
+        _touchList.Remove(info.FingerId);
+    }
+}

@@ -1,0 +1,209 @@
+using System.Net;
+using System.Text;
+using Engine.Packages;
+using Tamrin.Ralto.AssetBundles;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class AssetBundleTests : FrameTest, IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+    readonly FakeServer _server = new();
+    readonly Dictionary<string, byte[]> _files = [];
+    readonly List<PackageEntry> _list = [];
+    readonly AssetBundleManager _manager;
+
+    public AssetBundleTests()
+    {
+        Folders.Open("munyora", _folder);
+        _manager = new SceneObject("AssetBundleManager").Add<AssetBundleManager>();
+        _manager.SetSourceAssetBundleURL(_server.Address + "7/");
+        _server.Answer = Send;
+    }
+
+    string Cache => Path.Combine(Folders.Cache, "ab");
+
+    public void Dispose()
+    {
+        _manager.Object.Destroy();
+        _server.Dispose();
+        Download.Patience = TimeSpan.FromSeconds(10);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_package_comes_once_with_all_that_it_needs_and_then_from_this_device()
+    {
+        Publish("skeleton", "bones");
+        Publish("model", "text", "skeleton");
+        Initialize();
+        Assert.Equal(["text", "text"], [Load("model"), Load("model")]);
+        Assert.Equal(["/7/Android/Android ", "/7/Android/model ", "/7/Android/skeleton "], _server.Requests.Order());
+        Assert.Equal("bones", _manager.GetLoadedAssetBundle("skeleton", out _)!.Load<string>("asset"));
+
+        Initialize();
+        Assert.Null(_manager.GetLoadedAssetBundle("model", out _));
+        Assert.Equal("text", Load("model"));
+        Assert.Equal(4, _server.Requests.Count);
+    }
+
+    [Fact]
+    public void A_damaged_file_on_this_device_is_replaced()
+    {
+        var hash = Publish("model", "text");
+        Initialize();
+        Load("model");
+        File.WriteAllText(Path.Combine(Cache, hash), "damaged");
+        Initialize();
+        Assert.Equal("text", Load("model"));
+        Assert.Equal(hash, PackageHash.Of(File.ReadAllBytes(Path.Combine(Cache, hash))));
+    }
+
+    [Fact]
+    public void A_package_that_comes_wrong_fails_and_can_be_asked_for_again()
+    {
+        Publish("model", "text");
+        Publish("user", "needs it", "model");
+        var right = _files["model"];
+        Initialize();
+        _files["model"] = [1, 2, 3];
+        Assert.Null(Load("model"));
+        Assert.True(Preload("user").IsError());
+        Assert.Equal("needs it", Load("user"));
+        Assert.Single(Directory.GetFiles(Cache));
+
+        _files["model"] = right;
+        Assert.False(Preload("user").IsError());
+        Assert.Equal("text", Load("model"));
+        Assert.Null(Load("unknown"));
+        Assert.True(Preload("unknown").IsError());
+    }
+
+    [Fact]
+    public void A_transfer_that_brings_nothing_has_failed_and_a_slow_one_has_not()
+    {
+        Publish("model", "text");
+        Initialize();
+        Download.Patience = TimeSpan.FromSeconds(0.5);
+        _server.Answer = context => SendSlowly(context, pause: 0.2);
+        Assert.Equal("text", Load("model"));
+        _manager.DeleteAllAssetBundleFiles();
+        Initialize();
+        _server.Answer = context => SendSlowly(context, pause: 5);
+        Assert.True(Preload("model").IsError());
+    }
+
+    [Theory]
+    [InlineData("../../outside 0123456789abcdef0123456789abcdef")]
+    [InlineData("model ../../0123456789abcdef0123456789")]
+    [InlineData("model 0123456789abcdef0123456789abcdef missing")]
+    [InlineData("<html>")]
+    public void A_list_with_names_that_could_do_harm_is_refused(string list)
+    {
+        _server.Answer = FakeServer.Replying(list);
+        var load = _manager.Initialize();
+        FramesUntil(() => load.IsOver);
+        Assert.Null(load.GetAsset<PackageManifest>());
+        Assert.False(_manager.IsInitialized);
+    }
+
+    [Fact]
+    public void A_new_list_ends_what_is_under_way_and_clears_what_it_no_longer_names()
+    {
+        var kept = Publish("kept", "1");
+        Publish("old", "2");
+        Initialize();
+        Load("kept");
+        Load("old");
+        File.WriteAllText(Path.Combine(Cache, "tmp_7"), "half");
+        Publish("next", "3");
+        Initialize();
+        _server.Answer = _ => Task.CompletedTask;
+        var abandoned = _manager.LoadAssetAsync("next", "asset", typeof(string));
+
+        _server.Answer = Send;
+        _list.RemoveAll(package => package.Name != "kept");
+        _manager.DeleteUnusedAssetBundleFiles(Initialize());
+        Assert.Equal([kept], Directory.GetFiles(Cache).Select(Path.GetFileName));
+        FramesUntil(() => abandoned.IsOver);
+        Assert.Null(abandoned.GetAsset<string>());
+    }
+
+    [Fact]
+    public void A_full_device_is_reported_once_and_then_tried_again()
+    {
+        var dialogs = new List<Action>();
+        _manager.OpenStorageDialog = dialogs.Add;
+        Publish("model", "text");
+        Initialize();
+        File.WriteAllText(Cache, "stands in the way of the folder");
+        var load = _manager.LoadAssetAsync("model", "asset", typeof(string));
+        FramesUntil(() => dialogs.Count > 0);
+        Frames(5);
+        File.Delete(Cache);
+        Assert.Single(dialogs);
+        Assert.False(load.IsOver);
+        dialogs[0]();
+        FramesUntil(() => load.IsOver);
+        Assert.Equal("text", load.GetAsset<string>());
+        Assert.Single(dialogs);
+    }
+
+    [Fact]
+    public void The_preferred_variant_answers_to_the_common_name()
+    {
+        Publish("sky.sd", "coarse");
+        Publish("sky.hd", "fine");
+        Publish("sky.blue", "another");
+        Initialize();
+        Assert.Equal("coarse", Load("sky"));
+        _manager.ActiveVariants.Add("hd");
+        Assert.Equal(["fine", "another"], [Load("sky"), Load("sky.blue")]);
+    }
+
+    /// <summary>Puts a package with one text into the server's next list.</summary>
+    string Publish(string name, string text, params string[] needed)
+    {
+        _files[name] = PackageWriter.Write([new("asset.txt", Encoding.UTF8.GetBytes(text))]);
+        _list.Add(new PackageEntry(name, PackageHash.Of(_files[name]), needed));
+        return _list[^1].Hash;
+    }
+
+    PackageManifest Initialize()
+    {
+        _files["Android"] = Encoding.UTF8.GetBytes(new PackageManifest(_list).ToString());
+        var load = _manager.Initialize();
+        FramesUntil(() => load.IsOver);
+        return load.GetAsset<PackageManifest>()!;
+    }
+
+    string? Load(string package)
+    {
+        var load = _manager.LoadAssetAsync(package, "asset", typeof(string));
+        FramesUntil(() => load.IsOver);
+        return load.GetAsset<string>();
+    }
+
+    AssetBundlePreloadOperation Preload(string package)
+    {
+        var load = _manager.PreloadAssetBundle(package);
+        FramesUntil(() => load.IsOver);
+        return load;
+    }
+
+    Task Send(HttpListenerContext context) => FakeServer.Replying(FileFor(context))(context);
+
+    async Task SendSlowly(HttpListenerContext context, double pause)
+    {
+        foreach (var piece in FileFor(context).Chunk(40))
+        {
+            await context.Response.OutputStream.WriteAsync(piece);
+            await context.Response.OutputStream.FlushAsync();
+            await Task.Delay(TimeSpan.FromSeconds(pause));
+        }
+        context.Response.Close();
+    }
+
+    byte[] FileFor(HttpListenerContext context) => _files[Path.GetFileName(context.Request.Url!.AbsolutePath)];
+}

@@ -1,0 +1,181 @@
+using Xunit;
+using Environment = Lumo.App.Environment;
+
+namespace Game.Tests;
+
+public sealed class NetManagerTests : FrameTest, IDisposable
+{
+    readonly FakeServer _server = new();
+    readonly FakeHost _host = new();
+    readonly NetManager _net;
+
+    public NetManagerTests()
+    {
+        _net = new SceneObject("NetManager").Add<NetManager>();
+        _net.Host = _host;
+        Environment.SetRootURL(_server.Address);
+    }
+
+    public void Dispose()
+    {
+        _net.Object.Destroy();
+        _server.Dispose();
+        Download.Patience = TimeSpan.FromSeconds(10);
+    }
+
+    [Fact]
+    public void Commands_go_one_by_one_and_each_carries_the_token_known_when_it_was_called()
+    {
+        _server.Answer = FakeServer.Replying("""{"CL_TOKEN":"lock","SERVER_TIME":"2026-04-01 09:30:00"}""");
+        var first = _net.LoadStart(
+            "Puzzle",
+            "start",
+            new PostTable
+            {
+                ["MODE"] = 5,
+                ["NOTHING"] = null,
+                ["MID"] = "me",
+            }
+        );
+        var second = _net.LoadStartWithNoCheck("Title", "getServerTime", []);
+        Assert.Equal(first + 1, second);
+        FramesUntil(() => !_net.IsLoading);
+        _net.LoadStart("Puzzle", "end", []);
+        FramesUntil(() => !_net.IsLoading);
+
+        Assert.Equal(
+            [
+                $"/i.php MODE=5&MID=me&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Puzzle&f=start",
+                $"/ni.php MID=player&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Title&f=getServerTime",
+                $"/i.php CL_TOKEN=lock&MID=player&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Puzzle&f=end",
+            ],
+            _server.Requests
+        );
+        Assert.Equal(new DateTime(2026, 4, 1, 9, 30, 0), _host.Data.ServerTime);
+        Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(first));
+        Assert.Equal(ResultCode.UNKNOWN, _net.PopResultCode(first));
+    }
+
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""{"RESULT_CODE":0,"RESULT":{"USER":""")]
+    [InlineData("""{"RESULT_CODE":"many"}""")]
+    [InlineData("""{"SERVER_TIME":"soon"}""")]
+    [InlineData("""{"LEVEL":"high"}""")]
+    public void A_reply_that_cannot_be_read_ends_its_command_alone(string reply)
+    {
+        _server.Answer = FakeServer.Replying(reply);
+        var id = _net.LoadStart(
+            "Home",
+            "index",
+            [],
+            map => map.GetValue("LEVEL", 0),
+            NetManager.ConnectionOptions.CanRetry
+        );
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal([(0, "199", "")], _host.Errors);
+        Assert.Single(_server.Requests);
+
+        _server.Answer = FakeServer.Replying("{}");
+        var next = _net.LoadStart("Home", "index", []);
+        Frames(10);
+        Assert.Single(_server.Requests);
+        _host.Answer();
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Equal((ResultCode.SERVER_ERROR, ResultCode.SUCCESS), (_net.PopResultCode(id), _net.PopResultCode(next)));
+    }
+
+    [Fact]
+    public void A_broken_connection_is_tried_four_times_and_again_after_each_dialog()
+    {
+        _server.Answer = FakeServer.Replying([1, 2, 3], length: 100);
+        var id = _net.LoadStart("Home", "index", [], null, NetManager.ConnectionOptions.CanRetry);
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal(4, _server.Requests.Count);
+        _host.Answer();
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal(5, _server.Requests.Count);
+        Assert.All(_host.Errors, error => Assert.Equal((1, "200"), (error.Kind, error.Code)));
+
+        _server.Answer = FakeServer.Replying("{}");
+        _host.Answer();
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(id));
+    }
+
+    [Fact]
+    public void A_server_that_keeps_silent_counts_as_timed_out()
+    {
+        Download.Patience = TimeSpan.FromSeconds(0.2);
+        _server.Answer = _ => Task.CompletedTask;
+        _net.LoadStart("Home", "index", []);
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal((1, "-1"), (_host.Errors[0].Kind, _host.Errors[0].Code));
+        Assert.Single(_server.Requests);
+    }
+
+    [Theory]
+    [InlineData(201, true, false)]
+    [InlineData(203, true, false)]
+    [InlineData(205, true, true)]
+    [InlineData(207, true, true)]
+    [InlineData(10001, true, true)]
+    [InlineData(206, false, true)]
+    [InlineData(801, false, true)]
+    [InlineData(10000, false, true)]
+    public void A_refusal_is_shown_and_leads_to_the_title_or_back_to_its_sender(
+        int code,
+        bool toTitle,
+        bool isDelivered
+    )
+    {
+        _server.Answer = FakeServer.Replying($$"""{"RESULT_CODE":{{code}},"RESULT_BODY":"だめ","RESULT_DIALOG":3}""");
+        var delivered = false;
+        var id = _net.LoadStart("Puzzle", "start", [], _ => delivered = true);
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal([(3, code.ToString(), "だめ")], _host.Errors);
+        _host.Answer();
+        Assert.Equal((toTitle ? 1 : 0, isDelivered), (_host.ReturnsToTitle, delivered));
+        Assert.Equal((false, (ResultCode)code), (_net.IsLoading, _net.PopResultCode(id)));
+    }
+
+    [Fact]
+    public void A_change_of_scene_drops_the_command_and_a_late_answer_touches_nothing()
+    {
+        _server.Answer = FakeServer.Replying("""{"RESULT_CODE":801}""");
+        var dropped = _net.LoadStart("Puzzle", "start", []);
+        FramesUntil(() => _host.IsErrorOpen);
+        _net.ResetConnector();
+        _server.Answer = FakeServer.Replying("{}");
+        var next = _net.LoadStart("Home", "index", []);
+        Frames(1);
+        _host.Answer();
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Equal((ResultCode.UNKNOWN, ResultCode.SUCCESS), (_net.PopResultCode(dropped), _net.PopResultCode(next)));
+    }
+
+    [Fact]
+    public void A_notice_takes_the_place_of_the_command()
+    {
+        var isShown = false;
+        _host.Notice = Show();
+        _net.LoadStart("Home", "index", []);
+        Frames(10);
+        Assert.True(isShown && _net.IsLoading);
+        Assert.Empty(_server.Requests);
+
+        IEnumerator<Wait> Show()
+        {
+            isShown = true;
+            yield return Wait.Frame;
+        }
+    }
+
+    [Fact]
+    public void Tokens_leave_this_machine_only_enciphered()
+    {
+        Assert.True(RequestForm.CanGoPlain("http://127.0.0.1:80/"));
+        Assert.True(RequestForm.CanGoPlain("https://game.example/"));
+        Assert.False(RequestForm.CanGoPlain("http://game.example/"));
+    }
+}
