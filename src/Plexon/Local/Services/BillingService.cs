@@ -49,23 +49,12 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
     {
         if (isBuying)
             throw new PlatformException(BillingAlreadyInProgressError, "Another purchase is under way.");
-        if (!platform.Auth.IsAuthorized())
-            throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
-        var offer = prices.Content.Opals.Find(offer => offer.Code == productId)
-            ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
-        var order = new PaidOrder(platform.Auth.UserKey!, Wanted(shopOrderId, "an order id"), offer.Code)
-        {
-            Report = PaidOrder.ReportAddress(Wanted(serviceUrl, "an address to report to")),
-        };
         isBuying = true;
         try
         {
-            if (
-                !await platform.Ask(
-                    "お買い物",
-                    $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"
-                )
-            )
+            var offer = FindOffer(productId);
+            var order = MakeOrder(offer, shopOrderId, serviceUrl);
+            if (!await platform.Ask("お買い物", $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"))
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
             Keep(order);
             await Report(order);
@@ -75,6 +64,22 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         {
             isBuying = false;
         }
+    }
+
+    Offer FindOffer(string? productId) =>
+        prices.Content.Opals.Find(offer => offer.Code == productId)
+        ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
+
+    PaidOrder MakeOrder(Offer offer, string? id, string? report)
+    {
+        if (!platform.Auth.IsAuthorized())
+            throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
+        if (string.IsNullOrEmpty(id) || string.IsNullOrEmpty(report))
+            throw new PlatformException(
+                BillingInvalidParameterError,
+                "A purchase needs an order of the game server and an address to report it to."
+            );
+        return new(platform.Auth.UserKey!, id, offer.Code) { Report = PaidOrder.ReportAddress(report) };
     }
 
     /// <summary>Only what is on the disk counts as paid.</summary>
@@ -101,7 +106,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             {
                 await Report(order);
             }
-            catch (PlatformException wrong)
+            catch (Exception wrong)
             {
                 PlexonLog.Write($"An earlier purchase was not credited: {wrong.Message}");
             }
@@ -132,9 +137,4 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         if (code != Credited)
             throw new PlatformException(BillingVerificationRefusalError, $"The game server refused the order: {code}.");
     }
-
-    static string Wanted(string? text, string what) =>
-        string.IsNullOrEmpty(text)
-            ? throw new PlatformException(BillingInvalidParameterError, $"A purchase needs {what}.")
-            : text;
 }
