@@ -18,16 +18,12 @@ public sealed class LocalPlatform : IDisposable
         (Settings, Player) = (settings, player);
         Store = new PlayerStore(Path.Combine(settings.PlayerFolder, "platform.json"));
         Server = new GameServer(settings);
-        Attribution = new Attribution(OpenLog("attribution.log"));
         Sdk = new Local.PlexonSDK(this);
         Auth = new Local.AuthManager(this);
         Network = new Local.NetworkManager();
         Services = new Local.ServiceManager(this);
         running = this;
     }
-
-    /// <summary>What the game tells the attribution service.</summary>
-    public Attribution Attribution { get; }
 
     internal static LocalPlatform Running =>
         running ?? throw new InvalidOperationException("The local platform does not run.");
