@@ -40,9 +40,8 @@ public sealed partial class Title
         if (version == AppData.AssetBundleVersion)
             return;
         AppData.NewAssetBundleVersion = version;
-        var packages = result.GetListResult("ASSETBUNDLE_LIST") ?? new DBResult([]);
-        foreach (var row in packages.Keys)
-            _assetBundleList.Add(packages.GetNestResult(row)!.GetValue("NAME", ""));
+        foreach (var package in result.GetRows("ASSETBUNDLE_LIST"))
+            _assetBundleList.Add(package.GetValue("NAME", ""));
     }
 
     IEnumerator<Wait> DownloadGameData()

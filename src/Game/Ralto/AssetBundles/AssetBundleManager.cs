@@ -1,3 +1,4 @@
+using Engine.Packages;
 using Lumo;
 
 namespace Tamrin.Ralto.AssetBundles;
