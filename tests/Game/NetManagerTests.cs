@@ -155,19 +155,20 @@ public sealed class NetManagerTests : FrameTest, IDisposable
     }
 
     [Fact]
-    public void A_notice_takes_the_place_of_the_command()
+    public void A_notice_holds_the_command_back_until_it_ends()
     {
-        var isShown = false;
+        var isRead = false;
         _host.Notice = Show();
         _net.LoadStart("Home", "index", []);
         Frames(10);
-        Assert.True(isShown && _net.IsLoading);
         Assert.Empty(_server.Requests);
+        isRead = true;
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Single(_server.Requests);
 
         IEnumerator<Wait> Show()
         {
-            isShown = true;
-            yield return Wait.Frame;
+            yield return Wait.Until(() => isRead);
         }
     }
 

@@ -57,17 +57,15 @@ public sealed class GameAPICaller : Component
         TakeReply(reply);
     }
 
-    /// <summary>A notice that forbids to go on takes the command's place: no reply will ever come.</summary>
+    /// <summary>The command waits for a notice to end. One that forbids to go on never does.</summary>
     IEnumerator<Wait> CheckUpdateAndMaintenance()
     {
         var isAnswered = false;
         IEnumerator<Wait>? notice = null;
         Host.CheckNotices(answer => (isAnswered, notice) = (true, answer));
         yield return Wait.Until(() => isAnswered);
-        if (notice is null)
-            yield break;
-        yield return Start(notice);
-        yield return Wait.Until(static () => false);
+        if (notice is not null)
+            yield return Start(notice);
     }
 
     /// <summary>Makes the request, and tells the keys that it is enciphered with if it is.</summary>
