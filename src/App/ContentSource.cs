@@ -15,7 +15,8 @@ sealed class ContentSource : IAssetSource
 
     public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);
 
-    static string Above(string folder)
+    /// <summary>A folder next to the program or next to any folder that it lies in.</summary>
+    public static string Above(string folder)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {

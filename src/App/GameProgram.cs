@@ -1,5 +1,6 @@
-using System.Reflection;
 using Engine;
+using Lumo;
+using Plexon;
 
 namespace App;
 
@@ -9,16 +10,33 @@ static class GameProgram
     public static int Run(Options options)
     {
         Folders.Open("munyora", options.Data, options.Player);
+        using var server = new LocalServer(Folders.Data);
         using var screen = VirtualScreen.IsNeeded ? OpenVirtualScreen() : null;
-        Runtime.Start(new ContentSource(), Assembly.Load("Game"));
+        Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
         Scenes.Load(options.Scene);
+        while (!server.IsReady && window.IsOpen)
+            window.Frame();
+        BeginGame();
         if (options.Shot is { } file)
             Shoot(window, file, options.After);
         else
             window.Run();
         Runtime.End();
         return 0;
+    }
+
+    /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
+    static void BeginGame()
+    {
+        SharedSettings.Open(Folders.Data);
+        PlatformHost.Settings = new PlatformSettings
+        {
+            WorldFolder = Folders.Data,
+            PlayerFolder = Folders.Player,
+            ContentFolder = ContentSource.Above("content"),
+        };
+        Common.OnRuntimeInit();
     }
 
     static VirtualScreen? OpenVirtualScreen()

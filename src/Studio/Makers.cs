@@ -1,5 +1,6 @@
 using Studio.Building;
 using Studio.Characters;
+using Studio.Motions;
 using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
@@ -16,7 +17,9 @@ public static class Makers
         new CopyMaker(),
         new PictureMaker(),
         new StageMaker(),
+        new NameCheck(),
         new CharacterMaker(),
+        new MotionMaker(),
         new FurnitureMaker(),
         new TemplateMaker(),
         new PackageMaker(),

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Studio;
 using Studio.Building;
+using Studio.Motions;
 using Studio.Pictures;
 
 return args switch
@@ -8,6 +9,7 @@ return args switch
     ["build", .. var rest] when rest.Length <= 1 => Build(rest),
     ["show", var names, var file] => Show(names, file),
     ["list"] => List(),
+    ["film", var character, var motion, var file] => Film(character, motion, file),
     _ => Explain(),
 };
 
@@ -39,6 +41,12 @@ static int List()
     return 0;
 }
 
+static int Film(string character, string motion, string file)
+{
+    FilmStrip.Write(FindRoot(), character, motion, file);
+    return 0;
+}
+
 static int Explain()
 {
     Console.Error.WriteLine(
@@ -46,6 +54,8 @@ static int Explain()
         usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
                studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
                studio list               names the built sprites with their sizes
+               studio film CHARACTER MOTION FILE
+                                         puts a character's built motion on one picture, ten moments a second
         """
     );
     return 2;

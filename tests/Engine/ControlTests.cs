@@ -59,7 +59,9 @@ public sealed class ControlTests : InterfaceTest
     [Fact]
     public void A_pressed_button_shrinks_and_comes_back_to_its_own_size()
     {
-        var place = Show("Button size=100,100 scale=2\n  + Image\n  + Button transition=Scale pressedScale=0.5").Find("Button")!.Place;
+        var place = Show("Button size=100,100 scale=2\n  + Image\n  + Button transition=Scale pressedScale=0.5")
+            .Find("Button")!
+            .Place;
         Press(360, 640);
         Frames(10);
         Assert.Equal(1, place.LocalScale.X, 0.001f);

@@ -13,7 +13,9 @@ public abstract class EngineTest : IAssetSource
 
     public byte[]? Read(string file) => _files.GetValueOrDefault(file);
 
-    protected void Write(string file, string text) => _files[file] = Encoding.UTF8.GetBytes(text);
+    protected void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    protected void Write(string file, byte[] bytes) => _files[file] = bytes;
 
     protected static void Frame(float seconds = 1 / 60f) => Runtime.Frame(seconds);
 

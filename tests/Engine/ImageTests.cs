@@ -30,6 +30,17 @@ public sealed class ImageTests : InterfaceTest
         Assert.Equal(2 * 3 * 4, mesh.Vertices.Count);
     }
 
+    [Fact]
+    public void A_tiled_image_repeats_its_sprite_and_cuts_the_last()
+    {
+        var image = Picture(80, 32, Plain);
+        image.Tiled = true;
+        var lefts = image.Mesh.Vertices.Where((_, i) => i % 4 == 0).Select(v => v.Position.X);
+        Assert.Equal([-40, -8, 24], lefts);
+        Assert.Equal(40, image.Mesh.Vertices.Max(v => v.Position.X));
+        Assert.Equal(16 / 64f, image.Mesh.Vertices[^1].UV0.X, 0.01f);
+    }
+
     [Theory]
     [InlineData(ImageFill.Horizontal, 0, -50, -20, -50, 50)]
     [InlineData(ImageFill.Horizontal, 1, 20, 50, -50, 50)]

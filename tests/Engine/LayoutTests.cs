@@ -90,4 +90,48 @@ public sealed class LayoutTests : InterfaceTest
         canvas.Find("List")!.Place.Size = new Vector2(100, 0);
         Assert.Equal(104 + 30, canvas.Find("List")!.Place.Size.Y);
     }
+
+    [Fact]
+    public void Nothing_is_allocated_while_nothing_changes()
+    {
+        var canvas = Show(
+            """
+            View size=400,400
+              + Image
+              + CanvasGroup alpha=0.5
+              + ScrollView content=@List
+              List size=200,10
+                + ColumnLayout fitHeight stretch
+                Words size=10,10
+                  + Label text=あいう outline=2
+                  + FitContent height
+                Button size=10,30
+                  + Image
+                  + Button transition=Tint
+                Toggle size=10,30
+                  + Image
+                  + Toggle isOn
+                Slider size=10,30
+                  + Image
+                  + Slider
+                Field size=10,30
+                  + Image
+                  + TextField
+            """
+        );
+        var words = canvas.Find("Words")!.Get<Label>()!;
+        Run();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Run()
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                Frame();
+                _ = words.Mesh;
+            }
+        }
+    }
 }

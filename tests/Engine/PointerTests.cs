@@ -116,6 +116,28 @@ public sealed class PointerTests : InterfaceTest
         Assert.Equal((front, behind), (clicks["Front"], clicks["Behind"]));
     }
 
+    [Theory]
+    [InlineData("", "Later")]
+    [InlineData("+ Canvas sortingOrder=5", "Later")]
+    [InlineData("+ Canvas sortingOrder=5 ownOrder", "Early")]
+    [InlineData("+ Canvas sortingOrder=-1 ownOrder", "Later")]
+    public void The_order_of_drawing_also_decides_who_is_touched(string canvasWithin, string touched)
+    {
+        var canvas = Show(
+            $"""
+            Early size=100,100
+              {canvasWithin}
+              + Image
+              + PointerLog
+            Later size=100,100
+              + Image
+              + PointerLog
+            """
+        );
+        Tap(360, 640);
+        Assert.Equal(["down", "up", "click"], EventsOf(canvas, touched));
+    }
+
     [Fact]
     public void A_touch_belongs_to_the_interface_only_where_an_element_takes_it()
     {

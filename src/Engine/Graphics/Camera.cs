@@ -61,7 +61,10 @@ public sealed class Camera : Component
     /// Takes world points to the part of the screen where they appear: x and y from -1 to 1 once divided by w. The z is
     /// the distance before the camera.
     /// </summary>
-    internal Matrix4x4 ToClip
+    internal Matrix4x4 ToClip => FromWorld * Projection;
+
+    /// <summary>The second half of <see cref="ToClip"/>, from the camera's own space on.</summary>
+    internal Matrix4x4 Projection
     {
         get
         {
@@ -74,13 +77,12 @@ public sealed class Camera : Component
                 (view.M41, view.M42) = (shift.X, shift.Y);
             else
                 (view.M31, view.M32, view.M34, view.M44) = (shift.X, shift.Y, 1, 0);
-            return FromWorld * view;
+            return view;
         }
     }
 
     /// <summary>Takes world points to the camera's own space.</summary>
-    internal Matrix4x4 FromWorld =>
-        Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+    internal Matrix4x4 FromWorld => Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)
@@ -118,7 +120,8 @@ public sealed class Camera : Component
     internal Vector2 HalfViewAt(float distance)
     {
         var height = Lens <= 0 ? Height / 2 : MathF.Tan(Lens * Angles.Degree / 2) * distance;
-        return new Vector2(height * Screen.Width * Viewport.Width / (Screen.Height * Viewport.Height), height);
+        var picture = Target is null ? Screen.Size : new Vector2(Target.Width, Target.Height);
+        return new Vector2(height * picture.X * Viewport.Width / (picture.Y * Viewport.Height), height);
     }
 
     protected internal override void OnEnable()

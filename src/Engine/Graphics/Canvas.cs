@@ -80,9 +80,7 @@ public sealed class Canvas : Component
         Place.Size = Screen.Size;
         var scale = new Vector3(2 * camera.HalfViewAt(_planeDistance).Y / Screen.Height);
         var wanted =
-            Matrix4x4.CreateScale(scale)
-            * Matrix4x4.CreateTranslation(0, 0, _planeDistance)
-            * camera.Place.ToWorld;
+            Matrix4x4.CreateScale(scale) * Matrix4x4.CreateTranslation(0, 0, _planeDistance) * camera.Place.ToWorld;
         // Moving a place costs all that hangs below it a new reckoning, so it is done only when it matters.
         if (!IsNear(wanted, Place.ToWorld))
             Place.SetWorld(wanted.Translation, camera.Place.Rotation, scale * camera.Place.WorldScale);

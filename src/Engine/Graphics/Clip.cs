@@ -6,4 +6,4 @@ namespace Engine;
 /// <param name="Area">A rectangle of the view, from -1 to 1.</param>
 /// <param name="Picture">Where this is clear, nothing is drawn; 0 is none.</param>
 /// <param name="ToPicture">Takes a point of the view to the picture's fractions.</param>
-readonly record struct Clip(Rect Area, uint Picture, Matrix3x2 ToPicture);
+public readonly record struct Clip(Rect Area, uint Picture, Matrix3x2 ToPicture);

@@ -30,7 +30,10 @@ sealed class ClipFinder(Drawing drawing)
         var area = mask.Area;
         var (a, b) = (ToView(area.X, area.Y), ToView(area.Right, area.Top));
         var (c, d) = (ToView(area.X, area.Top), ToView(area.Right, area.Y));
-        var least = Vector2.Max(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), new Vector2(clip.Area.X, clip.Area.Y));
+        var least = Vector2.Max(
+            Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
+            new Vector2(clip.Area.X, clip.Area.Y)
+        );
         var most = Vector2.Min(
             Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)),
             new Vector2(clip.Area.Right, clip.Area.Top)
@@ -52,7 +55,14 @@ sealed class ClipFinder(Drawing drawing)
     /// <summary>The corners are the lower left, the lower right and the upper left one.</summary>
     static Matrix3x2 ToPicture(Sprite sprite, Vector2 corner, Vector2 right, Vector2 up)
     {
-        var fromUnit = new Matrix3x2(right.X - corner.X, right.Y - corner.Y, up.X - corner.X, up.Y - corner.Y, corner.X, corner.Y);
+        var fromUnit = new Matrix3x2(
+            right.X - corner.X,
+            right.Y - corner.Y,
+            up.X - corner.X,
+            up.Y - corner.Y,
+            corner.X,
+            corner.Y
+        );
         Matrix3x2.Invert(fromUnit, out var toUnit);
         var part = sprite.Fractions;
         return toUnit * Matrix3x2.CreateScale(part.Width, part.Height) * Matrix3x2.CreateTranslation(part.X, part.Y);

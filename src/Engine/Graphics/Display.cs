@@ -11,7 +11,16 @@ public static class Display
     /// <summary>Whether anybody can see anything. Without a display, nothing is painted and no picture is read.</summary>
     public static bool IsOpen => Card is not null;
 
-    internal static IGraphicsCard? Card { get; set; }
+    /// <summary>What shows the game: the window's card, or one of a test, or none.</summary>
+    public static IGraphicsCard? Card
+    {
+        get;
+        set
+        {
+            field = value;
+            Unused.Clear();
+        }
+    }
 
     /// <summary>Draws the current frame.</summary>
     internal static void Paint()
@@ -20,9 +29,9 @@ public static class Display
             return;
         while (Unused.TryDequeue(out var texture))
             Card.RemoveTexture(texture);
-        foreach (var camera in Camera.Working)
+        for (var i = 0; i < Camera.Working.Count; i++)
         {
-            if (camera.Target is { } target)
+            if (Camera.Working[i].Target is { } target && !IsPainted(target, i))
                 Paint(target);
         }
         Paint(null);
@@ -33,6 +42,17 @@ public static class Display
 
     /// <summary>Frees a texture of the card when the next frame begins. May be called on any thread.</summary>
     internal static void Discard(uint texture) => Unused.Enqueue(texture);
+
+    /// <summary>Whether a camera before this one draws into the same texture; all are painted together.</summary>
+    static bool IsPainted(Texture target, int camera)
+    {
+        for (var i = 0; i < camera; i++)
+        {
+            if (Camera.Working[i].Target == target)
+                return true;
+        }
+        return false;
+    }
 
     static void Paint(Texture? target)
     {

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Triangles that the card can draw at one go: one page, one texture, one clip.</summary>
-struct DrawStep
+public struct DrawStep
 {
     public int Page;
     public int FirstIndex;

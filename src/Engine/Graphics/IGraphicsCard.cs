@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What a graphics card does for the engine. Everything above it also runs without one.</summary>
-interface IGraphicsCard
+public interface IGraphicsCard
 {
     /// <summary>Copies pixels to the card and names them.</summary>
     uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels);

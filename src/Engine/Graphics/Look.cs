@@ -40,7 +40,12 @@ readonly struct Look
             own = own.A == 0 ? own with { A = 255 } : Twice(own);
         }
         if (_tint != new Color32(255, 255, 255))
-            own = new Color32(Times(own.R, _tint.R), Times(own.G, _tint.G), Times(own.B, _tint.B), Times(own.A, _tint.A));
+            own = new Color32(
+                Times(own.R, _tint.R),
+                Times(own.G, _tint.G),
+                Times(own.B, _tint.B),
+                Times(own.A, _tint.A)
+            );
         if (own.A != 255)
             own = new Color32(Times(own.R, own.A), Times(own.G, own.A), Times(own.B, own.A), own.A);
         corner.Color = _isGlow ? own with { A = 0 } : own;

@@ -4,128 +4,87 @@ namespace Engine;
 
 public sealed partial class Painter
 {
+    /// <summary>Half the width of the line around a part, in units of the model.</summary>
+    const float HalfLine = 0.0135f;
+
+    /// <summary>What stands beside the main part is before it only if it is this much nearer, as a share of its depth.</summary>
+    const float LeastLead = 0.55f;
+
+    readonly List<(float Distance, ModelPart Part, BallView View)> _byDistance = [];
+
+    /// <summary>Paints one model, the farthest parts first, each with what lies on it.</summary>
+    internal void DrawModel(List<ModelPart> parts, List<ModelMark> marks, float scale, Color tint, float hue)
+    {
+        _byDistance.Clear();
+        var main = parts.Find(static part => part.IsMain);
+        var mainView = main is null ? default : ViewOf(main);
+        foreach (var part in parts)
+        {
+            if (part is not { IsWorking: true, Shape: not null })
+                continue;
+            var view = ViewOf(part);
+            var lead = part == main || main is null ? 0 : LeadOf(view, mainView);
+            // A part that is pressed flat for a moment has nothing to show.
+            if (view.IsSolid)
+                _byDistance.Add((view.Middle.Z - lead, part, view));
+        }
+        _byDistance.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        var look = new ModelLook(HalfLine * MathF.Abs(scale), tint, hue);
+        foreach (var (_, part, view) in _byDistance)
+            DrawPart(part, view, marks, look);
+    }
+
+    BallView ViewOf(ModelPart part) => new(part.FromBall * part.Place.ToWorld * _toView);
+
     /// <summary>
-    /// Each model has its own slice of the card's depth, nearer than the last one's, so that models never cut into each
-    /// other and the depth need not be cleared between them.
+    /// Takes parts wholly before the main one or wholly behind it. An ear that grows out of the head is behind, from
+    /// whichever side it is seen; one that hangs over its cheek, or an arm before the belly, is in front.
     /// </summary>
-    const float SliceOfDepth = 2f / 512;
-
-    /// <summary>How wide the line around a part is.</summary>
-    const float LineWidth = 0.017f;
-
-    int _solids;
-
-    /// <summary>Paints the parts of one model: first the lines around them, then their surfaces.</summary>
-    internal void Draw(List<ModelPart> parts, Color tint, Material? material)
+    static float LeadOf(in BallView part, in BallView main)
     {
-        var (near, far) = (float.MaxValue, float.MinValue);
-        foreach (var part in parts)
+        var fromMain = part.Middle - main.Middle;
+        var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
+        var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
+        var front = fromMain.Z - 1.5f * part.Depth * inside * inside;
+        return main.Depth * (front < -surface ? 100 : -100);
+    }
+
+    void DrawPart(ModelPart part, in BallView view, List<ModelMark> marks, in ModelLook look)
+    {
+        var corner = look.Of(part, view);
+        AddSquare(view, look, corner, 0);
+        var toWorld = part.FromBall * part.Place.ToWorld;
+        foreach (var mark in marks)
         {
-            if (!part.IsWorking || part.Mesh is not { } mesh)
+            if (mark.Part != part || !mark.IsWorking || !Matrix4x4.Invert(mark.Place.ToWorld, out var fromWorld))
                 continue;
-            var distance = Vector3.Transform(part.Place.Position, _toView).Z;
-            var reach = mesh.Reach * MaxOf(part.Place.WorldScale);
-            (near, far) = (MathF.Min(near, distance - reach), MathF.Max(far, distance + reach));
-        }
-        if (near >= far)
-            return;
-        var slice = new Vector2(near, SliceOfDepth / (far - near));
-        slice.X -= (1 - ++_solids * SliceOfDepth) / slice.Y;
-        foreach (var part in parts)
-        {
-            if (part.IsWorking && part.Mesh is { } mesh)
-                Add(part, mesh, slice, new Look(tint, material ?? part.Material));
+            look.Lay(mark, toWorld * fromWorld * mark.ToMark, ref corner);
+            AddSquare(view, look, corner, Display.IdOf(mark.Material?.Texture));
         }
     }
 
-    /// <summary>The slice holds the distance that has depth 0, and the depth that a unit of distance takes.</summary>
-    void Add(ModelPart part, ModelMesh mesh, Vector2 slice, in Look look)
+    /// <summary>Adds the square within which the card finds the part.</summary>
+    void AddSquare(in BallView view, in ModelLook look, SolidVertex corner, uint texture)
     {
-        var (vertices, indices) = (mesh.Vertices, mesh.Indices);
-        var hasLine = vertices[0].Ink.A > 0;
-        var toWorld = part.Place.ToWorld;
-        var page = _drawing.PageFor(vertices.Length * 2, indices.Length * 2);
-        Continue(Display.IdOf(part.Material?.Texture), Shading.Solid);
-        var isMirrored = (toWorld * _toView).GetDeterminant() < 0;
-        if (hasLine)
-        {
-            AddCorners(page, vertices, toWorld * _toClip, slice, look, LineWidth);
-            AddTriangles(page, vertices.Length, indices, !isMirrored);
-        }
+        var page = _drawing.Solid.PageFor(4, 6);
+        Continue(texture, Shading.Solid, _drawing.Solid.Count - 1, page.IndexCount);
         var first = page.VertexCount;
-        AddCorners(page, vertices, toWorld * _toClip, slice, look, 0);
-        Light(page.Vertices.AsSpan(first, vertices.Length), vertices, toWorld * _toView, part);
-        AddTriangles(page, vertices.Length, indices, isMirrored);
-    }
-
-    static void AddCorners(
-        VertexPage page,
-        ModelVertex[] vertices,
-        in Matrix4x4 toClip,
-        Vector2 slice,
-        in Look look,
-        float growth
-    )
-    {
-        var corners = page.Vertices.AsSpan(page.VertexCount, vertices.Length);
-        for (var i = 0; i < corners.Length; i++)
+        // Swollen parts reach over the ball's outline towards its corners, and so does the line around them.
+        var growth = 1 + 0.15f * (corner.Fullness - 2) + MathF.Max(0, -corner.Taper);
+        var half = view.HalfSize * growth + new Vector2(look.HalfLine * 2);
+        for (var i = 0; i < 4; i++)
         {
-            ref readonly var from = ref vertices[i];
-            ref var to = ref corners[i];
-            to.Position = Vector4.Transform(from.Position + from.Normal * growth, toClip);
-            to.Position.Z = (to.Position.Z - slice.X) * slice.Y;
-            look.Colour(growth > 0 ? from.Ink : from.Color, ref to);
-            to.Effect = to.Effect with { G = 0 };
+            var point = half * new Vector2(i is 0 or 1 ? -1 : 1, i is 0 or 3 ? -1 : 1);
+            var at = Vector4.Transform(view.Middle + new Vector3(point, 0), _projection);
+            corner.Position = at;
+            corner.Nearest = view.NearestAt(point);
+            corner.OnDisc = view.OnDisc(point);
+            page.Vertices[first + i] = corner;
         }
-        page.VertexCount += vertices.Length;
-    }
-
-    /// <summary>Tells the card how each corner lies to the viewer. Pictures on the surface keep their colours.</summary>
-    static void Light(Span<CardVertex> corners, ModelVertex[] vertices, in Matrix4x4 toView, ModelPart part)
-    {
-        var hasPicture = part.Material?.Texture is not null;
-        var offset = part.PictureOffset;
-        for (var i = 0; i < corners.Length; i++)
-        {
-            ref readonly var from = ref vertices[i];
-            ref var to = ref corners[i];
-            to.UV = from.UV + offset;
-            if (hasPicture)
-                continue;
-            var normal = Vector3.Normalize(Vector3.TransformNormal(from.Normal, toView)) * 127;
-            var shine = (byte)(from.IsShiny ? 255 : 0);
-            to.Effect = new Color32(to.Effect.R, shine, (byte)(128.5f + normal.X), (byte)(128.5f + normal.Y));
-        }
-    }
-
-    /// <summary>Adds the triangles that show one side: the outer one, or the inner one, of which a line remains.</summary>
-    void AddTriangles(VertexPage page, int vertexCount, ushort[] indices, bool inner)
-    {
-        var first = page.VertexCount - vertexCount;
-        var corners = page.Vertices.AsSpan(first, vertexCount);
-        var triangles = page.Indices.AsSpan(page.IndexCount);
-        var count = 0;
-        for (var i = 0; i < indices.Length; i += 3)
-        {
-            var (a, b, c) = (indices[i], indices[i + 1], indices[i + 2]);
-            if (TurnsLeft(corners[a].Position, corners[b].Position, corners[c].Position) != inner)
-                continue;
-            triangles[count] = (ushort)(first + a);
-            triangles[count + 1] = (ushort)(first + b);
-            triangles[count + 2] = (ushort)(first + c);
-            count += 3;
-        }
-        page.IndexCount += count;
-        _step.IndexCount += count;
-    }
-
-    /// <summary>Whether three corners run against the clock on the screen.</summary>
-    static bool TurnsLeft(Vector4 a, Vector4 b, Vector4 c) =>
-        a.X * (b.Y * c.W - c.Y * b.W) - a.Y * (b.X * c.W - c.X * b.W) + a.W * (b.X * c.Y - c.X * b.Y) > 0;
-
-    static float MaxOf(Vector3 scale)
-    {
-        scale = Vector3.Abs(scale);
-        return MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        ReadOnlySpan<int> triangles = [0, 1, 2, 2, 3, 0];
+        foreach (var index in triangles)
+            page.Indices[page.IndexCount++] = (ushort)(first + index);
+        page.VertexCount += 4;
+        _step.IndexCount += 6;
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class Painter
     readonly MeshData _scratch = new();
     Matrix4x4 _toClip;
     Matrix4x4 _toView;
+    Matrix4x4 _projection;
     int _clip = -1;
     DrawStep _step;
 
@@ -62,12 +63,12 @@ public sealed partial class Painter
         _drawing.Clear();
         _clips.Clear();
         _step = default;
-        _solids = 0;
     }
 
     internal void Look(Camera camera)
     {
-        (_toClip, _toView) = (camera.ToClip, camera.FromWorld);
+        (_toView, _projection) = (camera.FromWorld, camera.Projection);
+        _toClip = _toView * _projection;
         _clip = _clips.Of(camera, null);
         if (camera.Background.A > 0)
             Fill(camera);
@@ -109,8 +110,9 @@ public sealed partial class Painter
     {
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         var indices = CollectionsMarshal.AsSpan(mesh.Indices);
-        var page = _drawing.PageFor(vertices.Length, indices.Length);
-        Continue(texture, look.HasEffects ? Shading.Changed : Shading.Plain);
+        var page = _drawing.Flat.PageFor(vertices.Length, indices.Length);
+        var shading = look.HasEffects ? Shading.Changed : Shading.Plain;
+        Continue(texture, shading, _drawing.Flat.Count - 1, page.IndexCount);
         var first = page.VertexCount;
         var corners = page.Vertices.AsSpan(first, vertices.Length);
         for (var i = 0; i < corners.Length; i++)
@@ -118,7 +120,7 @@ public sealed partial class Painter
             ref readonly var from = ref vertices[i];
             ref var to = ref corners[i];
             var at = Vector4.Transform(from.Position, toClip);
-            to.Position = at with { Z = 0 };
+            to.Position = at;
             to.UV = from.UV0 + look.Offset;
             look.Colour(from.Color, ref to);
         }
@@ -131,9 +133,8 @@ public sealed partial class Painter
     }
 
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
-    void Continue(uint texture, Shading shading)
+    void Continue(uint texture, Shading shading, int page, int firstIndex)
     {
-        var page = _drawing.PageCount - 1;
         var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page;
         if (fits && _step.IndexCount > 0 && _step.Shading == Shading.Solid == (shading == Shading.Solid))
         {
@@ -144,7 +145,7 @@ public sealed partial class Painter
         _step = new DrawStep
         {
             Page = page,
-            FirstIndex = _drawing.Page.IndexCount,
+            FirstIndex = firstIndex,
             Texture = texture,
             Clip = _clip,
             Shading = shading,

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>How the card colours triangles.</summary>
-enum Shading
+public enum Shading
 {
     /// <summary>Pictures as they are.</summary>
     Plain,
@@ -9,6 +9,6 @@ enum Shading
     /// <summary>Pictures with turned hues and other changes; it costs more.</summary>
     Changed,
 
-    /// <summary>Solid things in soft light, which cover each other by their depth.</summary>
+    /// <summary>The soft parts of models.</summary>
     Solid,
 }

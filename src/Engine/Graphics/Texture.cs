@@ -9,6 +9,7 @@ public sealed class Texture : IDisposable
     readonly byte[]? _file;
     Task<byte[]>? _reading;
     byte[]? _pixels;
+    IGraphicsCard? _card;
     uint _id;
 
     /// <summary>Makes a texture from pixels, or an empty one to write into.</summary>
@@ -35,7 +36,7 @@ public sealed class Texture : IDisposable
     public bool IsDisposed { get; private set; }
 
     /// <summary>Whether drawing it now would make nobody wait for its pixels.</summary>
-    public bool IsReady => _file is null || _id != 0 || _reading is { IsCompleted: true };
+    public bool IsReady => _file is null || _card is not null || _reading is { IsCompleted: true };
 
     /// <summary>
     /// Takes a PNG or JPEG picture; none if the bytes are neither. The pixels are read on another thread, and only where
@@ -51,9 +52,9 @@ public sealed class Texture : IDisposable
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        if (_id != 0)
+        if (_card is not null && _card == Display.Card)
         {
-            Display.Card?.ChangeTexture(_id, x, y, width, height, pixels);
+            _card.ChangeTexture(_id, x, y, width, height, pixels);
             return;
         }
         var all = Pixels();
@@ -67,11 +68,12 @@ public sealed class Texture : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>The card's name of the texture, which goes there now if it hasn't yet.</summary>
     internal uint IdOn(IGraphicsCard card)
     {
-        if (_id != 0 || IsDisposed)
+        if (_card == card || IsDisposed)
             return _id;
-        _id = card.AddTexture(Width, Height, Pixels());
+        (_card, _id) = (card, card.AddTexture(Width, Height, Pixels()));
         (_pixels, _reading) = (null, null);
         return _id;
     }
@@ -92,8 +94,8 @@ public sealed class Texture : IDisposable
 
     void Free()
     {
-        if (_id != 0)
+        if (_card is not null && _card == Display.Card)
             Display.Discard(_id);
-        (_id, _pixels, IsDisposed) = (0, null, true);
+        (_card, _id, _pixels, IsDisposed) = (null, 0, null, true);
     }
 }

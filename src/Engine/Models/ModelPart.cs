@@ -1,28 +1,35 @@
 using System.Numerics;
+using Engine.Characters;
 
 namespace Engine;
 
-/// <summary>A piece of a model, on the object that moves it. The <see cref="ModelRenderer"/> above draws it.</summary>
+/// <summary>One soft part of a model, on the object that moves it. The <see cref="ModelRenderer"/> above draws it.</summary>
 public sealed class ModelPart : Component
 {
-    /// <summary>Pictures on a face sheet, side by side and below each other.</summary>
-    const int Columns = 4;
-    const int Rows = 2;
-
-    public ModelMesh? Mesh { get; set; }
-
-    /// <summary>The picture on the surface, and where it is cut from.</summary>
-    public Material? Material { get; set; }
-
-    /// <summary>Which picture of a face sheet is seen, counted from the upper left; motions set it.</summary>
-    public float Expression { get; set; }
-
-    internal Vector2 PictureOffset
+    public ShapePart? Shape
     {
-        get
+        get;
+        set
         {
-            var (row, column) = Math.DivRem(Math.Clamp((int)Expression, 0, Columns * Rows - 1), Columns);
-            return (Material?.TextureOffset ?? Vector2.Zero) + new Vector2((float)column / Columns, -(float)row / Rows);
+            field = value;
+            if (value is not null)
+                FromBall = BallOf(value);
         }
     }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>The colour of the line around the part.</summary>
+    public Color Ink { get; set; }
+
+    /// <summary>Whether this is the part with the face. It shines like jelly and hides the roots of what grows on it.</summary>
+    public bool IsMain { get; set; }
+
+    /// <summary>Takes the ball from which the part was formed to the object's own space.</summary>
+    internal Matrix4x4 FromBall { get; private set; }
+
+    internal static Matrix4x4 BallOf(ShapePart shape) =>
+        Matrix4x4.CreateScale(shape.Size)
+        * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(shape.Turn))
+        * Matrix4x4.CreateTranslation(shape.Place);
 }

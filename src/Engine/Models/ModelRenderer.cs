@@ -1,14 +1,13 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
-/// Draws all model parts on its object and below as one solid thing: whatever else is drawn lies wholly behind it or
-/// wholly before it.
+/// Draws all parts and marks of the model on its object and below as one solid thing: whatever else is drawn lies wholly
+/// behind it or wholly before it.
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
     readonly List<ModelPart> _parts = [];
+    readonly List<ModelMark> _marks = [];
     int _treeVersion = -1;
     int? _order;
 
@@ -26,7 +25,7 @@ public sealed class ModelRenderer : Renderer
     {
         if (_treeVersion != TreeOrder.Version)
             FindParts();
-        painter.Draw(_parts, Color, Material);
+        painter.DrawModel(_parts, _marks, Place.WorldScale.Y, Color, Material?.HueOffset ?? 0);
     }
 
     void FindParts()
@@ -34,5 +33,7 @@ public sealed class ModelRenderer : Renderer
         _treeVersion = TreeOrder.Version;
         _parts.Clear();
         _parts.AddRange(Object.GetAll<ModelPart>());
+        _marks.Clear();
+        _marks.AddRange(Object.GetAll<ModelMark>());
     }
 }

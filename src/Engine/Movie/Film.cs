@@ -43,7 +43,9 @@ sealed class Film
         try
         {
             return new Film(
-                new AssetPackage(Resources.BuiltIn.Source.Read(file) ?? throw new FileNotFoundException("It isn't there."))
+                new AssetPackage(
+                    Resources.BuiltIn.Source.Read(file) ?? throw new FileNotFoundException("It isn't there.")
+                )
             );
         }
         catch (Exception exception)

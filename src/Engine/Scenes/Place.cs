@@ -21,6 +21,7 @@ public sealed class Place(SceneObject thing)
     Vector3 _localScale = Vector3.One;
 
     bool _isStale = true;
+    bool _isResized = true;
     Vector2 _size;
     Vector2 _anchorPoint;
     Matrix4x4 _toWorld;
@@ -109,7 +110,7 @@ public sealed class Place(SceneObject thing)
             Refresh();
             _depth = value.Z;
             _anchored = new Vector2(value.X, value.Y) - _anchorPoint;
-            Moved();
+            Moved(isResized: false);
         }
     }
 
@@ -196,7 +197,7 @@ public sealed class Place(SceneObject thing)
         (IsRect, _anchorMin, _anchorMax, _pivot) = (other.IsRect, other._anchorMin, other._anchorMax, other._pivot);
         (_anchored, _extraSize, _depth) = (other._anchored, other._extraSize, other._depth);
         (_localRotation, _localScale) = (other._localRotation, other._localScale);
-        Moved();
+        Moved(isResized: true);
     }
 
     /// <summary>Children or their wishes have changed; whoever arranges them must look again.</summary>
@@ -206,17 +207,23 @@ public sealed class Place(SceneObject thing)
             Layouts.Request(Layout);
     }
 
-    /// <summary>Marks this place and all below it for a new reckoning.</summary>
-    internal void Moved()
+    /// <summary>
+    /// Marks this place and all below it for a new reckoning. Only a change of size has layouts look again: what just
+    /// moves takes its content along as it is.
+    /// </summary>
+    internal void Moved(bool isResized)
     {
-        if (_isStale)
+        if (_isStale && (_isResized || !isResized))
             return;
+        if (!_isStale)
+            Version++;
         _isStale = true;
-        Version++;
-        ContentChanged();
+        _isResized |= isResized;
+        if (isResized)
+            ContentChanged();
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
-            children[i].Place.Moved();
+            children[i].Place.Moved(isResized);
     }
 
     void Refresh()
@@ -234,7 +241,7 @@ public sealed class Place(SceneObject thing)
         var local = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
         local.Translation = new Vector3(_anchorPoint + _anchored, _depth);
         _toWorld = parent is null ? local : local * parent.ToWorld;
-        _isStale = false;
+        (_isStale, _isResized) = (false, false);
     }
 
     void Set<T>(ref T field, T value)
@@ -243,7 +250,7 @@ public sealed class Place(SceneObject thing)
         if (field.Equals(value))
             return;
         field = value;
-        Moved();
+        Moved(isResized: false);
     }
 
     void SetRect(ref Vector2 field, Vector2 value)
@@ -252,7 +259,7 @@ public sealed class Place(SceneObject thing)
         if (field == value)
             return;
         field = value;
-        Moved();
+        Moved(isResized: true);
         Object.Parent?.Place.ContentChanged();
     }
 

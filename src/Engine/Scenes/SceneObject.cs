@@ -212,7 +212,7 @@ public sealed class SceneObject : IMortal
         var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.WorldScale);
         Detach();
         Attach(parent, parent?.Scene ?? Scene);
-        Place.Moved();
+        Place.Moved(isResized: true);
         if (keepWorld)
             Place.SetWorld(position, rotation, scale);
         UpdateShown(parent?.IsShown ?? true);

@@ -64,15 +64,13 @@ public sealed class Template
     {
         foreach (var root in BuildScene())
         foreach (var animator in root.GetAll<Animator>())
-            if (animator.Controller is { } controller)
-                _ = new PosePlayer(animator.Object, controller.Layout);
+            animator.CheckNames();
     }
 
     List<SceneObject> BuildScene()
     {
         var roots = _roots.ConvertAll(node => new SceneObject(node.Name));
-        for (var i = 0; i < roots.Count; i++)
-            new TemplateBuilder(this, _library, roots[i]).Build(_roots[i]);
+        new TemplateBuilder(this, _library, roots).Build(_roots);
         return roots;
     }
 
@@ -82,7 +80,7 @@ public sealed class Template
         if (_roots.Count != 1)
             Report(new TemplateFault(File, 1, "a template needs exactly one root"));
         else
-            new TemplateBuilder(this, _library, made).Build(_roots[0]);
+            new TemplateBuilder(this, _library, [made]).Build(_roots);
     }
 
     internal static void Report(TemplateFault fault)

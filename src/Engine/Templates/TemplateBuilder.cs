@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Makes objects from a template's lines. A mistake is reported and costs only its own value.</summary>
-sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObject root)
+sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyList<SceneObject> roots)
 {
     /// <summary>What may stand on an object's own line.</summary>
     static readonly Dictionary<string, Action<SceneObject, string>> ObjectSettings = new()
@@ -23,9 +23,11 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObjec
 
     readonly List<(Component Component, TemplateSetting Setting)> _references = [];
 
-    public void Build(TemplateNode node)
+    /// <summary>Gives each root what its line and those below it say.</summary>
+    public void Build(IReadOnlyList<TemplateNode> nodes)
     {
-        Build(node, root);
+        for (var i = 0; i < nodes.Count; i++)
+            Build(nodes[i], roots[i]);
         foreach (var (component, setting) in _references)
             Try(setting.Line, () => SetReference(component, setting));
     }
@@ -89,7 +91,7 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObjec
         member.Set(component, all);
     }
 
-    /// <summary>"@Name/Child" is searched from the template's root, "@." is the component's own object.</summary>
+    /// <summary>"@Name/Child" is searched in the whole template, "@." is the component's own object.</summary>
     object Referred(Component component, string reference, Type type)
     {
         var path = reference.TrimStart('@');
@@ -98,8 +100,8 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObjec
         var found = first switch
         {
             "." => component.Object,
-            "" => root,
-            _ => root.Find(first),
+            "" => roots[0],
+            _ => Find(first),
         };
         if (slash >= 0)
             found = found?.Child(path[(slash + 1)..]);
@@ -111,6 +113,16 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, SceneObjec
             return found.Place;
         return found.Components.FirstOrDefault(type.IsInstanceOfType)
             ?? throw new FormatException($"\"{path}\" has no {type.Name}");
+    }
+
+    SceneObject? Find(string name)
+    {
+        foreach (var root in roots)
+        {
+            if (root.Find(name) is { } found)
+                return found;
+        }
+        return roots.FirstOrDefault(root => root.Name == name);
     }
 
     static Member MemberOf(Component component, TemplateSetting setting) =>

@@ -22,14 +22,10 @@ sealed class FontFile(string path)
             return null;
         var width = _font.GetGlyphWidths([glyph])[0] / Measure;
         using var sharp = _font.GetGlyphPath(glyph);
-        return new GlyphShape(sharp is null || sharp.IsEmpty ? null : Round(sharp, roundness), width);
-    }
-
-    static SKPath Round(SKPath sharp, float roundness)
-    {
-        using var paint = new SKPaint { PathEffect = SKPathEffect.CreateCorner(roundness * Measure) };
-        var round = paint.GetFillPath(sharp) ?? new SKPath(sharp);
-        round.Transform(SKMatrix.CreateScale(1 / Measure, 1 / Measure));
-        return round;
+        if (sharp is null || sharp.IsEmpty)
+            return new GlyphShape(null, width);
+        var soft = SoftOutline.Of(sharp, roundness * Measure);
+        soft.Transform(SKMatrix.CreateScale(1 / Measure, 1 / Measure));
+        return new GlyphShape(soft, width);
     }
 }

@@ -33,6 +33,7 @@ public class Label : Graphic
     float? _preferredWidth;
     float? _preferredHeight;
     float _preferredAt;
+    readonly PixelGrid _grid = new();
 
     public Label() => Color = Ink;
 
@@ -160,16 +161,6 @@ public class Label : Graphic
         }
     }
 
-    protected override Texture? Texture => _page?.Texture;
-
-    protected override bool IsOutdated => _builtDensity != Screen.Density;
-
-    protected override void SizeChanged()
-    {
-        (_preferredWidth, _preferredHeight) = (null, null);
-        base.SizeChanged();
-    }
-
     /// <summary>The address behind the letter at a point in the place's own space, or none.</summary>
     public string? LinkAt(Vector2 point)
     {
@@ -207,6 +198,18 @@ public class Label : Graphic
                 (nearest, least) = (i, distance);
         }
         return nearest;
+    }
+
+    protected override Texture? Texture => _page?.Texture;
+
+    protected override Matrix4x4 DrawnAt => _grid.Align(this);
+
+    protected override bool IsOutdated => _builtDensity != Screen.Density;
+
+    protected override void SizeChanged()
+    {
+        (_preferredWidth, _preferredHeight) = (null, null);
+        base.SizeChanged();
     }
 
     protected override void Build(MeshData mesh)

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Turns the letters of a text into rectangles cut from a page.</summary>
 static class TextMesh
 {
+    /// <summary>Letters with fewer pixels than this stand where they should; rounding would show in the gaps between them.</summary>
+    const int LeastAligned = 18;
+
     /// <summary>Adds a layer; false if the page has no room for all its letters.</summary>
     public static bool Add(MeshData mesh, GlyphPage page, TextFlow flow, Color color, in TextLayer layer)
     {
@@ -13,13 +16,14 @@ static class TextMesh
             var letter = letters[i];
             if (letter.Shape.Outline is null)
                 continue;
-            var size = letter.Size * flow.Scale;
-            var pixels = PixelsFor(size);
-            var pixel = size / pixels;
+            var (pixels, pixel) = Raster(letter.Size * flow.Scale);
             var outline = (int)MathF.Round(layer.Outline * flow.Scale / pixel * 4);
             if (!page.TryGet(new GlyphKey(letter.Shape, pixels, outline, letter.Style.Italic), out var glyph))
                 return false;
-            var at = places[i] + layer.Offset;
+            var exact = places[i] + layer.Offset;
+            var at = PixelGrid.Round(exact);
+            if (pixels < LeastAligned)
+                at.X = exact.X;
             var place = new Rect(
                 at.X + glyph.Place.X * pixel,
                 at.Y + glyph.Place.Y * pixel,
@@ -39,14 +43,17 @@ static class TextMesh
         return layer.Color is { } all ? all with { A = all.A * color.A } : color;
     }
 
-    /// <summary>As many pixels as the letter covers on the screen; large ones in steps, so that growing text stays cheap.</summary>
-    static int PixelsFor(float size)
+    /// <summary>
+    /// The size to draw a letter at, and how large its pixels are then. Small letters match the screen pixel for pixel;
+    /// large ones come in steps, so that growing text stays cheap.
+    /// </summary>
+    static (int Size, float Pixel) Raster(float size)
     {
         var exact = size * Screen.Density;
-        var step =
-            exact < 48 ? 1
-            : exact < 96 ? 4
-            : 16;
-        return Math.Clamp((int)MathF.Round(exact / step) * step, 4, 256);
+        if (exact < 48)
+            return (Math.Max(4, (int)MathF.Round(exact)), 1 / Screen.Density);
+        var step = exact < 96 ? 4 : 16;
+        var pixels = Math.Min(256, (int)MathF.Round(exact / step) * step);
+        return (pixels, size / pixels);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>An interface element that is drawn: an image or a label.</summary>
@@ -42,6 +44,9 @@ public abstract class Graphic : Renderer
     /// <summary>What the mesh is cut from; none is plain white.</summary>
     protected abstract Texture? Texture { get; }
 
+    /// <summary>Takes the mesh to the world.</summary>
+    protected virtual Matrix4x4 DrawnAt => Place.ToWorld;
+
     /// <summary>Whether the mesh no longer fits for a reason that lies outside the element.</summary>
     protected virtual bool IsOutdated => false;
 
@@ -60,7 +65,7 @@ public abstract class Graphic : Renderer
         var tint = StateTint with { A = StateTint.A * CanvasGroup.AlphaOf(Object) };
         if (tint.A <= 0 || _color.A <= 0 || Mesh.Indices.Count == 0)
             return;
-        painter.Draw(_mesh, Place.ToWorld, Texture, tint, Material);
+        painter.Draw(_mesh, DrawnAt, Texture, tint, Material);
     }
 
     protected internal sealed override float DistanceFrom(Camera camera) =>

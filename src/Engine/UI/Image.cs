@@ -14,6 +14,7 @@ public class Image : Graphic
     int _fillOrigin;
     float _fillAmount = 1;
     bool _fillClockwise = true;
+    bool _tiled;
 
     public Image() => Touchable = true;
 
@@ -51,6 +52,13 @@ public class Image : Graphic
         set => Change(ref _fillClockwise, value);
     }
 
+    /// <summary>Repeats the sprite at its own size, from the upper left, instead of stretching it.</summary>
+    public bool Tiled
+    {
+        get => _tiled;
+        set => Change(ref _tiled, value);
+    }
+
     public override float PreferredWidth => _sprite?.Region.Width ?? 0;
 
     public override float PreferredHeight => _sprite?.Region.Height ?? 0;
@@ -78,6 +86,9 @@ public class Image : Graphic
         var texture = Shown?.Fractions ?? Whole;
         switch (_fill)
         {
+            case ImageFill.None when _tiled && Shown is { } tile:
+                TiledMesh.Build(mesh, Place.Rect, tile, Color);
+                break;
             case ImageFill.None when Shown is { } sprite && sprite.Border != default:
                 SlicedMesh.Build(mesh, Place.Rect, sprite, Color);
                 break;

@@ -57,7 +57,8 @@ public sealed class HtmlView : Component, IPointerTarget
 
     protected internal override void OnCreate()
     {
-        HtmlBuilder.AddColumn(Object);
+        if (Object.Get<ColumnLayout>() is null)
+            HtmlBuilder.AddColumn(Object);
         Build();
     }
 

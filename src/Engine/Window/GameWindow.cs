@@ -34,13 +34,18 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         WindowPlace.Restore();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        // The picture behind the window only takes on the new size when it is next swapped.
+        Raylib.SwapScreenBuffer();
         Display.Card = _card = new RaylibCard();
     }
 
-    /// <summary>Runs frames until the player closes the window or the game quits.</summary>
+    /// <summary>Whether neither the player nor the game has closed it.</summary>
+    public bool IsOpen => !_isClosing && !Runtime.IsQuitting;
+
+    /// <summary>Runs frames for as long as the window is open.</summary>
     public void Run()
     {
-        while (!_isClosing && !Runtime.IsQuitting)
+        while (IsOpen)
             Frame();
     }
 
@@ -77,7 +82,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>The largest rectangle of the screen's form in the middle of a window.</summary>
-    internal static Rect Fit(Vector2 window)
+    public static Rect Fit(Vector2 window)
     {
         var scale = MathF.Min(window.X / Screen.Width, window.Y / Screen.Height);
         var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * scale));

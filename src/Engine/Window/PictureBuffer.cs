@@ -6,11 +6,9 @@ namespace Engine;
 sealed unsafe class PictureBuffer
 {
     readonly uint _buffer = Rlgl.LoadFramebuffer();
-    readonly uint _depth;
 
-    public PictureBuffer(uint texture, int width, int height)
+    public PictureBuffer(uint texture)
     {
-        _depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(
             _buffer,
             texture,
@@ -18,17 +16,10 @@ sealed unsafe class PictureBuffer
             FramebufferAttachTextureType.Texture2D,
             0
         );
-        Rlgl.FramebufferAttach(
-            _buffer,
-            _depth,
-            FramebufferAttachType.Depth,
-            FramebufferAttachTextureType.Renderbuffer,
-            0
-        );
     }
 
     public void Use() => Rlgl.EnableFramebuffer(_buffer);
 
-    /// <summary>Takes the depth along; the texture has an owner of its own.</summary>
+    /// <summary>Leaves the texture alone, which has an owner of its own.</summary>
     public void Unload() => Rlgl.UnloadFramebuffer(_buffer);
 }

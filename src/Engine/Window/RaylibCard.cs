@@ -7,15 +7,11 @@ namespace Engine;
 /// <summary>The graphics card behind the open window. All calls come from the thread that opened it.</summary>
 sealed unsafe class RaylibCard : IGraphicsCard
 {
-    /// <summary>Buffers are used in turn, so that nobody writes to one that the card still reads.</summary>
-    const int FramesUnderway = 3;
-
     readonly CardShader[] _shaders = [CardShader.Plain(), CardShader.Changed(), CardShader.Solid()];
-    readonly List<PageBuffer>[] _buffers = [[], [], []];
+    readonly PageBuffers<CardVertex> _flat = new([4, 2, -4, -4]);
+    readonly PageBuffers<SolidVertex> _solid = new([4, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
     readonly Dictionary<uint, PictureBuffer> _targets = [];
     readonly uint _white = Rlgl.GetTextureIdDefault();
-    int _turn;
-    int _pagesInUse;
 
     /// <summary>The part of the window that shows the game, in pixels from the bottom left.</summary>
     public Rect Frame { get; set; }
@@ -48,16 +44,14 @@ sealed unsafe class RaylibCard : IGraphicsCard
 
     public void BeginFrame()
     {
-        _turn = (_turn + 1) % FramesUnderway;
-        _pagesInUse = 0;
+        _flat.BeginFrame();
+        _solid.BeginFrame();
     }
 
     public void Show(Drawing drawing, Texture? target)
     {
         var area = Begin(target);
-        var first = _pagesInUse;
-        for (var i = 0; i < drawing.PageCount; i++)
-            NextBuffer().Fill(drawing.Pages[i]);
+        var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
         Shading? shading = null;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(drawing.Steps))
@@ -65,16 +59,18 @@ sealed unsafe class RaylibCard : IGraphicsCard
             var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
             var wanted = step.Shading == Shading.Plain && clip.Picture != 0 ? Shading.Changed : step.Shading;
             if (wanted != shading)
-                Use(wanted, target is not null);
+                _shaders[(int)wanted].Use(target is not null);
             shading = wanted;
             Confine(step.Clip < 0 ? null : clip.Area, toPixels);
             if (wanted != Shading.Plain)
                 SetMask(_shaders[(int)wanted], clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            _buffers[_turn][first + step.Page].Draw(step.FirstIndex, step.IndexCount);
+            if (wanted == Shading.Solid)
+                _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
+            else
+                _flat[firstFlat + step.Page].Draw(step.FirstIndex, step.IndexCount);
         }
-        Rlgl.DisableDepthTest();
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -106,16 +102,8 @@ sealed unsafe class RaylibCard : IGraphicsCard
     {
         var texture = target.IdOn(this);
         if (!_targets.TryGetValue(texture, out var buffer))
-            _targets[texture] = buffer = new PictureBuffer(texture, target.Width, target.Height);
+            _targets[texture] = buffer = new PictureBuffer(texture);
         return buffer;
-    }
-
-    PageBuffer NextBuffer()
-    {
-        var buffers = _buffers[_turn];
-        if (_pagesInUse == buffers.Count)
-            buffers.Add(new PageBuffer());
-        return buffers[_pagesInUse++];
     }
 
     /// <summary>The way from the view, -1 to 1, to pixels. Pictures stand on their heads.</summary>
@@ -136,15 +124,6 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var (bottom, top) = (Round(MathF.Min(a.Y, b.Y)), Round(MathF.Max(a.Y, b.Y)));
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left, bottom, right - left, top - bottom);
-    }
-
-    void Use(Shading shading, bool intoPicture)
-    {
-        _shaders[(int)shading].Use(intoPicture);
-        if (shading == Shading.Solid)
-            Rlgl.EnableDepthTest();
-        else
-            Rlgl.DisableDepthTest();
     }
 
     void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)

@@ -41,7 +41,7 @@ public sealed class VirtualScreen : IDisposable
     public void Dispose()
     {
         if (!_server.HasExited)
-            {
+        {
             _server.Kill();
             _server.WaitForExit();
         }

@@ -54,7 +54,15 @@ static class WindowPlace
             var corner = Raylib.GetMonitorPosition(monitor);
             var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
             var (left, top) = (x + width / 2 - (int)corner.X, y - (int)corner.Y);
-            if (left >= 0 && left < wide && top >= 0 && top < high && width <= wide && height <= high && height >= LeastHeight)
+            if (
+                left >= 0
+                && left < wide
+                && top >= 0
+                && top < high
+                && width <= wide
+                && height <= high
+                && height >= LeastHeight
+            )
                 return true;
         }
         return false;

@@ -51,7 +51,7 @@ public sealed partial class CharacterResource
     public CharacterSettingData? SettingData { get; private set; }
 
     /// <summary>The eyes whose expression the game chooses; they lie where the model's own are.</summary>
-    public ModelPart? EyeMeshRenderer { get; private set; }
+    public ModelMark? EyeMeshRenderer { get; private set; }
 
     /// <summary>The model's own eyes, which its motions move.</summary>
     public SceneObject? AnimationEye { get; private set; }

@@ -11,6 +11,9 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     /// <summary>How hard a content that was pulled too far is drawn back, without swinging.</summary>
     const float Spring = 220;
 
+    /// <summary>A content this near to its place is at rest.</summary>
+    const float Rounding = 0.01f;
+
     const float UnitsPerNotch = 110;
     const float GlidePerSecond = 16;
 
@@ -20,7 +23,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     Vector2 _glide;
     Vector2 _told = new(float.NaN);
     Vector2 _toldSizes;
-    bool _isDragging;
+    Pointer? _dragger;
 
     /// <summary>What moves. It lies in the viewport, or in the view itself.</summary>
     public Place? Content { get; set; }
@@ -95,10 +98,10 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     {
         get
         {
-            var (content, view) = (ContentArea, View.Rect);
+            var (content, view, pivot) = (ContentArea, View.Rect, Content!.Pivot);
             return new Vector2(
-                Horizontal ? Back(content.X, content.Right, view.X, view.Right, atStart: true) : 0,
-                Vertical ? Back(content.Y, content.Top, view.Y, view.Top, atStart: false) : 0
+                Horizontal ? Back(content.X, content.Right, view.X, view.Right, pivot.X) : 0,
+                Vertical ? Back(content.Y, content.Top, view.Y, view.Top, pivot.Y) : 0
             );
         }
     }
@@ -113,23 +116,27 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
 
     public virtual void OnBeginDrag(Pointer pointer)
     {
-        if (!HasContent)
+        if (!HasContent || _dragger is not null)
             return;
-        _isDragging = true;
+        _dragger = pointer;
         _grip = pointer.PointIn(View);
         _start = _last = Content!.AnchoredPosition;
     }
 
     public virtual void OnDrag(Pointer pointer)
     {
-        if (!_isDragging || !HasContent)
+        if (pointer != _dragger || !HasContent)
             return;
         Move(_start + pointer.PointIn(View) - _grip - Content!.AnchoredPosition);
         var excess = Excess;
         Move(Elastic ? excess - Stretched(excess) : excess);
     }
 
-    public virtual void OnEndDrag(Pointer pointer) => _isDragging = false;
+    public virtual void OnEndDrag(Pointer pointer)
+    {
+        if (pointer == _dragger)
+            _dragger = null;
+    }
 
     public virtual void OnScroll(Pointer pointer, float amount) =>
         _glide += Vertical ? new Vector2(0, -amount * UnitsPerNotch) : new Vector2(amount * UnitsPerNotch, 0);
@@ -145,7 +152,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         HorizontalBar.OrNone()?.Changed.Remove(FollowHorizontalBar);
         VerticalBar.OrNone()?.Changed.Remove(FollowVerticalBar);
         StopMovement();
-        _isDragging = false;
+        _dragger = null;
     }
 
     protected internal override void OnLateUpdate()
@@ -153,7 +160,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         if (!HasContent)
             return;
         var seconds = Time.RealDelta;
-        if (_isDragging)
+        if (_dragger is not null)
             Feel(seconds);
         else
             Roll(seconds);
@@ -177,7 +184,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         if (_glide != Vector2.Zero)
             Glide(seconds);
         var excess = Excess;
-        if (Velocity == Vector2.Zero && excess == Vector2.Zero)
+        if (Velocity == Vector2.Zero && excess.Length() < Rounding)
             return;
         var (wayX, speedX) = Roll(Velocity.X, excess.X, seconds);
         var (wayY, speedY) = Roll(Velocity.Y, excess.Y, seconds);
@@ -243,11 +250,12 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         return excess / (Vector2.One + Vector2.Abs(excess) / size * 1.8f);
     }
 
-    /// <summary>The way back on one axis. A content smaller than the view belongs at its left or upper end.</summary>
-    static float Back(float start, float end, float viewStart, float viewEnd, bool atStart)
+    /// <summary>The way back on one axis. A content smaller than the view stands in it as its pivot says.</summary>
+    static float Back(float start, float end, float viewStart, float viewEnd, float pivot)
     {
-        if (end - start <= viewEnd - viewStart)
-            return atStart ? viewStart - start : viewEnd - end;
+        var free = viewEnd - viewStart - (end - start);
+        if (free >= 0)
+            return viewStart + free * pivot - start;
         if (start > viewStart)
             return viewStart - start;
         return end < viewEnd ? viewEnd - end : 0;

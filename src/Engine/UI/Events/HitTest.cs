@@ -42,8 +42,10 @@ static class HitTest
         return new Vector2(met.X, met.Y);
     }
 
+    /// <summary>What a camera draws into a texture can't be touched there.</summary>
     static bool IsHit(DrawEntry entry, Vector2 point) =>
         entry.Renderer is Graphic { Touchable: true } element
+        && entry.Camera.Target is null
         && Contains(element.Place, entry.Camera, point)
         && !IsCutOff(element.Object, entry.Camera, point);
 

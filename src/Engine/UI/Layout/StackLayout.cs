@@ -24,41 +24,47 @@ public abstract class StackLayout : Layout
     /// <summary>The direction of the stack: 0 is x, 1 is y.</summary>
     protected abstract int Along { get; }
 
+    int Across => 1 - Along;
+
+    float AlignAcross => (Along == 0 ? (int)Align / 3 : (int)Align % 3) / 2f;
+
     protected sealed override void Arrange(List<Place> items)
     {
-        var (along, across) = (Along, 1 - Along);
+        var (content, shares) = Measure(items);
+        var free = shares > 0 ? MathF.Max(0, Room[Along] - content[Along]) : 0;
+        content[Along] += free;
+        var at = Begin(content);
+        foreach (var item in items)
+        {
+            var size = LeastSize(item);
+            if (free > 0)
+                size[Along] += free * Share(item) / shares;
+            if (_stretch)
+                size[Across] = content[Across];
+            var aside = Vector2.Zero;
+            aside[Across] = (content[Across] - size[Across]) * AlignAcross;
+            Put(item, at + aside, size);
+            at[Along] += size[Along] + _spacing;
+        }
+    }
+
+    /// <summary>The size of all children together, and how many shares of the free room they want.</summary>
+    (Vector2 Content, float Shares) Measure(List<Place> items)
+    {
         var content = Vector2.Zero;
         var shares = 0f;
         foreach (var item in items)
         {
             var size = LeastSize(item);
-            content[along] += size[along];
-            content[across] = MathF.Max(content[across], size[across]);
+            content[Along] += size[Along];
+            content[Across] = MathF.Max(content[Across], size[Across]);
             shares += Share(item);
         }
-        content[along] += _spacing * Math.Max(0, items.Count - 1);
-        var free = MathF.Max(0, Room[along] - content[along]);
-        if (shares > 0)
-            content[along] += free;
-        var at = Begin(content);
-        foreach (var item in items)
-        {
-            var size = LeastSize(item);
-            if (shares > 0)
-                size[along] += free * Share(item) / shares;
-            if (_stretch)
-                size[across] = Room[across];
-            var from = at;
-            if (!_stretch)
-                from[across] += (content[across] - size[across]) * AlignAcross;
-            else
-                from[across] = across == 0 ? Padding.X : Padding.W;
-            Put(item, from, size);
-            at[along] += size[along] + _spacing;
-        }
+        content[Along] += _spacing * Math.Max(0, items.Count - 1);
+        if (_stretch)
+            content[Across] = Room[Across];
+        return (content, shares);
     }
-
-    float AlignAcross => (Along == 0 ? (int)Align / 3 : (int)Align % 3) / 2f;
 
     static float Share(Place item) => item.Object.Get<LayoutItem>()?.Share ?? 0;
 

@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Engine;
+
+namespace App;
+
+/// <summary>
+/// Sees to it that the world's game server answers: starts it as a process of its own if none does, and again if that one
+/// dies. The open connection tells the server that a game is there, and the game that the server is.
+/// </summary>
+sealed class LocalServer : IDisposable
+{
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
+
+    readonly string _world;
+    readonly CancellationTokenSource _end = new();
+    readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false });
+    Process? _process;
+
+    public LocalServer(string world)
+    {
+        _world = world;
+        Task.Run(KeepAlive);
+    }
+
+    /// <summary>It has answered once, so its settings can be read.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Leaves the server running, which ends by itself when no game is left.</summary>
+    public void Dispose() => _end.Cancel();
+
+    async Task KeepAlive()
+    {
+        while (!_end.IsCancellationRequested)
+        {
+            await Attend();
+            // One that somebody else has started is theirs to start again.
+            if (IsReady ? _process is { HasExited: true } : _process is null or { HasExited: true })
+                _process = StartProcess();
+            await Task.Delay(Pause);
+        }
+    }
+
+    /// <summary>Stays connected for as long as the server lives.</summary>
+    async Task Attend()
+    {
+        try
+        {
+            var port = await File.ReadAllTextAsync(Path.Combine(_world, "server.port"), _end.Token);
+            var address = $"http://127.0.0.1:{port.Trim()}/alive";
+            await using var stream = await _client.GetStreamAsync(address, _end.Token);
+            using var reader = new StreamReader(stream);
+            if (await reader.ReadLineAsync(_end.Token) != WorldName())
+                return;
+            IsReady = true;
+            while (await reader.ReadLineAsync(_end.Token) is not null) { }
+        }
+        catch (Exception trouble) when (trouble is IOException or HttpRequestException or OperationCanceledException)
+        {
+            // No server yet, or no more: the caller sees to that.
+        }
+    }
+
+    /// <summary>Another world's server may have taken the port over.</summary>
+    string? WorldName()
+    {
+        using var settings = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(_world, "server.json")));
+        return settings.RootElement.GetProperty("world").GetString();
+    }
+
+    /// <summary>The server's own lines go into the game's log, as long as there is a game.</summary>
+    Process StartProcess()
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--server", "--data", _world])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        var process = Process.Start(start)!;
+        process.OutputDataReceived += static (_, line) => Forward(line.Data);
+        process.ErrorDataReceived += static (_, line) => Forward(line.Data);
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+        return process;
+
+        static void Forward(string? line)
+        {
+            if (line is { Length: > 0 })
+                Console.WriteLine(line);
+        }
+    }
+}

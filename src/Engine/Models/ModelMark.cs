@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine.Characters;
+
+namespace Engine;
+
+/// <summary>
+/// Something that lies on the front of a model's part: a spot of another colour, or the face. It moves with its own
+/// object and follows the part's surface.
+/// </summary>
+public sealed class ModelMark : Component
+{
+    const int PicturesInRow = 4;
+    const int Rows = 2;
+
+    public ModelPart? Part { get; set; }
+
+    /// <summary>The form of a spot.</summary>
+    public ShapePart? Spot { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Where a picture lies, seen from the front.</summary>
+    public Rect Area { get; set; }
+
+    /// <summary>Its texture is a sheet of 4 x 2 pictures, of which its offset chooses one.</summary>
+    public Material? Material { get; set; }
+
+    /// <summary>Another way to choose the picture, counted from the upper left, which motions can set.</summary>
+    public float Expression { get; set; }
+
+    /// <summary>The picture's lower left corner on the sheet.</summary>
+    internal Vector2 PictureCorner
+    {
+        get
+        {
+            var (row, column) = Math.DivRem(Math.Clamp((int)Expression, 0, PicturesInRow * Rows - 1), PicturesInRow);
+            var corner = new Vector2((float)column / PicturesInRow, 1 - (row + 1f) / Rows);
+            return corner + (Material?.TextureOffset ?? Vector2.Zero);
+        }
+    }
+
+    /// <summary>Takes points of the object's own space to the spot's ball or to fractions of the picture.</summary>
+    internal Matrix4x4 ToMark
+    {
+        get
+        {
+            if (Spot is null)
+                return Matrix4x4.CreateTranslation(-Area.X, -Area.Y, 0)
+                    * Matrix4x4.CreateScale(1 / Area.Width, 1 / Area.Height, 1);
+            Matrix4x4.Invert(ModelPart.BallOf(Spot), out var toBall);
+            return toBall;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// The order in which one weight of text looks for its characters: the game's own face first, then whatever this machine
+/// has, Japanese fonts before others.
+/// </summary>
+/// <param name="weights">Parts of file names, the best first.</param>
+/// <param name="roundness">How far the corners of the letters are rounded off, in letter sizes.</param>
+sealed class FontOrder(string[] weights, float roundness)
+{
+    /// <summary>Beginnings of file names, the best first. What matches none comes last.</summary>
+    static readonly string[] Faces =
+    [
+        "mplus2-",
+        "mplus1-",
+        "mplus-2p",
+        "mplus-1p",
+        "notosanscjk",
+        "notosansjp",
+        "hiragino",
+        "yugoth",
+        "meiryo",
+        "msgothic",
+        "droidsansfallback",
+        "dejavusans",
+    ];
+
+    static readonly GlyphShape Missing = new(null, 0.5f);
+
+    readonly Dictionary<Rune, GlyphShape> _shapes = [];
+
+    /// <summary>One file a face, in the weight that suits best.</summary>
+    readonly Lazy<FontFile[]> _files = new(() =>
+        [
+            .. FontFiles
+                .All.OrderBy(file => Rank(Faces, file))
+                .ThenBy(file => Rank(weights, file))
+                .ThenBy(file => file, StringComparer.Ordinal)
+                .DistinctBy(file => Path.GetFileNameWithoutExtension(file).Split('-')[0])
+                .Select(file => new FontFile(file)),
+        ]
+    );
+
+    public GlyphShape Shape(Rune character)
+    {
+        if (!_shapes.TryGetValue(character, out var shape))
+            _shapes[character] = shape = Find(character);
+        return shape;
+    }
+
+    static int Rank(string[] parts, string file)
+    {
+        var name = Path.GetFileName(file);
+        var at = Array.FindIndex(parts, part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+        return at < 0 ? parts.Length : at;
+    }
+
+    GlyphShape Find(Rune character)
+    {
+        foreach (var file in _files.Value)
+        {
+            if (file.Shape(character, roundness) is { } shape)
+                return shape;
+        }
+        return Missing;
+    }
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class DrawingTests : EngineTest, IDisposable
+{
+    static readonly Texture Sheet = new(100, 100);
+
+    readonly TestCard _card = new();
+
+    public DrawingTests() => Display.Card = _card;
+
+    public void Dispose() => Display.Card = null;
+
+    [Fact]
+    public void Everything_is_drawn_by_camera_order_distance_and_place_in_the_tree()
+    {
+        Eye("Camera");
+        var late = Eye("Late");
+        (late.Order, late.Layers) = (1, Layer.Room);
+        Show("RoomThing").Object.Layer = Layer.Room;
+        Show("Near", z: 1);
+        Show("Raised", z: 9).SortingOrder = 2;
+        Show("Far", z: 5);
+        Show("FirstOfTwins", z: 3);
+        Show("SecondOfTwins", z: 3);
+        Show("Hidden").Object.Hide();
+        Assert.Equal(["Far", "FirstOfTwins", "SecondOfTwins", "Near", "RoomThing", "Raised", "RoomThing"], Order());
+        Scenes.Find("SecondOfTwins")!.SiblingIndex = 0;
+        late.Object.Destroy();
+        Assert.Equal(["Far", "SecondOfTwins", "FirstOfTwins", "Near", "RoomThing", "Raised"], Order());
+    }
+
+    [Fact]
+    public void A_canvas_carries_its_elements_and_one_within_it_leaves_the_row_only_when_told_to()
+    {
+        Eye("Camera");
+        var (back, front) = (Sheetlike("Back", null), Sheetlike("Front", null));
+        front.PlaneDistance = 50;
+        Element("B", front.Object);
+        var inner = Sheetlike("Inner", back.Object);
+        inner.SortingOrder = 7;
+        Element("A1", inner.Object);
+        Element("A2", back.Object);
+        var model = new SceneObject("Model", back.Object).Add<ModelRenderer>();
+        Assert.Equal(["A1", "A2", "Model", "B"], Order());
+        inner.OwnOrder = true;
+        Assert.Equal(["A2", "Model", "B", "A1"], Order());
+        back.SortingOrder = 3;
+        Assert.Equal(["B", "A2", "Model", "A1"], Order());
+        model.SortingOrder = 1;
+        Assert.Equal(["B", "Model", "A2", "A1"], Order());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 1)]
+    [InlineData(30, 0, 0, 1)]
+    [InlineData(0, 25, 0.25f, 0.5f)]
+    [InlineData(40, -25, 0.5f, 0.25f)]
+    public void Points_go_to_the_screen_and_back(float lens, float yaw, float corner, float size)
+    {
+        var camera = Eye("Camera");
+        (camera.Lens, camera.Viewport) = (lens, new Rect(corner, corner, size, size));
+        camera.Place.LocalAngles = new Vector3(10, yaw, 0);
+        var middle = camera.ToScreen(camera.Place.ToWorldPoint(new Vector3(0, 0, 20)));
+        Assert.Equal((corner + size / 2) * Screen.Width, middle.X, 0.01f);
+        Assert.Equal(20, middle.Z, 0.001f);
+        var edge = camera.ToScreen(
+            camera.Place.ToWorldPoint(new Vector3(0, camera.Height / 2, lens > 0 ? camera.Focus : 20))
+        );
+        Assert.Equal((corner + size) * Screen.Height, edge.Y, 0.01f);
+        var point = new Vector3(200, 900, 33);
+        Assert.Equal(0, Vector3.Distance(point, camera.ToScreen(camera.ToWorld(point))), 0.01f);
+        var ray = camera.RayThrough(new Vector2(200, 900));
+        Assert.Equal(0, Vector3.Cross(camera.ToWorld(point) - ray.Origin, ray.Direction).Length(), 0.01f);
+    }
+
+    [Fact]
+    public void Masks_confine_to_what_all_of_them_leave_and_the_shape_follows_the_inner_one()
+    {
+        Eye("Camera");
+        var canvas = Sheetlike("Canvas", null);
+        var outer = Masking("Outer", canvas.Object, new Vector2(360, 640));
+        var inner = Masking("Inner", outer.Object, new Vector2(360, 640));
+        inner.Place.AnchoredPosition = new Vector2(180, 0);
+        inner.Sprite = Picture(new Rect(50, 0, 50, 50));
+        Element("Shown", inner.Object);
+        Element("Beside", canvas.Object);
+        Frame();
+        Assert.Equal(2, _card.Steps.Count);
+        Assert.Null(_card.Steps[1].Clip);
+        var clip = _card.Steps[0].Clip!.Value;
+        Assert.Equal(0, Vector2.Distance(new Vector2(0, -0.5f), new Vector2(clip.Area.X, clip.Area.Y)), 0.001f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 1), clip.Area.Size), 0.001f);
+        Assert.NotEqual(0u, clip.Picture);
+        // The inner mask's lower left corner shows the lower left of its sprite.
+        var corner = Vector2.Transform(new Vector2(0, -0.5f), clip.ToPicture);
+        Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0), corner), 0.001f);
+    }
+
+    [Fact]
+    public void Sprites_of_one_sheet_are_one_step_however_many_and_cost_no_memory()
+    {
+        Eye("Camera");
+        for (var i = 0; i < 20_000; i++)
+            Show("Same");
+        Frame();
+        // Two-byte indices hold 16,384 sprites.
+        Assert.Equal([16_384 * 6, (20_000 - 16_384) * 6], _card.Steps.Select(s => s.Step.IndexCount));
+        Show("Other").Sprite = new Sprite("", new Texture(8, 8), new Rect(0, 0, 8, 8), default, default);
+        Show("Same");
+        Frame();
+        Assert.Equal(4, _card.Steps.Count);
+        Display.Card = new SilentCard();
+        Frames(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(3);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void Materials_colour_what_they_are_given_to()
+    {
+        Eye("Camera");
+        var sprite = Show("Thing");
+        sprite.Color = new Color(1, 1, 1, 0.5f);
+        sprite.Material = new Material { Color = new Color(1, 0, 0), HueOffset = 1.25f };
+        Frame();
+        var step = Assert.Single(_card.Steps);
+        Assert.Equal(Shading.Changed, step.Step.Shading);
+        Assert.All(step.Corners, c => Assert.Equal((new Color32(128, 0, 0, 128), 64), (c.Color, c.Effect.R)));
+        sprite.Material = new Material { IsGlow = true, Cutoff = 1 };
+        Frame();
+        Assert.Empty(_card.Steps);
+        sprite.Material.Cutoff = 0.5f;
+        Frame();
+        Assert.All(_card.Steps[0].Corners, c => Assert.Equal(0, c.Color.A));
+        // Half a turn from the top has been cut away, so only the left half is left.
+        Assert.Equal(0, _card.Steps[0].Corners.Max(c => c.Position.X), 0.001f);
+    }
+
+    [Fact]
+    public void A_camera_can_draw_into_a_texture_and_a_texture_goes_with_its_owner()
+    {
+        Eye("Camera").Layers = Layer.Default;
+        var copier = Eye("Copier");
+        (copier.Target, copier.Layers) = (new Texture(30, 40), Layer.Room);
+        var sprite = Show("Thing");
+        sprite.Sprite = new Sprite("", new Texture(8, 8), new Rect(0, 0, 8, 8), default, default);
+        Frame();
+        Assert.Equal([copier.Target], _card.Targets);
+        Assert.Single(_card.Steps);
+        var id = _card.Steps[0].Step.Texture;
+        sprite.Sprite.Texture.Dispose();
+        Frame();
+        Assert.Empty(_card.Steps);
+        Assert.Equal([id], _card.Removed);
+    }
+
+    static string[] Order()
+    {
+        var names = new List<string>();
+        foreach (var entry in DrawOrder.Current)
+            names.Add(entry.Renderer.Object.Name);
+        return [.. names];
+    }
+
+    static Camera Eye(string name)
+    {
+        var eye = new SceneObject(name);
+        eye.Place.LocalPosition = new Vector3(0, 0, -10);
+        return eye.Add<Camera>();
+    }
+
+    static SpriteRenderer Show(string name, float z = 0)
+    {
+        var thing = new SceneObject(name);
+        thing.Place.LocalPosition = new Vector3(0, 0, z);
+        var renderer = thing.Add<SpriteRenderer>();
+        renderer.Sprite = Picture(new Rect(0, 0, 50, 50));
+        return renderer;
+    }
+
+    static Canvas Sheetlike(string name, SceneObject? parent) => new SceneObject(name, parent).Add<Canvas>();
+
+    static void Element(string name, SceneObject parent)
+    {
+        var element = new SceneObject(name, parent);
+        element.Place.Size = new Vector2(100, 100);
+        element.Add<Image>();
+    }
+
+    static Mask Masking(string name, SceneObject parent, Vector2 size)
+    {
+        var mask = new SceneObject(name, parent);
+        mask.Place.Size = size;
+        return mask.Add<Mask>();
+    }
+
+    static Sprite Picture(Rect region) => new("", Sheet, region, new Vector2(0.5f), default);
+
+    /// <summary>Remembers nothing, so that all memory that is taken is the engine's.</summary>
+    sealed class SilentCard : IGraphicsCard
+    {
+        public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels) => 1;
+
+        public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+
+        public void RemoveTexture(uint texture) { }
+
+        public void Show(Drawing drawing, Texture? target) { }
+    }
+}
