@@ -57,7 +57,7 @@ public sealed class GameAPICaller : Component
         TakeReply(reply);
     }
 
-    /// <summary>The command waits for a notice to end. One that forbids to go on never does.</summary>
+    /// <summary>A notice that keeps the player from going on keeps the command from being sent.</summary>
     IEnumerator<Wait> CheckUpdateAndMaintenance()
     {
         var isAnswered = false;
@@ -85,19 +85,21 @@ public sealed class GameAPICaller : Component
     /// <summary>One value that can't be read spoils the whole reply, but not the game.</summary>
     void TakeReply(AsyncResponseParse reply)
     {
+        Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };
+        if (reply.Result is not { } map)
+            return;
         try
         {
-            var map = reply.Result ?? throw new FormatException("the reply is unreadable");
-            Result = ReadHeader(map);
+            var result = ReadHeader(map);
             if (reply.NewKeys is { } keys)
                 Host.Data.CryptKeys = keys;
-            if (IsDelivered(Result.Code))
+            if (IsDelivered(result.Code))
                 Request.Callback?.Invoke(map);
+            Result = result;
         }
         catch (Exception error)
         {
             Log.Exception(error, Request.ToString());
-            Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };
         }
     }
 
