@@ -75,6 +75,24 @@ public sealed class NoticeTests : PlatformTest
         Assert.Null(InfoDisplayer.CreateDisplayer(null));
     }
 
+    [Fact]
+    public void The_notice_board_gets_its_documents_and_banners()
+    {
+        StartSdk();
+        var notices = DorvInGameNoticeApi.CreateApi();
+        string[] all = [];
+        string[] campaigns = [];
+        var banners = 0;
+        notices.GetDocumentList(0, (_, list) => all = [.. list!.Select(static d => d.getDocumentId()!)]);
+        notices.GetDocumentListWithCategories([IGNDocumentCategory.CategoryCampaign], (_, list) =>
+            campaigns = [.. list!.Select(static d => d.getDocumentId()!)]
+        );
+        notices.GetBanners("popup", (_, list) => banners = list!.Count);
+        FramesUntil(() => all.Length > 0 && campaigns.Length > 0 && banners > 0);
+        Assert.Equal(["gacha"], campaigns);
+        Assert.Superset(new HashSet<string>(["gacha", "friends", "welcome"]), new HashSet<string>(all));
+    }
+
     /// <summary>Shows what the platform says, as the title screen does.</summary>
     Routine Display()
     {
