@@ -61,8 +61,18 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>The system lets go of the file when the process ends, however it ends.</summary>
-    static FileStream Claim(string dataFolder) =>
-        new(Path.Combine(dataFolder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    static FileStream Claim(string dataFolder)
+    {
+        var path = Path.Combine(dataFolder, "server.lock");
+        try
+        {
+            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error)
+        {
+            throw new IOException($"{dataFolder} has a server already.", error);
+        }
+    }
 
     async Task Listen(GameServerOptions options)
     {
