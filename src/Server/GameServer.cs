@@ -94,7 +94,11 @@ public sealed class GameServer : IAsyncDisposable
         var settings = ServerSettings.Open(options.DataFolder);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Logging.AddProvider(new LineLogger(options.Log)).AddFilter("Microsoft", LogLevel.Warning);
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Open(kestrel, settings, options));
+        builder
+            .WebHost.UseKestrelCore()
+            // A command takes less time than handing it from thread to thread.
+            .UseSockets(sockets => sockets.UnsafePreferInlineScheduling = true)
+            .ConfigureKestrel(kestrel => Open(kestrel, settings, options));
         builder.Services.AddRoutingCore();
         builder.Services.AddHostFiltering(filter =>
             filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]
