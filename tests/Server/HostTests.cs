@@ -9,53 +9,52 @@ public class HostTests
     [Fact]
     public async Task A_killed_server_has_lost_no_answered_command_and_applied_none_twice()
     {
-        const int players = 4;
+        const int kills = 3;
+        const int commandsBetween = 100;
         const int opalsEach = 100;
         var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
         File.WriteAllText(Path.Combine(folder, "server.json"), """{ "developer": true }""");
         using var server = await ServerProcess.Start(folder);
-        var clients = Enumerable
-            .Range(0, players)
+        var players = Enumerable
+            .Range(0, 4)
             .Select(i => new GameClient(folder, $"player{i}", () => DateTime.Now, enciphered: i % 2 == 1))
             .ToArray();
-        foreach (var client in clients)
-            await client.Enter();
+        foreach (var player in players)
+            await player.Enter();
 
-        using var enough = new CancellationTokenSource();
-        var charging = clients.Select(client => Charge(client, enough.Token)).ToArray();
-        for (var kill = 0; kill < 3; kill++)
+        var charged = 0;
+        var charging = players.Select(player => Charge(player, kills * commandsBetween)).ToArray();
+        for (var kill = 1; kill <= kills; kill++)
         {
-            await Task.Delay(300);
+            while (Volatile.Read(ref charged) < kill * commandsBetween)
+                await Task.Delay(1);
             await server.KillAndRestart();
         }
-        await Task.Delay(100);
-        enough.Cancel();
+        await Task.WhenAll(charging);
 
-        foreach (var (client, answered) in clients.Zip(await Task.WhenAll(charging)))
+        foreach (var player in players)
         {
-            Assert.InRange(answered, 50, int.MaxValue);
-            var balance = await client.Send("Shop/getFirstCoinBalanceAfterBuying");
-            Assert.Equal(30 + answered * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
-            client.Dispose();
+            var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying");
+            Assert.Equal(30 + kills * commandsBetween * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
+            player.Dispose();
         }
         Directory.Delete(folder, recursive: true);
-    }
 
-    /// <summary>Sends as a game does: the same again until it is answered. Returns how many commands were.</summary>
-    static async Task<int> Charge(GameClient client, CancellationToken enough)
-    {
-        var answered = 0;
-        while (!enough.IsCancellationRequested)
-            try
-            {
-                await client.Send("Test/chargeCoin", ("COUNT", answered));
-                answered++;
-            }
-            catch (HttpRequestException)
-            {
-                await Task.Delay(10, CancellationToken.None);
-            }
-        return answered;
+        // A game sends a command again until it is answered.
+        async Task Charge(GameClient player, int commands)
+        {
+            for (var left = commands; left > 0; )
+                try
+                {
+                    await player.Send("Test/chargeCoin");
+                    Interlocked.Increment(ref charged);
+                    left--;
+                }
+                catch (HttpRequestException)
+                {
+                    await Task.Delay(10);
+                }
+        }
     }
 
     [Fact]

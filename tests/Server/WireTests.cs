@@ -38,7 +38,9 @@ public class WireTests
     [InlineData("Shop/buySecond", 206, "ITEM_ID", "1 OR 1=1")]
     public async Task A_refusal_says_why(string command, int code, string key, string value)
     {
-        await using var world = await TestWorld.Start(options => TestWorld.With(options, """{ "leastAppVersion": "1.0" }"""));
+        await using var world = await TestWorld.Start(options =>
+            TestWorld.With(options, """{ "leastAppVersion": "1.0" }""")
+        );
         using var client = await world.Enter();
         if (client.Versions.ContainsKey(key))
             client.Versions[key] = value;
