@@ -79,6 +79,7 @@ public sealed class GameServer : IAsyncDisposable
         await _app.StartAsync();
         Port = new Uri(_app.Urls.First()).Port;
         PortFile.Write(options.DataFolder, Port);
+        _app.Logger.LogInformation("The server of {Folder} listens on port {Port}", options.DataFolder, Port);
         if (options.Patience is { } patience)
             _ = StopWhenLeft(patience);
     }

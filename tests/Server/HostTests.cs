@@ -111,7 +111,7 @@ public class HostTests
         world.Write("packages/abc/Android/se_0004", new string('s', 100_000));
         world.Write("packages/half-made/Android/se_0004", "new");
         world.Write("pictures/faces/1.png", "face");
-        await Task.Delay(1100);
+        await world.Restart();
         using var client = await world.Enter();
         var info = await client.Send("Title/getAssetBundleInfo");
         Assert.Equal("abc", info.Text("ASSETBUNDLE_VERSION"));
