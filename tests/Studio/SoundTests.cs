@@ -52,6 +52,7 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
     [InlineData("chords C | Hm\nsine 1", 2, "\"Hm\" is no chord")]
     [InlineData("sine c4:3 | c4", 2, "the bar ends after 3 of 8 steps")]
     [InlineData("chords C\nsine c4 x9", 3, "\"x9\" is no note")]
+    [InlineData("chords C\nsine c4:8 | c4:8", 3, "this takes 16 steps, and the chords only 8")]
     [InlineData("sine 3", 2, "there is no chord to this")]
     [InlineData("harp c4", 2, "no instrument \"harp\"; there are sine")]
     [InlineData("part a sine loudness=2", 2, "\"loudness\" means nothing here")]
