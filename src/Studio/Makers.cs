@@ -1,8 +1,10 @@
 using Studio.Building;
 using Studio.Characters;
+using Studio.Motions;
 using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
+using Studio.Sounds;
 using Studio.Stages;
 using Studio.Templates;
 
@@ -14,9 +16,13 @@ public static class Makers
     public static IReadOnlyList<IMaker> All { get; } =
     [
         new CopyMaker(),
+        new SoundMaker(),
         new PictureMaker(),
-        new StageMaker(),
+        new SceneMaker(),
+        new MovieMaker(),
+        new NameCheck(),
         new CharacterMaker(),
+        new MotionMaker(),
         new FurnitureMaker(),
         new TemplateMaker(),
         new PackageMaker(),

@@ -64,8 +64,7 @@ public sealed class Template
     {
         foreach (var root in BuildScene())
         foreach (var animator in root.GetAll<Animator>())
-            if (animator.Controller is { } controller)
-                _ = new PosePlayer(animator.Object, controller.Layout);
+            animator.CheckNames();
     }
 
     List<SceneObject> BuildScene()

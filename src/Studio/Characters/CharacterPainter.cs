@@ -28,6 +28,9 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     /// <summary>How bones are turned in the picture's plane, in degrees, clockwise.</summary>
     public IReadOnlyDictionary<string, float> Pose { get; init; } = new Dictionary<string, float>();
 
+    /// <summary>Where bones are instead, when a motion has moved them.</summary>
+    public Func<string, Matrix4x4>? Motion { get; init; }
+
     /// <summary>Leaves out all but the head, which is the whole body of those who are mostly head.</summary>
     public bool HeadOnly { get; init; }
 
@@ -43,7 +46,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     public void Draw()
     {
         PlaceBones();
-        var faceDepth = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z;
+        // The face is painted on the body: arms are before it, and from behind it can't be seen.
+        var bodyDepth = Project(Body, Body.Place).Z;
+        var isSeen = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z < bodyDepth;
+        var faceDepth = isSeen ? MathF.BitDecrement(bodyDepth) : float.MaxValue;
         var layers = new List<(float Depth, Action Draw)> { (faceDepth, DrawFace) };
         foreach (var part in Shown.Where(part => !part.IsMarking))
             layers.Add((Project(part, part.Place).Z, () => DrawPart(part)));
@@ -81,7 +87,7 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
                 turn *= Matrix4x4.CreateScale(Growth);
             if (bone.Parent == face || bone.Name == face)
                 _onHead.Add(bone.Name);
-            _bones[bone.Name] = turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
+            _bones[bone.Name] = Motion?.Invoke(bone.Name) ?? turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
         }
     }
 
@@ -91,6 +97,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         var before = design.Shape.Parts.TakeWhile(part => part != marking);
         return before.LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone) ?? Body;
     }
+
+    /// <summary>From behind, a marking on the front can't be seen.</summary>
+    bool IsBefore(ShapePart marking, ShapePart part) =>
+        Project(marking, marking.Place).Z <= Project(part, part.Place).Z;
 
     Vector3 Project(ShapePart part, Vector3 point) => Vector3.Transform(point, _bones[part.Bone]);
 
@@ -114,7 +124,11 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         canvas.DrawPath(outline, fill);
         canvas.Save();
         canvas.ClipPath(outline, antialias: true);
-        foreach (var marking in design.Shape.Parts.Where(other => other.IsMarking && Under(other) == part))
+        foreach (
+            var marking in design.Shape.Parts.Where(other =>
+                other.IsMarking && Under(other) == part && IsBefore(other, part)
+            )
+        )
             DrawMarking(marking);
         if (part == Body)
             DrawShine(outline.Bounds);
@@ -172,11 +186,12 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         var face = design.Shape.Face;
         var front = Body.FrontAt(face.Place.X, face.Place.Y) ?? Body.Place.Z;
         var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[Body.Bone]);
-        var tilt = Pose.GetValueOrDefault(face.Bone);
+        var right = Vector3.TransformNormal(Vector3.UnitX, _bones[face.Bone]) * face.Size.X / 100;
+        var down = Vector3.TransformNormal(-Vector3.UnitY, _bones[face.Bone]) * face.Size.X / 100;
         canvas.Save();
-        canvas.Translate(middle.X, -middle.Y);
-        canvas.RotateDegrees(tilt);
-        canvas.Scale(face.Size.X / 100 * MathF.Cos(float.DegreesToRadians(Yaw)), face.Size.X / 100);
+        using var body = OutlineOf(Body);
+        canvas.ClipPath(body, antialias: true);
+        canvas.Concat(new SKMatrix(right.X, down.X, middle.X, -right.Y, -down.Y, -middle.Y, 0, 0, 1));
         new FacePainter(canvas, design.Face).Draw(Expression);
         canvas.Restore();
     }

@@ -19,7 +19,7 @@ static class Portraits
             new Sprite("ui_charaicon_middle", 200, 200, canvas =>
                 DrawWithin(canvas, design, 200, headOnly: false, 0.036f)
             ),
-            new Sprite("ui_charaicon_puzzle", 128, 128, canvas => DrawPiece(canvas, design)),
+            new Sprite("ui_charaicon_puzzle", 128, 128, canvas => DrawPiece(canvas, design)) { Pivot = Pieces.Pivot },
         ];
 
     /// <summary>As large as fits, in the middle.</summary>
@@ -36,9 +36,6 @@ static class Portraits
     /// <summary>On the board all bodies are equally large, and what grows on their heads is as large as has room.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
-        const float room = 128;
-        const float middleY = 74;
-        const float size = 94;
         foreach (var growth in new[] { 0.72f, 0.6f, 0.45f, 0.3f })
         {
             var painter = new CharacterPainter(canvas, design)
@@ -48,11 +45,11 @@ static class Portraits
                 Growth = growth,
             };
             var body = painter.MeasureBody();
-            var scale = 2 * size / (body.Width + body.Height);
+            var scale = 4 * Pieces.Radius / (body.Width + body.Height);
             var whole = painter.Measure();
-            if (whole.Width * scale > room || middleY - (body.MidY - whole.Top) * scale < 0)
+            if (whole.Width * scale > Pieces.Side || Pieces.MiddleY - (body.MidY - whole.Top) * scale < 0)
                 continue;
-            canvas.Translate(room / 2 - body.MidX * scale, middleY - body.MidY * scale);
+            canvas.Translate(Pieces.Side / 2f - body.MidX * scale, Pieces.MiddleY - body.MidY * scale);
             canvas.Scale(scale);
             painter.Draw();
             return;

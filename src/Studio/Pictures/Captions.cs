@@ -21,4 +21,26 @@ static class Captions
             canvas.DrawCaption(text, SKRect.Create(size), height * 0.74f, fill, colour)
         );
     }
+
+    /// <summary>
+    /// <c>glyphs NAME HEIGHT COLOUR "0123456789," [fill=COLOUR]</c>: numbers to be put together, one picture a letter, named
+    /// NAME_0, NAME_1 and on by their place in the text.
+    /// </summary>
+    public static IEnumerable<Sprite> DrawGlyphs(Line line, Easel easel)
+    {
+        var name = line.Word("the name");
+        var height = line.Number("the height");
+        var colour = line.Colour(line.Word("the colour"));
+        var letters = line.Word("the letters");
+        var fill = line.Colour(line.Setting("fill", "white"));
+        using var font = Fonts.Heavy(height * 0.74f);
+        for (var i = 0; i < letters.Length; i++)
+        {
+            var letter = letters[i].ToString();
+            var size = new SKSizeI((int)(font.MeasureText(letter) + height * 0.24f), (int)height);
+            yield return new Sprite($"{name}_{i}", size.Width, size.Height, canvas =>
+                canvas.DrawCaption(letter, SKRect.Create(size), height * 0.74f, fill, colour)
+            );
+        }
+    }
 }

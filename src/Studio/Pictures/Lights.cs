@@ -6,6 +6,9 @@ namespace Studio.Pictures;
 /// <summary>Small things for effects, in white so that the game can give them any colour: <c>light NAME KIND WIDTHxHEIGHT</c>.</summary>
 static class Lights
 {
+    /// <summary>The outline of a star in a box of 100 by 100.</summary>
+    public const string Star = "M50,8 L62,36 L92,39 L69,59 L76,89 L50,73 L24,89 L31,59 L8,39 L38,36 Z";
+
     static readonly SKColor White = SKColors.White;
 
     public static readonly IReadOnlyDictionary<string, Action<SKCanvas, SKRect>> Kinds = new Dictionary<
@@ -31,8 +34,7 @@ static class Lights
         ["ripple"] = DrawRipple,
         ["bubble"] = DrawBubble,
         ["spark"] = (canvas, box) => Shape(canvas, box, "M50,2 Q54,46 98,50 Q54,54 50,98 Q46,54 2,50 Q46,46 50,2 Z"),
-        ["star"] = (canvas, box) =>
-            Shape(canvas, box, "M50,8 L62,36 L92,39 L69,59 L76,89 L50,73 L24,89 L31,59 L8,39 L38,36 Z"),
+        ["star"] = (canvas, box) => Shape(canvas, box, Star),
         ["heart"] = (canvas, box) =>
             Shape(canvas, box, "M50,92 C10,64 4,44 9,28 C15,10 38,9 50,28 C62,9 85,10 91,28 C96,44 90,64 50,92 Z"),
         ["note"] = (canvas, box) =>

@@ -23,8 +23,10 @@ public static class Recipes
         ["gauge"] = Plates.DrawGauge,
         ["bar"] = Plates.DrawBar,
         ["text"] = Captions.Draw,
+        ["glyphs"] = Captions.DrawGlyphs,
         ["letter"] = Letters.Draw,
+        ["item"] = Pieces.DrawItem,
+        ["bomb"] = Pieces.DrawBomb,
         ["light"] = Lights.Draw,
-        ["pattern"] = Patterns.Draw,
     };
 }

@@ -3,14 +3,15 @@ using Studio.Building;
 
 namespace Studio.Templates;
 
-/// <summary>Shows the engine what has been made so far as if it were already the built-in resources.</summary>
-sealed class ShelfSource(Bench bench, IEnumerable<string> made) : IAssetSource
+/// <summary>Shows the engine a folder of what has been made so far, as if the game had already loaded it.</summary>
+sealed class ShelfSource(Bench bench, string folder, IEnumerable<string> made) : IAssetSource
 {
-    const string Resources = "resources/";
-
-    readonly HashSet<string> _files = [.. made.Select(path => path[Resources.Length..])];
+    readonly HashSet<string> _files =
+    [
+        .. made.Where(path => path.StartsWith(folder)).Select(path => path[folder.Length..]),
+    ];
 
     public IReadOnlyCollection<string> Files => _files;
 
-    public byte[]? Read(string file) => _files.Contains(file) ? bench.Read(Resources + file) : null;
+    public byte[]? Read(string file) => _files.Contains(file) ? bench.Read(folder + file) : null;
 }

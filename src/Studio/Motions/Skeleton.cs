@@ -1,0 +1,35 @@
+using Studio.Building;
+
+namespace Studio.Motions;
+
+/// <summary>The bones that a body has, by the file that describes all bodies, and the hip that carries them all.</summary>
+static class Skeleton
+{
+    public static IReadOnlySet<string> Of(Bench bench, char body)
+    {
+        var bones = new HashSet<string> { "hip" };
+        var isInside = false;
+        bench.ForEachLine("content/characters/figures", line =>
+        {
+            if (line.Take("body", "wear") is { } kind)
+                isInside = kind == "body" && line.Word("the name") == char.ToUpperInvariant(body).ToString();
+            else if (isInside && line.Take("bone") != null)
+                bones.Add(line.Word("the name"));
+        });
+        bones.UnionWith(bones.Where(bone => bone.EndsWith('L')).Select(OtherSide).ToList());
+        return bones;
+    }
+
+    public static char BodyOf(Bench bench, string character)
+    {
+        var body = 'a';
+        bench.ForEachLine($"content/characters/{character}.character", line =>
+        {
+            if (line.Take("body") != null)
+                body = char.ToLowerInvariant(line.Word("the letter")[0]);
+        });
+        return body;
+    }
+
+    public static string OtherSide(string bone) => bone[..^1] + "R";
+}
