@@ -60,7 +60,6 @@ public sealed class GameWindow : IDisposable
             return;
         _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         Screen.Density = _card.Frame.Height / Screen.Height;
-        _card.BeginFrame();
         Runtime.Frame((float)seconds);
         if (_pictureFile is { } file)
             SavePicture(file);

@@ -42,12 +42,6 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.UnloadTexture(texture);
     }
 
-    public void BeginFrame()
-    {
-        _flat.BeginFrame();
-        _solid.BeginFrame();
-    }
-
     public void Show(Drawing drawing, Texture? target)
     {
         var area = Begin(target);
@@ -76,6 +70,15 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.DisableShader();
         if (target is not null)
             Rlgl.DisableFramebuffer();
+        else
+            EndFrame();
+    }
+
+    /// <summary>The screen is what is drawn last.</summary>
+    void EndFrame()
+    {
+        _flat.EndFrame();
+        _solid.EndFrame();
     }
 
     /// <summary>Clears what is drawn to, and gives back its part that is filled.</summary>
