@@ -85,7 +85,10 @@ public sealed partial class Painter
         (_toView, _projection) = (camera.FromWorld, camera.Projection);
         _toClip = _toView * _projection;
         _clip = _clips.Of(camera, null);
-        if (camera.Background.A > 0)
+        // A first camera that fills everything saves a whole layer of paint.
+        if (camera.Background.A >= 1 && _clip < 0 && _step.IndexCount == 0 && _drawing.Steps.Count == 0)
+            _drawing.Ground = camera.Background;
+        else if (camera.Background.A > 0)
             Fill(camera);
     }
 
@@ -186,10 +189,13 @@ public sealed partial class Painter
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)
     {
-        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page;
-        if (fits && _step.IndexCount > 0 && _step.Shading == Shading.Solid == (shading == Shading.Solid))
+        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0;
+        if (fits && _step.Shading == shading)
+            return;
+        // Whatever is plain can also be drawn the costlier way.
+        if (fits && _step.Shading <= Shading.Changed && shading <= Shading.Changed)
         {
-            _step.Shading = (Shading)Math.Max((int)_step.Shading, (int)shading);
+            _step.Shading = Shading.Changed;
             return;
         }
         EndStep();
