@@ -46,7 +46,7 @@ public sealed partial class Painter
         var id = Display.IdOf(texture);
         if (material is { OutlineDepth: > 0, OutlineColor.A: > 0 })
             DrawOutline(mesh, toWorld, id, material);
-        Add(mesh, toClip, id, look);
+        Add(mesh, toClip, id, look, look.HasEffects ? Shading.Changed : Shading.Plain);
     }
 
     /// <summary>Paints a sprite at its size in the world, hung up by its pivot.</summary>
@@ -92,6 +92,16 @@ public sealed partial class Painter
             Fill(camera);
     }
 
+    /// <summary>Lays a picture of the whole screen over all that was painted, with softer edges.</summary>
+    internal void Soften(Texture picture, int smoothing)
+    {
+        _clip = -1;
+        _scratch.Clear();
+        _scratch.AddQuad(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Color.White);
+        var look = new Look(Color.White, null) { Effect = new Color32((byte)smoothing, 0, 0, 0) };
+        Add(_scratch, Matrix4x4.Identity, Display.IdOf(picture), look, Shading.Softened);
+    }
+
     internal void Paint(Camera camera, Renderer renderer)
     {
         _clip = _clips.Of(camera, renderer.Mask);
@@ -130,7 +140,7 @@ public sealed partial class Painter
             new Rect(0, 0, 1, 1),
             Color.White
         );
-        Add(_scratch, Matrix4x4.Identity, 0, new Look(camera.Background, null));
+        Add(_scratch, Matrix4x4.Identity, 0, new Look(camera.Background, null), Shading.Plain);
     }
 
     /// <summary>The line round a shape is the plain shape itself, shifted to all sides.</summary>
@@ -141,16 +151,15 @@ public sealed partial class Painter
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / OutlineCopies);
             var shift = new Vector3(cos, sin, 0) * material.OutlineDepth * Material.UnitsPerDepth;
-            Add(mesh, toWorld * Matrix4x4.CreateTranslation(shift) * _toClip, texture, look);
+            Add(mesh, toWorld * Matrix4x4.CreateTranslation(shift) * _toClip, texture, look, Shading.Changed);
         }
     }
 
-    void Add(MeshData mesh, in Matrix4x4 toClip, uint texture, in Look look)
+    void Add(MeshData mesh, in Matrix4x4 toClip, uint texture, in Look look, Shading shading)
     {
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         var indices = CollectionsMarshal.AsSpan(mesh.Indices);
         var page = _drawing.Flat.PageFor(vertices.Length, indices.Length);
-        var shading = look.HasEffects ? Shading.Changed : Shading.Plain;
         Continue(texture, shading, _drawing.Flat.Count - 1, page.IndexCount);
         var first = page.VertexCount;
         var corners = page.Vertices.AsSpan(first, vertices.Length);

@@ -9,6 +9,9 @@ public enum Shading
     /// <summary>Pictures with turned hues and other changes; it costs more.</summary>
     Changed,
 
+    /// <summary>A whole picture, blended along its hard edges.</summary>
+    Softened,
+
     /// <summary>A model's soft part with the line around it.</summary>
     Skin,
 

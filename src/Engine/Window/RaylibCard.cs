@@ -60,7 +60,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
                 SetMask(shader, clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            if (step.Shading <= Shading.Changed)
+            if (step.Shading < Shading.Skin)
                 _flat[firstFlat + step.Page].Draw(step.FirstIndex, step.IndexCount);
             else
                 _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
