@@ -75,6 +75,7 @@ public sealed class GameWindow : IDisposable
         WindowPlace.Save();
         _input.Dispose();
         Display.Card = null;
+        Screen.Density = 1;
         Raylib.CloseWindow();
     }
 
