@@ -45,7 +45,7 @@ public sealed partial class Painter
         var fromMain = part.Middle - main.Middle;
         var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
         var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
-        var front = fromMain.Z - 1.5f * part.Depth * inside * inside;
+        var front = fromMain.Z - 2.2f * part.Depth * inside * inside;
         return main.Depth * (front < -surface ? 100 : -100);
     }
 

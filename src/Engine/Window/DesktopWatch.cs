@@ -69,7 +69,12 @@ sealed unsafe class DesktopWatch : IDisposable
             var wanted = stackalloc byte[3];
             foreach (var kind in (ReadOnlySpan<int>)[RawPress, RawRelease])
                 wanted[kind / 8] |= (byte)(1 << kind % 8);
-            var mask = new EventMask(AllPointers, 3, wanted);
+            var mask = new EventMask
+            {
+                Device = AllPointers,
+                Length = 3,
+                Bits = wanted,
+            };
             XISelectEvents(_server, XDefaultRootWindow(_server), &mask, 1);
             _ownerProperty = XInternAtom(_server, "_NET_WM_PID", false);
             XFlush(_server);
@@ -162,10 +167,11 @@ sealed unsafe class DesktopWatch : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct EventMask(int Device, int Length, nint Bits)
+    struct EventMask
     {
-        public EventMask(int device, int length, byte* bits)
-            : this(device, length, (nint)bits) { }
+        public int Device;
+        public int Length;
+        public byte* Bits;
     }
 
     /// <summary>An event whose contents have to be fetched.</summary>
