@@ -5,7 +5,7 @@ namespace Studio;
 /// <summary>Takes over files that the game reads as they are written.</summary>
 public sealed class CopyMaker : IMaker
 {
-    static readonly string[] Endings = [".json", ".txt", ".html", ".clip", ".anim"];
+    static readonly string[] Endings = [".json", ".txt", ".html"];
 
     public IEnumerable<Job> Plan(Shelf shelf) =>
         Endings

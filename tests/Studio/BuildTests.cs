@@ -82,5 +82,8 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(expected, _shop.Build());
         Assert.Equal(expected, _shop.Build());
         Assert.NotEmpty(_shop.Read("resources/Row.tmpl"));
+
+        _shop.Write("templates/Raw.tmpl", "Raw\n");
+        Assert.Equal(expected[1..], _shop.Build());
     }
 }

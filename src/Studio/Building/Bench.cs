@@ -9,7 +9,7 @@ namespace Studio.Building;
 public sealed class Bench(Shelf shelf, string source)
 {
     readonly SortedDictionary<string, string?> _read = new(StringComparer.Ordinal);
-    readonly List<string> _written = [];
+    readonly HashSet<string> _written = [];
     readonly List<Mistake> _mistakes = [];
     readonly List<Mistake> _flaws = [];
 
@@ -19,14 +19,15 @@ public sealed class Bench(Shelf shelf, string source)
     /// <summary>What the job has asked for, with the hash that it had; none for what was not there.</summary>
     public IReadOnlyDictionary<string, string?> Inputs => _read;
 
-    public IReadOnlyList<string> Outputs => _written;
+    public IReadOnlyCollection<string> Outputs => _written;
 
     public IReadOnlyList<Mistake> Mistakes => _mistakes;
 
     public IReadOnlyList<Mistake> Flaws => _flaws;
 
     /// <summary>The hash of a source file or of something made earlier, or none when there is no such thing.</summary>
-    public string? HashOf(string path) => _read[path] = shelf.HashOf(path);
+    public string? HashOf(string path) =>
+        _written.Contains(path) ? shelf.HashOf(path) : _read[path] = shelf.HashOf(path);
 
     /// <summary>The bytes of a source file or of something made earlier, or none when there is no such thing.</summary>
     public byte[]? Find(string path) => HashOf(path) == null ? null : shelf.Read(path);

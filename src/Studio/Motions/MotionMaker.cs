@@ -17,9 +17,12 @@ public sealed class MotionMaker : IMaker
 
     public IEnumerable<Job> Plan(Shelf shelf)
     {
-        if (!shelf.SourcesOf(Ending).Any())
+        var motions = shelf.SourcesOf(Ending).ToList();
+        if (motions.Count == 0)
             return [];
-        var bodies = "abcd".Select(body => new Job($"{Folder}{body}", bench => MakeAll(bench, shelf, body)));
+        var bodies = "abcd".Select(body =>
+            Job.About($"{Folder}{body}", motions, bench => MakeAll(bench, motions, body))
+        );
         return bodies.Concat(
             shelf
                 .SourcesOf(".character")
@@ -28,12 +31,12 @@ public sealed class MotionMaker : IMaker
         );
     }
 
-    static void MakeAll(Bench bench, Shelf shelf, char body)
+    static void MakeAll(Bench bench, IEnumerable<string> motions, char body)
     {
         var package = $"parts/character_animation_type_{body}/";
         var bones = Skeleton.Of(bench, body);
         bench.Write(package + "BaseCharacterAnimator.anim", bench.Read(Folder + "states"));
-        foreach (var name in shelf.SourcesOf(Ending).Select(path => Path.GetFileNameWithoutExtension(path)!).Distinct())
+        foreach (var name in motions.Select(path => Path.GetFileNameWithoutExtension(path)).Distinct())
             bench.Write($"{package}{name}.clip", Read(bench, name, bones, body.ToString()));
     }
 

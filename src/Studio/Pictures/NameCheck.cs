@@ -12,7 +12,7 @@ public sealed class NameCheck : IMaker
     public IEnumerable<Job> Plan(Shelf shelf)
     {
         var pictures = shelf.Made(Folder).Where(path => path.EndsWith(List) || path.EndsWith(".png")).ToList();
-        return [new Job("names of sprites", bench => Check(bench, pictures))];
+        return [Job.About("names of sprites", pictures, bench => Check(bench, pictures))];
     }
 
     static void Check(Bench bench, List<string> pictures)

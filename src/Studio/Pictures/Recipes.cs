@@ -28,6 +28,5 @@ public static class Recipes
         ["item"] = Pieces.DrawItem,
         ["bomb"] = Pieces.DrawBomb,
         ["light"] = Lights.Draw,
-        ["pattern"] = Patterns.Draw,
     };
 }
