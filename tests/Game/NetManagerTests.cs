@@ -103,6 +103,17 @@ public sealed class NetManagerTests : FrameTest, IDisposable
         Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(id));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://127.0.0.1:1/")]
+    public void A_server_that_is_not_there_is_a_broken_connection(string address)
+    {
+        Environment.SetRootURL(address);
+        _net.LoadStart("Home", "index", []);
+        FramesUntil(() => _host.IsErrorOpen);
+        Assert.Equal((1, "200"), (_host.Errors[0].Kind, _host.Errors[0].Code));
+    }
+
     [Fact]
     public void A_server_that_keeps_silent_counts_as_timed_out()
     {
@@ -155,19 +166,20 @@ public sealed class NetManagerTests : FrameTest, IDisposable
     }
 
     [Fact]
-    public void A_notice_takes_the_place_of_the_command()
+    public void A_notice_holds_the_command_back_until_the_player_may_go_on()
     {
-        var isShown = false;
+        var mayGoOn = false;
         _host.Notice = Show();
         _net.LoadStart("Home", "index", []);
         Frames(10);
-        Assert.True(isShown && _net.IsLoading);
         Assert.Empty(_server.Requests);
+        mayGoOn = true;
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Single(_server.Requests);
 
         IEnumerator<Wait> Show()
         {
-            isShown = true;
-            yield return Wait.Frame;
+            yield return Wait.Until(() => mayGoOn);
         }
     }
 

@@ -111,6 +111,7 @@ public sealed partial class Common : Component
         Inst = this;
         Object.Survive();
         Time.TargetFrameRate = 60;
+        Prefs.Prepare<AppData>();
     }
 
     protected override void OnStart() => Start(StartUp());

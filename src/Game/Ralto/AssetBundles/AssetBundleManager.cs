@@ -79,6 +79,8 @@ public sealed class AssetBundleManager : Component
 
     public void DeleteAllAssetBundleFiles() => Cache.DeleteAllBut([]);
 
+    protected override void OnCreate() => Scenes.SceneLoaded += FreeUnused;
+
     /// <summary>Nothing more can be kept on a full device until the player has made room.</summary>
     protected override void OnUpdate()
     {
@@ -88,7 +90,18 @@ public sealed class AssetBundleManager : Component
         OpenStorageDialog(StoreAgain);
     }
 
-    protected override void OnDestroy() => Forget();
+    protected override void OnDestroy()
+    {
+        Scenes.SceneLoaded -= FreeUnused;
+        Forget();
+    }
+
+    /// <summary>What only the last scene had of the packages may go.</summary>
+    void FreeUnused(string scene)
+    {
+        foreach (var package in _packages.Values)
+            package.Library?.FreeUnused();
+    }
 
     void Forget()
     {

@@ -51,7 +51,20 @@ sealed class PackageCache(string folder)
             return;
         var kept = hashes.ToHashSet();
         foreach (var file in Directory.EnumerateFiles(folder).Where(file => !kept.Contains(Path.GetFileName(file))))
+            Delete(file);
+    }
+
+    /// <summary>A file that stays does no harm.</summary>
+    static void Delete(string file)
+    {
+        try
+        {
             File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "a cached package stays");
+        }
     }
 
     string PathOf(string hash) =>

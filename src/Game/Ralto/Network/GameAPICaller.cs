@@ -57,17 +57,15 @@ public sealed class GameAPICaller : Component
         TakeReply(reply);
     }
 
-    /// <summary>A notice that forbids to go on takes the command's place: no reply will ever come.</summary>
+    /// <summary>A notice that keeps the player from going on keeps the command from being sent.</summary>
     IEnumerator<Wait> CheckUpdateAndMaintenance()
     {
         var isAnswered = false;
         IEnumerator<Wait>? notice = null;
         Host.CheckNotices(answer => (isAnswered, notice) = (true, answer));
         yield return Wait.Until(() => isAnswered);
-        if (notice is null)
-            yield break;
-        yield return Start(notice);
-        yield return Wait.Until(static () => false);
+        if (notice is not null)
+            yield return Start(notice);
     }
 
     /// <summary>Makes the request, and tells the keys that it is enciphered with if it is.</summary>
@@ -87,19 +85,21 @@ public sealed class GameAPICaller : Component
     /// <summary>One value that can't be read spoils the whole reply, but not the game.</summary>
     void TakeReply(AsyncResponseParse reply)
     {
+        Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };
+        if (reply.Result is not { } map)
+            return;
         try
         {
-            var map = reply.Result ?? throw new FormatException("the reply is unreadable");
-            Result = ReadHeader(map);
+            var result = ReadHeader(map);
             if (reply.NewKeys is { } keys)
                 Host.Data.CryptKeys = keys;
-            if (IsDelivered(Result.Code))
+            if (IsDelivered(result.Code))
                 Request.Callback?.Invoke(map);
+            Result = result;
         }
         catch (Exception error)
         {
             Log.Exception(error, Request.ToString());
-            Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };
         }
     }
 

@@ -22,7 +22,7 @@ public interface INetHost
 
     /// <summary>
     /// Asks the platform whether the game may talk to its server now. The answer is none, or the notice that stands in the
-    /// way (an update, maintenance) as the routine that shows it.
+    /// way (an update, maintenance) as the routine that shows it, which ends only when the player may go on.
     /// </summary>
     void CheckNotices(Action<IEnumerator<Wait>?> onAnswer);
 

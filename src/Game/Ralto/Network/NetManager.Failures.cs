@@ -29,9 +29,7 @@ public sealed partial class NetManager
             return;
         }
         Log.Warning($"{caller.Request} ended with {(int)code} {code}");
-        if (LeadsToTitle(code))
-            AskBeforeTitle(caller);
-        else if (!ConnectionFailures.TryGetValue(code, out var message))
+        if (!ConnectionFailures.TryGetValue(code, out var message))
             ShowRefusal(caller);
         else if (caller.RetryCount < RETRY_COUNT_MAX && caller.Request.Options.HasFlag(ConnectionOptions.CanRetry))
             caller.Retry();
@@ -48,20 +46,19 @@ public sealed partial class NetManager
                 and <= ResultCode.INVALID_APP_TOKEN
                 or ResultCode.TOKEN_INVALID;
 
-    void AskBeforeTitle(GameAPICaller caller) => Ask(caller, caller.Result.Dialog, caller.Result.Body, isCurrent =>
-        {
-            if (isCurrent)
-                End(caller);
-            Host.ReturnToTitle();
-        });
-
     /// <summary>The command is over: its sender gets the code.</summary>
-    void ShowRefusal(GameAPICaller caller) => Ask(caller, caller.Result.Dialog, caller.Result.Body, isCurrent =>
+    void ShowRefusal(GameAPICaller caller)
+    {
+        Ask(caller, caller.Result.Dialog, caller.Result.Body, isCurrent =>
         {
             if (isCurrent)
                 End(caller);
-            Host.GoOn(sendsAgain: false);
+            if (LeadsToTitle(caller.Result.Code))
+                Host.ReturnToTitle();
+            else
+                Host.GoOn(sendsAgain: false);
         });
+    }
 
     /// <summary>The command is sent again as often as the player closes the dialog.</summary>
     void ShowConnectionFailure(GameAPICaller caller, string message)

@@ -6,6 +6,10 @@ namespace Tamrin.Ralto.Utils;
 /// <summary>Records kept between runs, each as XML text among the preferences.</summary>
 public static class Prefs
 {
+    /// <summary>Gets ready for a kind of record beside the game, which would stand still for the first one otherwise.</summary>
+    public static void Prepare<T>()
+        where T : new() => Task.Run(static () => new XmlSerializer(typeof(T)).Serialize(Stream.Null, new T()));
+
     public static bool HasKey(string name) => Preferences.Get(name) is not null;
 
     public static void Save<T>(string name, T instance)
