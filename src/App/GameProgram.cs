@@ -14,6 +14,7 @@ static class GameProgram
         using var screen = VirtualScreen.IsNeeded ? OpenVirtualScreen() : null;
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
+        SoundDevice.Open();
         Scenes.Load(options.Scene);
         while (!server.IsReady && window.IsOpen)
             window.Frame();
@@ -23,6 +24,7 @@ static class GameProgram
         else
             window.Run();
         Runtime.End();
+        SoundDevice.Close();
         return 0;
     }
 

@@ -11,6 +11,7 @@ public sealed class LocalPlatform : IDisposable
     static LocalPlatform? running;
 
     readonly CancellationTokenSource end = new();
+    readonly List<BoundedLog> logs = [];
 
     public LocalPlatform(PlatformSettings settings, IPlayer player)
     {
@@ -42,8 +43,12 @@ public sealed class LocalPlatform : IDisposable
     /// <summary>Ends what still waits when the platform ends.</summary>
     internal CancellationToken End => end.Token;
 
-    internal BoundedLog OpenLog(string name) =>
-        new(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
+    internal BoundedLog OpenLog(string name)
+    {
+        var log = new BoundedLog(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
+        logs.Add(log);
+        return log;
+    }
 
     /// <summary>One of the platform's texts, as HTML. A name that is no plain word leads nowhere.</summary>
     internal string ReadPage(string folder, string name)
@@ -68,7 +73,7 @@ public sealed class LocalPlatform : IDisposable
     public void Dispose()
     {
         end.Cancel();
-        Services.Close();
+        logs.ForEach(log => log.Dispose());
         // Whoever still holds a proxy gets an error, not a platform that has ended.
         foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
             Objects.Delete(part.Address);

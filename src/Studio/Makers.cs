@@ -4,6 +4,7 @@ using Studio.Motions;
 using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
+using Studio.Sounds;
 using Studio.Stages;
 using Studio.Templates;
 
@@ -15,8 +16,10 @@ public static class Makers
     public static IReadOnlyList<IMaker> All { get; } =
     [
         new CopyMaker(),
+        new SoundMaker(),
         new PictureMaker(),
-        new StageMaker(),
+        new SceneMaker(),
+        new MovieMaker(),
         new NameCheck(),
         new CharacterMaker(),
         new MotionMaker(),

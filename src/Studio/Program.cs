@@ -3,13 +3,15 @@ using Studio;
 using Studio.Building;
 using Studio.Motions;
 using Studio.Pictures;
+using Studio.Sounds;
 
 return args switch
 {
     ["build", .. var rest] when rest.Length <= 1 => Build(rest),
     ["show", var names, var file] => Show(names, file),
-    ["list"] => List(),
+    ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
+    ["list"] => List(),
     _ => Explain(),
 };
 
@@ -35,15 +37,26 @@ static int Show(string names, string file)
     return 0;
 }
 
-static int List()
-{
-    Console.Write(BuiltSprites.List(Path.Combine(FindRoot(), "build/content")));
-    return 0;
-}
-
 static int Film(string character, string motion, string file)
 {
     FilmStrip.Write(FindRoot(), character, motion, file);
+    return 0;
+}
+
+static int MeasureSounds()
+{
+    Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
+    Console.WriteLine("sound           seconds   peak  loudness   seam   leap");
+    foreach (var s in SoundFigures.OfAll(Path.Combine(FindRoot(), "build/content")))
+        Console.WriteLine(
+            $"{s.Name, -15} {s.Length, 7:0.00} {s.Peak, 6:0.00} {s.Loudness, 9:0.0} {s.Seam, 6:0.000} {s.Leap, 6:0.000}"
+        );
+    return 0;
+}
+
+static int List()
+{
+    Console.Write(BuiltSprites.List(Path.Combine(FindRoot(), "build/content")));
     return 0;
 }
 
@@ -53,9 +66,10 @@ static int Explain()
         """
         usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
                studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
-               studio list               names the built sprites with their sizes
+               studio sounds             lists how long and how loud the built sounds are, and how smooth
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
+               studio list               names the built sprites with their sizes
         """
     );
     return 2;

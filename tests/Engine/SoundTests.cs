@@ -62,6 +62,24 @@ public sealed class SoundTests : EngineTest
         Assert.Throws<InvalidDataException>(() => new SoundClip("noise", "not a sound at all"u8.ToArray()));
     }
 
+    [Fact]
+    public void A_damaged_sound_ends_at_once()
+    {
+        // Only the outside of an Ogg file: it says that it lasts a second.
+        var file = new byte[100];
+        "OggS"u8.CopyTo(file);
+        "OggS"u8.CopyTo(file.AsSpan(50));
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), Mixer.Rate);
+        BinaryPrimitives.WriteInt64LittleEndian(file.AsSpan(56), Mixer.Rate);
+        _player.Clip = new SoundClip("damaged", file);
+        _player.IsLooping = true;
+        _player.Play();
+        Assert.Equal((true, 1), (_player.IsPlaying, _player.Clip.Length));
+        Assert.True(
+            SpinWait.SpinUntil(() => Mixed(0.01f).Max() == 0 && !_player.IsPlaying, TimeSpan.FromSeconds(10))
+        );
+    }
+
     /// <summary>The left side of the next piece that the mixer makes.</summary>
     static float[] Mixed(float seconds)
     {

@@ -24,6 +24,17 @@ public sealed class StorageTests : IDisposable
         Assert.Throws<ArgumentException>(() => Folders.Open("game", _world, "../two"));
     }
 
+    [Fact]
+    public void Without_a_world_of_its_own_the_game_follows_the_desktop()
+    {
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", Path.Combine(_world, "data"));
+        Environment.SetEnvironmentVariable("XDG_CACHE_HOME", Path.Combine(_world, "cache"));
+        Folders.Open("game");
+        Assert.Equal(Path.Combine(_world, "data/game"), Folders.Data);
+        Assert.StartsWith(Path.Combine(_world, "cache/game/"), Folders.Cache);
+        Assert.True(Directory.Exists(Folders.Player) && Directory.Exists(Folders.Cache));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"name\": \"mu")]
@@ -67,6 +78,8 @@ public sealed class StorageTests : IDisposable
 
     public void Dispose()
     {
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
+        Environment.SetEnvironmentVariable("XDG_CACHE_HOME", null);
         Preferences.Open(null);
         Directory.Delete(_world, recursive: true);
     }

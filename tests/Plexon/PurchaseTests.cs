@@ -5,9 +5,6 @@ namespace Plexon.Tests;
 
 public sealed class PurchaseTests : IAsyncLifetime
 {
-    const string Product = "munyora_opal_026";
-    const int Amount = 26;
-
     TestWorld world = null!;
     GameClient server = null!;
     int opalsBefore;
@@ -17,7 +14,7 @@ public sealed class PurchaseTests : IAsyncLifetime
         world = await TestWorld.Start();
         world.StartSdk();
         server = await world.EnterServer(world.SignIn());
-        opalsBefore = await Opals();
+        opalsBefore = await Shopping.Opals(server);
     }
 
     public async ValueTask DisposeAsync()
@@ -29,14 +26,13 @@ public sealed class PurchaseTests : IAsyncLifetime
     [Fact]
     public void Prices_come_for_the_products_that_the_shop_has()
     {
-        using var wanted = new StringList([Product, "unheard_of"]);
+        using var wanted = new StringList([Shopping.Product, "unheard_of"]);
         var prices = world.Ask<Dictionary<string, string>>(answer =>
-            Billing.getProductInfo(
-                wanted,
-                (_, result, _) => answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
+            Shopping.Billing.getProductInfo(wanted, (_, result, _) =>
+                answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
             )
         );
-        Assert.Equal(new() { [Product] = "480" }, prices);
+        Assert.Equal(new() { [Shopping.Product] = "480" }, prices);
     }
 
     [Fact]
@@ -44,7 +40,7 @@ public sealed class PurchaseTests : IAsyncLifetime
     {
         Assert.Null(Buy(await NewOrder()));
         Assert.Contains("480円", Assert.Single(world.Player.Questions));
-        Assert.Equal(Amount, await Gained());
+        Assert.Equal(Shopping.Amount, await Gained());
     }
 
     [Fact]
@@ -65,11 +61,28 @@ public sealed class PurchaseTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task An_order_that_meets_maintenance_is_credited_at_the_next_start()
+    {
+        var order = await NewOrder();
+        world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
+        Assert.Equal((int)BillingError.BillingVerificationServerError, Buy(order)!.Value.Code);
+        Assert.Equal(0, await Gained());
+        world.StartGame();
+        world.StartSdk();
+        Assert.Equal(Shopping.Amount, await Gained());
+    }
+
+    [Fact]
     public async Task An_order_counts_once_when_the_answer_gets_lost()
     {
-        world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", LosesReply = true, Times = 2 };
+        world.Server.Trouble = new()
+        {
+            Command = "PlexonApi/onCompletedPaying",
+            LosesReply = true,
+            Times = 2,
+        };
         Assert.Null(Buy(await NewOrder()));
-        Assert.Equal(Amount, await Gained());
+        Assert.Equal(Shopping.Amount, await Gained());
     }
 
     [Fact]
@@ -84,7 +97,7 @@ public sealed class PurchaseTests : IAsyncLifetime
         var restart = Task.Delay(300).ContinueWith(_ => world.StartServer()).Unwrap();
         Assert.Null(Buy(order));
         await restart;
-        Assert.Equal(Amount, await Gained());
+        Assert.Equal(Shopping.Amount, await Gained());
     }
 
     [Theory]
@@ -101,7 +114,7 @@ public sealed class PurchaseTests : IAsyncLifetime
                 Task.Run(world.StopServer).Wait();
                 return true;
             };
-        Buy(order, (_, _) => Assert.Fail("The game is dead."));
+        Shopping.Buy(order, (_, _) => Assert.Fail("The game is dead."));
         Thread.Sleep(200);
 
         if (!hasReachedServer)
@@ -109,33 +122,16 @@ public sealed class PurchaseTests : IAsyncLifetime
         world.Server.Trouble = null;
         world.StartGame();
         world.StartSdk();
-        Assert.Equal(Amount, await Gained());
+        Assert.Equal(Shopping.Amount, await Gained());
 
         world.StartGame();
         world.StartSdk();
-        Assert.Equal(Amount, await Gained());
+        Assert.Equal(Shopping.Amount, await Gained());
     }
 
-    static BillingService Billing => ServiceManager.getInstance()!.getService<BillingService>()!;
+    (int Code, string? Message)? Buy(string order) => world.Try(answer => Shopping.Buy(order, answer));
 
-    (int Code, string? Message)? Buy(string order) => world.Try(answer => Buy(order, answer));
+    Task<string> NewOrder() => Shopping.NewOrder(server);
 
-    void Buy(string order, Action<bool, Error?> answer) =>
-        Billing.doPurchase(
-            Product,
-            "LUMO_GG",
-            $"http://127.0.0.1:{world.Server.Port}/app/ni.php?c=PlexonApi&f=onCompletedPaying&b=secret",
-            (isSuccess, _, _, error) => answer(isSuccess, error),
-            "{}",
-            order,
-            "comment"
-        );
-
-    async Task<string> NewOrder() =>
-        (await server.Send("PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text("UNIQUE_ID");
-
-    async Task<int> Opals() =>
-        (await server.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
-
-    async Task<int> Gained() => await Opals() - opalsBefore;
+    async Task<int> Gained() => await Shopping.Opals(server) - opalsBefore;
 }

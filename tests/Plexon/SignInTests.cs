@@ -2,16 +2,119 @@ using Xunit;
 
 namespace Plexon.Tests;
 
-public class SignInTests
+public sealed class SignInTests : IAsyncLifetime
 {
-    [Fact]
-    public async Task A_guest_signs_in_and_the_game_server_takes_the_token()
+    TestWorld world = null!;
+
+    public async ValueTask InitializeAsync()
     {
-        await using var world = await TestWorld.Start();
+        world = await TestWorld.Start();
         world.StartSdk();
-        var auth = world.SignIn();
-        Assert.Equal(AuthProvider.AuthProviderGuest, auth.getProviderId());
+    }
+
+    public ValueTask DisposeAsync() => world.DisposeAsync();
+
+    [Theory]
+    [InlineData(AuthProvider.AuthProviderGuest)]
+    [InlineData(AuthProvider.AuthProviderDorv)]
+    public async Task The_game_server_takes_the_token_of_every_provider(AuthProvider provider)
+    {
+        var auth = world.SignIn(provider);
+        Assert.Equal(provider, auth.getProviderId());
         using var server = await world.EnterServer(auth);
         Assert.Equal(0, (await server.Try("Home/index", ("DORV_TOKEN", auth.getAccessToken()!))).Code);
+    }
+
+    [Fact]
+    public void A_sign_in_outlives_the_game_and_a_refresh_outlives_the_token()
+    {
+        var auth = world.SignIn();
+        var (user, expiry) = (auth.getUserKey(), auth.getAccessTokenExpireTime());
+        world.StartGame();
+        world.StartSdk();
+        auth = AuthManager.getInstance()!;
+        Assert.True(auth.isAuthorized());
+
+        world.Now = DateTime.UnixEpoch.AddSeconds(expiry);
+        Assert.False(auth.isAuthorized());
+        Assert.Null(world.Try(answer => auth.refresh(answer.Invoke)));
+        Assert.Equal((true, user), (auth.isAuthorized(), auth.getUserKey()));
+    }
+
+    [Fact]
+    public void A_guest_who_takes_an_account_keeps_the_user_key()
+    {
+        var guest = world.SignIn().getUserKey();
+        Assert.Equal(guest, world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
+    }
+
+    [Theory]
+    [InlineData(AuthUserDataMigrationOption.AuthLoadExistingUserData, false)]
+    [InlineData(AuthUserDataMigrationOption.AuthMigrateCurrentUserData, true)]
+    public void For_an_account_that_was_used_before_the_game_chooses_the_data(
+        AuthUserDataMigrationOption choice,
+        bool isGuests
+    )
+    {
+        var account = world.SignIn(AuthProvider.AuthProviderDorv).getUserKey();
+        AuthManager.getInstance()!.signOut();
+        var guest = world.SignIn().getUserKey();
+        Assert.NotEqual(account, guest);
+        AuthManager.getInstance()!.setAuthUserDataMigrationOptionHandler(answer => answer(choice));
+        Assert.Equal(isGuests ? guest : account, world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_who_comes_back_is_the_same_unless_the_game_wants_a_new_one(bool isReset)
+    {
+        var auth = world.SignIn();
+        var user = auth.getUserKey();
+        auth.signOut();
+        Assert.Equal((false, null), (auth.isAuthorized(), auth.getAccessToken()));
+        auth.setAuthResetGuestUserHandler(answer => answer(isReset));
+        Assert.Equal(isReset, user != world.SignIn().getUserKey());
+    }
+
+    [Fact]
+    public void The_game_hears_of_new_credentials_before_the_answer()
+    {
+        var heard = new List<string?>();
+        var auth = AuthManager.getInstance()!;
+        auth.setCredentialsChangedCallback((isSignedIn, user, _, _, _) => heard.Add(isSignedIn ? user : "nobody"));
+        auth.signIn(AuthProvider.AuthProviderGuest, (_, _) => heard.Add("answer"));
+        Assert.Empty(heard);
+        world.Update();
+        Assert.Equal([auth.getUserKey(), "answer"], heard);
+        auth.signOut();
+        world.Update();
+        Assert.Equal("nobody", heard[^1]);
+    }
+
+    [Fact]
+    public void Every_failure_says_what_went_wrong()
+    {
+        var auth = AuthManager.getInstance()!;
+        Assert.Equal(
+            (int)AuthManager.AuthManagerError.AuthManagerNotAuthorizedError,
+            world.Try(answer => auth.refresh(answer.Invoke))!.Value.Code
+        );
+        var failure = world.Try(answer => auth.signIn(AuthProvider.AuthProviderFACEBOOK, answer.Invoke))!.Value;
+        Assert.Equal((int)AuthError.AuthProviderNotSupportedError, failure.Code);
+        Assert.NotEmpty(failure.Message!);
+    }
+
+    [Fact]
+    public async Task Without_a_game_server_the_start_fails_and_can_be_repeated()
+    {
+        await world.StopServer();
+        world.StartGame(patience: TimeSpan.FromMilliseconds(200));
+        Assert.Equal(
+            (int)PlexonSDK.InitializationError.NetworkbackendInitializationError,
+            world.Try(TestWorld.InitializeSdk)!.Value.Code
+        );
+        await world.StartServer();
+        Assert.Null(world.Try(TestWorld.InitializeSdk));
     }
 }

@@ -10,9 +10,9 @@ public sealed class TestWorld : IAsyncDisposable
     GameServer? server;
     LocalPlatform? platform;
 
-    TestWorld() { }
+    TestWorld(string folder) => Folder = folder;
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("munyora-").FullName;
+    public string Folder { get; }
 
     public string PlayerFolder => Path.Combine(Folder, "player");
 
@@ -23,12 +23,22 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>What the platform has written about its own troubles.</summary>
     public List<string> Troubles { get; } = [];
 
-    public DateTime Now { get; set; } = new(2026, 4, 4, 9, 0, 0);
+    public DateTime Now { get; set; }
+
+    /// <summary>A world in which nothing runs yet, and where it is now.</summary>
+    public static TestWorld Make(string? folder = null)
+    {
+        var world = new TestWorld(folder ?? Directory.CreateTempSubdirectory("munyora-").FullName)
+        {
+            Now = DateTime.Now,
+        };
+        PlexonLog.Write = world.Troubles.Add;
+        return world;
+    }
 
     public static async Task<TestWorld> Start()
     {
-        var world = new TestWorld();
-        PlexonLog.Write = world.Troubles.Add;
+        var world = Make();
         await world.StartServer();
         world.StartGame();
         return world;

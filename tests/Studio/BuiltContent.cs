@@ -2,14 +2,15 @@ using Studio.Building;
 
 namespace Studio.Tests;
 
-/// <summary>The project's own content, built by some of the makers into a folder that goes with the tests.</summary>
-public abstract class BuiltContent : IDisposable
+/// <summary>The project's own content, built by some of the makers; what hasn't changed since the last run stays.</summary>
+public abstract class BuiltContent
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
+    readonly string _folder;
 
     protected BuiltContent(params IMaker[] makers)
     {
-        Mistakes = new Builder(Path.Combine(Root, "content"), Made(""), makers).Build();
+        _folder = Path.Combine(Root, "build/tested", GetType().DeclaringType!.Name);
+        Mistakes = new Builder(Path.Combine(Root, "content"), _folder, makers).Build();
     }
 
     public IReadOnlyList<Mistake> Mistakes { get; }
@@ -25,7 +26,5 @@ public abstract class BuiltContent : IDisposable
         }
     }
 
-    public string Made(string path) => Path.Combine(_folder, "made", path);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public string Made(string path) => Path.Combine(_folder, path);
 }

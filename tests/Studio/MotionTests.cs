@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Characters;
 using Studio.Characters;
 using Studio.Motions;
 using Xunit;
@@ -81,25 +80,21 @@ public sealed class MotionTests(MotionTests.Content content) : IClassFixture<Mot
         }
     }
 
-    /// <summary>The bones of a built character, with its animator.</summary>
+    /// <summary>A built character with its animator.</summary>
     Animator Model(string package)
     {
-        var own = new FolderSource(content.Made("parts/" + package));
-        var shape = CharacterShape.Parse(
-            System.Text.Encoding.UTF8.GetString(own.Read(own.Files.Single(file => file.EndsWith(".shape")))!)
-        );
-        var body = char.ToLowerInvariant(shape.Body);
-        Runtime.Start(new FolderSource(content.Made($"parts/character_animation_type_{body}")));
-        var model = new SceneObject(package);
-        foreach (var bone in shape.Bones)
-            _ = new SceneObject(bone.Name, bone.Parent == "" ? model : model.Find(bone.Parent));
-        var animator = model.Add<Animator>();
+        var source = new FolderSource(content.Made("parts/" + package));
+        var eyes = source.Files.Single(file => file.EndsWith("_eye.png"));
+        Runtime.Start(new FolderSource(content.Made($"parts/character_animation_type_{eyes["cha_".Length]}")));
+        var own = new AssetLibrary(source);
+        var name = Path.GetFileNameWithoutExtension(source.Files.Single(file => file.EndsWith(".shape")));
+        var animator = own.Load<Model>(name)!.Create().Get<Animator>()!;
         animator.Controller = Resources
             .Load<AnimatorController>("BaseCharacterAnimator")!
             .With(
                 new Dictionary<string, AnimationClip>
                 {
-                    [MotionMaker.Special] = new AssetLibrary(own).Load<AnimationClip>(MotionMaker.Special)!,
+                    [MotionMaker.Special] = own.Load<AnimationClip>(MotionMaker.Special)!,
                 }
             );
         return animator;

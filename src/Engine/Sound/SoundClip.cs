@@ -13,7 +13,7 @@ public sealed class SoundClip
     {
         Name = name;
         Length = LengthOf(file);
-        _samples = new Lazy<Task<short[]>>(() => Task.Run(() => Unpack(file)));
+        _samples = new Lazy<Task<short[]>>(() => Task.Run(() => UnpackOrNone(file)));
     }
 
     public string Name { get; }
@@ -21,8 +21,21 @@ public sealed class SoundClip
     /// <summary>In seconds.</summary>
     public float Length { get; }
 
-    /// <summary>Left and right in turn at the mixer's rate; none until they are unpacked.</summary>
+    /// <summary>Left and right in turn at the mixer's rate; null until they are unpacked, empty if they are damaged.</summary>
     internal short[]? Samples => _samples.Value.IsCompletedSuccessfully ? _samples.Value.Result : null;
+
+    short[] UnpackOrNone(byte[] file)
+    {
+        try
+        {
+            return Unpack(file);
+        }
+        catch (InvalidDataException exception)
+        {
+            Log.Exception(exception, $"the sound {Name}");
+            return [];
+        }
+    }
 
     internal static SoundClip? Read(AssetLibrary library, string path)
     {
@@ -52,7 +65,8 @@ public sealed class SoundClip
         return rate > 0 && end >= 0 ? (float)end / rate : throw new InvalidDataException("The sound is damaged.");
     }
 
-    static unsafe short[] Unpack(byte[] file)
+    /// <summary>All samples of a sound file at the mixer's rate, left and right in turn.</summary>
+    public static unsafe short[] Unpack(byte[] file)
     {
         var kind =
             file.AsSpan().StartsWith("OggS"u8) ? ".ogg"

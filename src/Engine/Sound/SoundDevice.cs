@@ -19,7 +19,10 @@ public static unsafe class SoundDevice
     {
         if (IsOpen)
             return;
+        // It would complain in a form of its own, beside the log.
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
         {
             Log.Warning("There is no sound card; the game stays silent.");

@@ -40,7 +40,7 @@ public sealed class SoundPlayer : Component
         get => _pitch;
         set
         {
-            _pitch = value;
+            _pitch = MathF.Max(value, 0);
             Steer();
         }
     }
@@ -88,7 +88,7 @@ public sealed class SoundPlayer : Component
         Stop();
         if (_clip is not { Length: > 0 } || !IsWorking)
             return;
-        _voice = new Voice(_clip, Loudness, from % _clip.Length);
+        _voice = new Voice(_clip, Loudness, MathF.Max(from, 0) % _clip.Length);
         Steer();
         Mixer.Add(_voice);
     }

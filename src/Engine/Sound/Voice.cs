@@ -31,6 +31,8 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         if (clip.Samples is not { } samples)
             return;
         var length = samples.Length / 2;
+        // The file may have promised more than it holds.
+        Move(0, length);
         var goal = _isLeaving ? 0 : Volume;
         for (var i = 0; i < into.Length && !HasEnded; i += 2)
         {

@@ -52,15 +52,12 @@ public sealed class GameWindow : IDisposable
     public void Frame()
     {
         WaitForTurn();
-        if (Raylib.IsWindowMinimized())
-        {
-            Runtime.Pause();
-            return;
-        }
-        Runtime.Pause(false);
         var now = _clock.Elapsed.TotalSeconds;
         var seconds = now - _last;
         _last = now;
+        Runtime.Pause(_input.IsPutAway);
+        if (Runtime.IsPaused)
+            return;
         _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         Screen.Density = _card.Frame.Height / Screen.Height;
         _card.BeginFrame();
@@ -77,6 +74,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         WindowPlace.Save();
+        _input.Dispose();
         Display.Card = null;
         Raylib.CloseWindow();
     }
@@ -109,9 +107,8 @@ public sealed class GameWindow : IDisposable
     {
         while (true)
         {
-            Raylib.PollInputEvents();
+            _input.Take();
             _isClosing |= Raylib.WindowShouldClose();
-            _input.Take(Fit(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
             var left = _next - _clock.Elapsed.TotalSeconds;
             if (left <= 0)
                 break;

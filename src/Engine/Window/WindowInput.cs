@@ -4,44 +4,58 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Passes on what the player does in the window.</summary>
-sealed class WindowInput
+sealed class WindowInput : IDisposable
 {
-    static readonly (KeyboardKey Theirs, Key Ours)[] Keys =
-    [
-        (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete),
-        (KeyboardKey.Left, Key.Left),
-        (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Home, Key.Home),
-        (KeyboardKey.End, Key.End),
-        (KeyboardKey.Enter, Key.Enter),
-        (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Escape, Key.Escape),
-    ];
+    static readonly Dictionary<KeyboardKey, Key> Keys = new()
+    {
+        [KeyboardKey.Backspace] = Key.Backspace,
+        [KeyboardKey.Delete] = Key.Delete,
+        [KeyboardKey.Left] = Key.Left,
+        [KeyboardKey.Right] = Key.Right,
+        [KeyboardKey.Home] = Key.Home,
+        [KeyboardKey.End] = Key.End,
+        [KeyboardKey.Enter] = Key.Enter,
+        [KeyboardKey.KpEnter] = Key.Enter,
+        [KeyboardKey.Escape] = Key.Escape,
+    };
 
+    readonly DesktopWatch _desktop = new();
     Vector2 _mouse;
     bool _isPressed;
 
-    /// <summary>Takes what happened since the last call. The frame is the part of the window that shows the game.</summary>
-    public void Take(Rect frame)
+    /// <summary>Takes what happened since the last call.</summary>
+    public void Take()
     {
+        _desktop.Listen();
+        Raylib.PollInputEvents();
         if (!Raylib.IsWindowFocused())
         {
             Drop();
             return;
         }
-        TakeMouse(frame);
+        TakeMouse(GameWindow.Fit(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
         if (Raylib.GetMouseWheelMove() is not 0 and var notches)
             Input.Scroll(notches);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             Input.Type(char.ConvertFromUtf32(letter));
-        if (Raylib.IsKeyDown(KeyboardKey.LeftControl) && Raylib.IsKeyPressed(KeyboardKey.V))
-            Input.Type(Raylib.GetClipboardText_());
-        foreach (var (theirs, ours) in Keys)
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            Press((KeyboardKey)key);
+        foreach (var key in Keys.Keys)
         {
-            if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs))
-                Input.Press(ours);
+            if (Raylib.IsKeyPressedRepeat(key))
+                Press(key);
         }
+    }
+
+    /// <summary>Whether the player has put the window away.</summary>
+    public bool IsPutAway => Raylib.IsWindowMinimized() || _desktop.IsPutAway;
+
+    public void Dispose() => _desktop.Dispose();
+
+    static void Press(KeyboardKey key)
+    {
+        if (Keys.TryGetValue(key, out var ours))
+            Input.Press(ours);
     }
 
     void TakeMouse(Rect frame)
@@ -49,11 +63,12 @@ sealed class WindowInput
         var window = Raylib.GetMousePosition();
         var mouse = new Vector2(window.X - frame.X, frame.Top - window.Y) / frame.Size * Screen.Size;
         var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        var isTapped = _desktop.HasMissedTap(isDown) && Raylib.IsCursorOnScreen();
         if (mouse != _mouse)
             Input.Move(mouse);
-        if (isDown && !_isPressed)
+        if (isDown && !_isPressed || isTapped)
             Input.Press(mouse);
-        else if (!isDown && _isPressed)
+        if (!isDown && _isPressed || isTapped)
             Input.Release(mouse);
         (_mouse, _isPressed) = (mouse, isDown);
     }

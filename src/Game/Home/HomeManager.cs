@@ -35,6 +35,7 @@ public sealed class HomeManager : Component
             Start(Open());
             yield break;
         }
+        yield return Start(HomeRoom.Furnish());
         yield return Start(LoadCharacters());
         ShowCharacters();
         yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));

@@ -30,9 +30,5 @@ sealed class InstallAttribution(PlatformSettings? settings) : IDisposable
 
     public void Dispose() => _log?.Dispose();
 
-    void Note(params ReadOnlySpan<string?> parts)
-    {
-        _log?.Write(parts);
-        _log?.Flush();
-    }
+    void Note(params ReadOnlySpan<string?> parts) => _log?.Write(parts);
 }

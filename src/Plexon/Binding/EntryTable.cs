@@ -1,12 +1,9 @@
-using System.Collections.Concurrent;
-
 namespace Plexon;
 
 /// <summary>The way into one native library: its functions by name, and the errors that it reports.</summary>
 public sealed class EntryTable(string library, string module)
 {
     readonly Lock gate = new();
-    readonly ConcurrentBag<Entry> entries = [];
     Func<string, nint>? exports;
     ExceptionHelper? exceptionHelper;
     StringHelper? stringHelper;
@@ -16,15 +13,7 @@ public sealed class EntryTable(string library, string module)
 
     internal PendingException PendingException { get; } = new();
 
-    /// <summary>The entries that the proxies used so far have asked for.</summary>
-    public IReadOnlyCollection<Entry> Entries => entries;
-
-    internal Entry Entry(string name)
-    {
-        var entry = new Entry(this, name);
-        entries.Add(entry);
-        return entry;
-    }
+    internal Entry Entry(string name) => new(this, name);
 
     /// <summary>A library that was missing is looked for again at the next call.</summary>
     internal nint Find(string name)

@@ -29,11 +29,23 @@ sealed unsafe class ExceptionHelper
         ];
         var p = plain.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
         var a = argument.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
-        var register = (delegate* unmanaged<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, void>)
-            export($"{EntryTable.Marker}RegisterExceptionCallbacks_{module}");
+        var register = (delegate* unmanaged<
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            nint,
+            void>)export($"{EntryTable.Marker}RegisterExceptionCallbacks_{module}");
         register(p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7], p[8], p[9], p[10]);
-        var registerArgument = (delegate* unmanaged<nint, nint, nint, void>)
-            export($"{EntryTable.Marker}RegisterExceptionArgumentCallbacks_{module}");
+        var registerArgument = (delegate* unmanaged<nint, nint, nint, void>)export(
+            $"{EntryTable.Marker}RegisterExceptionArgumentCallbacks_{module}"
+        );
         registerArgument(a[0], a[1], a[2]);
     }
 }

@@ -22,13 +22,11 @@ static class ExceptionKinds
     public static readonly (Type Type, Func<string?, string?, Exception?, Exception> Make)[] Argument =
     [
         (typeof(ArgumentException), (message, parameter, inner) => new ArgumentException(message, parameter, inner)),
-        (
-            typeof(ArgumentNullException),
-            (message, parameter, inner) => new ArgumentNullException(parameter, Fold(message, inner))
+        (typeof(ArgumentNullException), (message, parameter, inner) =>
+            new ArgumentNullException(parameter, Fold(message, inner))
         ),
-        (
-            typeof(ArgumentOutOfRangeException),
-            (message, parameter, inner) => new ArgumentOutOfRangeException(parameter, Fold(message, inner))
+        (typeof(ArgumentOutOfRangeException), (message, parameter, inner) =>
+            new ArgumentOutOfRangeException(parameter, Fold(message, inner))
         ),
     ];
 

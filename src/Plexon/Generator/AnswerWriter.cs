@@ -9,7 +9,9 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
     {
         var text = new StringBuilder($"static unsafe partial class {owner.Library}Answers\n{{\n");
         if (owner.Base != null || owner.Service != null)
-            text.Append($"[UnmanagedCallersOnly] static nint Plexon_{owner.Name}_{SdkMembers.Marker}Upcast(nint self) => self;\n");
+            text.Append(
+                $"[UnmanagedCallersOnly] static nint Plexon_{owner.Name}_{SdkMembers.Marker}Upcast(nint self) => self;\n"
+            );
         foreach (var callback in members.Callbacks)
             text.Append(Delivery(callback));
         foreach (var operation in members.Operations)
@@ -22,7 +24,9 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
         List<string> parameters = operation.IsStatic ? [] : ["nint self"];
         foreach (var parameter in operation.Parameters)
             parameters.AddRange(
-                parameter.Callback == null ? [$"{parameter.Type.Wire} {parameter.Name}"] : ["nint callback", "nint context"]
+                parameter.Callback == null
+                    ? [$"{parameter.Type.Wire} {parameter.Name}"]
+                    : ["nint callback", "nint context"]
             );
         // An error reaches the caller only where it looks for one.
         var failure = operation.Checks ? "Report" : "Hide";

@@ -40,7 +40,8 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             _ => "NativeSingleton",
         };
 
-    string ListRoot() => members.Operations.Exists(operation => operation.Name == "Contains") ? "NativeValueList" : "NativeList";
+    string ListRoot() =>
+        members.Operations.Exists(operation => operation.Name == "Contains") ? "NativeValueList" : "NativeList";
 
     string Element() => owner.Element == "text" ? "string?" : owner.Element!;
 
@@ -48,25 +49,30 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
     string Making()
     {
         var address = IsExtended ? "BaseHandle" : "Handle";
-        var copies = members.Operations.Exists(operation => operation is { IsConstructor: true, Parameters: [{ Type.IsObject: true }] });
+        var copies = members.Operations.Exists(operation =>
+            operation is { IsConstructor: true, Parameters: [{ Type.IsObject: true }] }
+        );
         var text = $"internal static nint getCPtr({Name}? proxy) => proxy?.{address} ?? 0;\n";
         if (Parent == null)
-            text += $"internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, handle, ownsNativeObject, keeper) {{ }}\n";
+            text +=
+                $"internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, handle, ownsNativeObject, keeper) {{ }}\n";
         else
             text += $"""
-                internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, Upcast(handle), ownsNativeObject, keeper) { "{ }" }
+                internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, Upcast(handle), ownsNativeObject, keeper) {"{ }"}
                 static nint Upcast(nint handle) => ((delegate* unmanaged<nint, nint>)Plexon_{Name}_{SdkMembers.Marker}Upcast.Address)(handle);
                 {Entry($"Plexon_{Name}_{SdkMembers.Marker}Upcast")}
                 """;
         if (IsExtended)
-            text += $"private protected {Name}(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper) : base(handle, baseHandle, ownsNativeObject, keeper) {{ }}\n";
+            text +=
+                $"private protected {Name}(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper) : base(handle, baseHandle, ownsNativeObject, keeper) {{ }}\n";
         if (copies)
-            text += $"internal {(Parent == null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
+            text +=
+                $"internal {(Parent == null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
         if (owner.Kind == "list")
             text += $"public {Name}(IEnumerable<{Element()}> c) : this() => AddAll(c);\n";
         if (owner.Service != null)
             text += $"""
-                public {Name}(nint handle) : this(handle, false) { "{ }" }
+                public {Name}(nint handle) : this(handle, false) {"{ }"}
                 public static ServiceType serviceType() => ServiceType.{owner.Service};
                 static {Name} IService<{Name}>.Over(nint handle) => new(handle);
 
@@ -108,16 +114,25 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             );
         }
         var text = new StringBuilder();
-        var access = operation.IsConstructor ? "private" : operation.Name == "Delete" ? "protected override" : operation.Modifiers;
+        var access =
+            operation.IsConstructor ? "private"
+            : operation.Name == "Delete" ? "protected override"
+            : operation.Modifiers;
         text.Append(operation.IsConstructor ? "" : operation.Line.Summary(""));
-        text.Append($"{access} {(operation.IsStatic ? "static " : "")}{result.Game} {operation.Name}({Declared(operation)})\n{{\n");
-        text.Append($"var entry = (delegate* unmanaged<{string.Join(", ", wires)}{(wires.Count > 0 ? ", " : "")}{result.Wire}>){operation.Entry}.Address;\n");
+        text.Append(
+            $"{access} {(operation.IsStatic ? "static " : "")}{result.Game} {operation.Name}({Declared(operation)})\n{{\n"
+        );
+        text.Append(
+            $"var entry = (delegate* unmanaged<{string.Join(", ", wires)}{(wires.Count > 0 ? ", " : "")}{result.Wire}>){operation.Entry}.Address;\n"
+        );
         foreach (var parameter in parameters)
             text.Append(parameter.Type.Open(parameter.Name)).Append('\n');
         if (operation.Answer is { } answer)
         {
             var kept = parameters.Where(parameter => parameter.Type.Open("x").Contains("StringMarshal"));
-            text.Append($"var context = _callbacks.Register({string.Join(", ", [answer.Name, .. kept.Select(text => text.Name + "Text")])});\n");
+            text.Append(
+                $"var context = _callbacks.Register({string.Join(", ", [answer.Name, .. kept.Select(text => text.Name + "Text")])});\n"
+            );
         }
         var call = $"entry({string.Join(", ", values)})";
         text.Append(result == SdkType.Nothing ? $"{call};\n" : $"var result = {result.Take(call)};\n");
@@ -157,7 +172,10 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
                 try
                 {
                     {{string.Concat(received)}}
-                    _callbacks.Answer<{{callback.Delegate}}>(context, callback => callback({{string.Join(", ", values)}}), {{string.Join(", ", copies)}});
+                    _callbacks.Answer<{{callback.Delegate}}>(context, callback => callback({{string.Join(
+                ", ",
+                values
+            )}}), {{string.Join(", ", copies)}});
                 }
                 catch (Exception wrong)
                 {

@@ -9,7 +9,9 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
     {
         if (owner.Kind == "list")
             return $$"""
-                sealed partial class {{Name}} : LocalList<{{Name}}, {{(owner.Element == "text" ? "string?" : owner.Element)}}>
+                sealed partial class {{Name}} : LocalList<{{Name}}, {{(
+                    owner.Element == "text" ? "string?" : owner.Element
+                )}}>
                 {
                     protected override {{Name}} New() => new();
                 }
@@ -39,7 +41,10 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
                 }
 
                 public override bool Equals({{root}} other) =>
-                    {{(owner.Base == null ? "" : "base.Equals(other) && ")}}other is {{Name}} to && {{string.Join(" && ", same)}};
+                    {{(owner.Base == null ? "" : "base.Equals(other) && ")}}other is {{Name}} to && {{string.Join(
+                " && ",
+                same
+            )}};
             }
 
             """;

@@ -73,7 +73,8 @@ sealed class SdkMembers
                 Name = $"New{Operations.Count(operation => operation.IsConstructor)}",
                 IsStatic = true,
                 IsConstructor = true,
-                Checks = match.Groups["checks"].Value != "" || parameters.Exists(parameter => parameter.Type.CanBeRefused),
+                Checks =
+                    match.Groups["checks"].Value != "" || parameters.Exists(parameter => parameter.Type.CanBeRefused),
                 Does = values =>
                     isCopy
                         ? $"Objects.Own({values.First()}.Copy())"
@@ -121,7 +122,8 @@ sealed class SdkMembers
                     Name = isProperty ? entry : name,
                     Modifiers = isProperty ? "private" : Access(modifiers),
                     IsStatic = isStatic,
-                    Checks = match.Groups["checks"].Value != "" || left.Exists(parameter => parameter.Type.CanBeRefused),
+                    Checks =
+                        match.Groups["checks"].Value != "" || left.Exists(parameter => parameter.Type.CanBeRefused),
                     Does = values =>
                         $"{(isStatic ? owner.Name : "me")}.{Upper(name)}"
                         + (isProperty ? "" : $"({string.Join(", ", values)})"),

@@ -103,7 +103,10 @@ sealed record SdkType(string Game, string Service, string Wire)
 
     static string Wrap(string name, string result, bool isOwned, bool isMaybe, bool isStatic)
     {
-        var rest = isOwned ? "true" : isStatic ? "false" : "false, this";
+        var rest =
+            isOwned ? "true"
+            : isStatic ? "false"
+            : "false, this";
         return isMaybe
             ? $"{result} is var found and not 0 ? new {name}(found, {rest}) : null"
             : $"new {name}({result}, {rest})";

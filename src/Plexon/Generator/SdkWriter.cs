@@ -35,26 +35,26 @@ sealed class SdkWriter(SdkDescription sdk)
 
     string Shared() =>
         $$"""
-        namespace Plexon
-        {
-        {{string.Concat(sdk.Enums.Where(choice => choice.Owner == null).Select(choice => choice.Source))}}
-        {{string.Concat(sdk.Libraries.Select(library => Table(library.Key, library.Value)))}}}
+            namespace Plexon
+            {
+            {{string.Concat(sdk.Enums.Where(choice => choice.Owner == null).Select(choice => choice.Source))}}
+            {{string.Concat(sdk.Libraries.Select(library => Table(library.Key, library.Value)))}}}
 
-        namespace Plexon.Local
-        {
-        {{string.Concat(sdk.Libraries.Keys.Select(Registration))}}}
-        """;
+            namespace Plexon.Local
+            {
+            {{string.Concat(sdk.Libraries.Keys.Select(Registration))}}}
+            """;
 
     static string Table(string module, string file) =>
         $$"""
-            /// <summary>The entry table of the library {{file}}.</summary>
-            public static class {{module}}Native
-            {
-                public const string {{module}}PluginName = "{{file}}";
-                public static EntryTable Table { get; } = new({{module}}PluginName, "{{module}}");
-            }
+                /// <summary>The entry table of the library {{file}}.</summary>
+                public static class {{module}}Native
+                {
+                    public const string {{module}}PluginName = "{{file}}";
+                    public static EntryTable Table { get; } = new({{module}}PluginName, "{{module}}");
+                }
 
-        """;
+            """;
 
     static string Registration(string module)
     {

@@ -67,7 +67,7 @@ static class Objects
         ?? throw (
             parameter == null
                 ? new NullReferenceException($"There is no {typeof(T).Name} to work on.")
-                : new ArgumentNullException(parameter, $"A {typeof(T).Name} is wanted.")
+                : new ArgumentNullException(parameter, $"No {typeof(T).Name} was given.")
         );
 
     public static T? Find<T>(nint address)

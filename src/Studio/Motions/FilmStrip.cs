@@ -22,7 +22,15 @@ static class FilmStrip
         var design = CharacterDesign.Read(bench, $"content/characters/{character}.character");
         Runtime.Start(new FolderSource(Path.Combine(parts, $"character_animation_type_{design.Body}")));
         var own = new AssetLibrary(new FolderSource(Path.Combine(parts, $"character_{character}_3d")));
-        var animator = Model(design, own.Load<AnimationClip>(MotionMaker.Special)!);
+        var animator = own.Load<Model>($"Character{character}")!.Create().Get<Animator>()!;
+        animator.Controller = Resources
+            .Load<AnimatorController>("BaseCharacterAnimator")!
+            .With(
+                new Dictionary<string, AnimationClip>
+                {
+                    [MotionMaker.Special] = own.Load<AnimationClip>(MotionMaker.Special)!,
+                }
+            );
         animator.Play(motion);
         using var bitmap = new SKBitmap(Size * InRow, Size * Pictures / InRow);
         using var canvas = new SKCanvas(bitmap);
@@ -37,21 +45,6 @@ static class FilmStrip
             canvas.Restore();
         }
         File.WriteAllBytes(file, bitmap.ToPng());
-    }
-
-    static Animator Model(CharacterDesign design, AnimationClip special)
-    {
-        var model = new SceneObject("Model");
-        foreach (var bone in design.Shape.Bones)
-        {
-            var joint = new SceneObject(bone.Name, bone.Parent == "" ? model : model.Find(bone.Parent));
-            joint.Place.LocalPosition = bone.Place;
-        }
-        var animator = model.Add<Animator>();
-        animator.Controller = Resources
-            .Load<AnimatorController>("BaseCharacterAnimator")!
-            .With(new Dictionary<string, AnimationClip> { [MotionMaker.Special] = special });
-        return animator;
     }
 
     static SceneObject Find(Animator animator, string bone) => animator.Object.Find(bone)!;

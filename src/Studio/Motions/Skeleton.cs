@@ -2,12 +2,12 @@ using Studio.Building;
 
 namespace Studio.Motions;
 
-/// <summary>The bones that a body has, by the file that describes all bodies.</summary>
+/// <summary>The bones that a body has, by the file that describes all bodies, and the hip that carries them all.</summary>
 static class Skeleton
 {
     public static IReadOnlySet<string> Of(Bench bench, char body)
     {
-        var bones = new HashSet<string>();
+        var bones = new HashSet<string> { "hip" };
         var isInside = false;
         bench.ForEachLine("content/characters/figures", line =>
         {

@@ -111,6 +111,21 @@ public static class Drawing
         }
     }
 
+    /// <summary>Draws something as a whole more or less transparent; 1 is solid.</summary>
+    public static void DrawFading(this SKCanvas canvas, float opacity, Action draw)
+    {
+        if (opacity >= 1)
+        {
+            draw();
+            return;
+        }
+        using var paint = new SKPaint { Color = SKColors.White.Fade(MathF.Max(opacity, 0)) };
+        canvas.SaveLayer(paint);
+        draw();
+        canvas.Restore();
+    }
+
+    /// <summary>Draws something as it looks while it can't be used.</summary>
     public static void DrawFaded(this SKCanvas canvas, Action<SKCanvas> draw)
     {
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Faded) };

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Studio.Pictures;
 
 namespace Studio.Stages;
 
@@ -43,18 +44,7 @@ public sealed record Actor(Action<SKCanvas, float> Draw, Track X, Track Y, Track
         // Who lands on jelly feet is wide for a moment.
         var squash = Hop > 0 ? 0.08f * MathF.Max(0, 1 - hop * 4) : 0;
         canvas.Scale(1 + squash, 1 - squash);
-        var opacity = Opacity.At(progress);
-        if (opacity < 1)
-        {
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(opacity, 0, 1))) };
-            canvas.SaveLayer(paint);
-            Draw(canvas, progress);
-            canvas.Restore();
-        }
-        else
-        {
-            Draw(canvas, progress);
-        }
+        canvas.DrawFading(Opacity.At(progress), () => Draw(canvas, progress));
         canvas.Restore();
     }
 

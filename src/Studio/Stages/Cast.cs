@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using Studio.Building;
 using Studio.Characters;
@@ -58,7 +59,10 @@ static class Cast
         var pose = new Dictionary<string, float>();
         foreach (var part in line.Setting("pose").Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (part.Split(':') is not [var bone, var turn] || !float.TryParse(turn, out var degrees))
+            if (
+                part.Split(':') is not [var bone, var turn]
+                || !float.TryParse(turn, CultureInfo.InvariantCulture, out var degrees)
+            )
                 throw line.Wrong($"a pose should look like armL:-60, not \"{part}\"");
             pose[bone] = degrees;
         }
@@ -96,7 +100,8 @@ static class Cast
     static Action<SKCanvas, float> ReadSprite(Line line, Easel easel, SKSizeI stage)
     {
         var look = (int)line.Setting("look", 1f) - 1;
-        var sprite = line.Choose("recipe", line.Word("the recipe"), Recipes.All)(line, easel).ToList()[look];
+        var recipe = line.Choose("recipe", line.Word("the recipe"), Recipes.All);
+        var sprite = recipe(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks");
         return (canvas, _) =>
         {
             canvas.Translate(-sprite.Width / 2f, -sprite.Height / 2f);

@@ -16,7 +16,14 @@ namespace Studio.Stages;
 /// </summary>
 public sealed class Scene
 {
+    /// <summary>How many seconds a shot takes to cover the one before it.</summary>
+    const float Blend = 0.2f;
+
     readonly Easel _easel;
+
+    /// <summary>The shots of a movie; a still picture has one without a length.</summary>
+    readonly List<Shot> _shots = [];
+
     Shot _shot = new(0, []);
 
     public Scene(Bench bench)
@@ -29,8 +36,21 @@ public sealed class Scene
 
     public SKSizeI Size { get; private set; }
 
-    /// <summary>The shots of a movie; a still picture has one without a length.</summary>
-    public List<Shot> Shots { get; } = [];
+    /// <summary>In seconds.</summary>
+    public float Length => _shots.Sum(shot => shot.Length);
+
+    /// <summary>Draws the shot that plays at a time, and over it the next one while it comes in.</summary>
+    public void Perform(SKCanvas canvas, float time)
+    {
+        var start = 0f;
+        foreach (var shot in _shots)
+        {
+            var shown = start == 0 ? 1 : Math.Min(1, (time - start) / Blend);
+            if (time >= start && time <= start + shot.Length + Blend)
+                canvas.DrawFading(shown, () => shot.Perform(canvas, time - start));
+            start += shot.Length;
+        }
+    }
 
     void Read(Line line)
     {
@@ -42,12 +62,12 @@ public sealed class Scene
         }
         else if (kind == "shot")
         {
-            Shots.Add(_shot = new Shot(line.Number("the seconds"), []));
+            _shots.Add(_shot = new Shot(line.Number("the seconds"), []));
         }
         else
         {
-            if (Shots.Count == 0)
-                Shots.Add(_shot);
+            if (_shots.Count == 0)
+                _shots.Add(_shot);
             _shot.Actors.Add(kind == "sky" ? ReadSky(line) : ReadActor(line, kind));
         }
         line.End();

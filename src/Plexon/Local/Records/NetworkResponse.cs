@@ -12,7 +12,10 @@ partial class NetworkResponse
             Succeed = answer.IsSuccessStatusCode,
             ErrorMessage = answer.IsSuccessStatusCode ? null : answer.ReasonPhrase,
             Body = Pinned(await answer.Content.ReadAsByteArrayAsync(stop)),
-            ConnectionType = answer.Version.Major == 2 ? Plexon.NetworkResponse.ConnectionType.HTTP2 : Plexon.NetworkResponse.ConnectionType.HTTP1,
+            ConnectionType =
+                answer.Version.Major == 2
+                    ? Plexon.NetworkResponse.ConnectionType.HTTP2
+                    : Plexon.NetworkResponse.ConnectionType.HTTP1,
         };
         foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
             response.Headers.SetItem(name, string.Join(", ", values));

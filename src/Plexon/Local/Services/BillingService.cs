@@ -10,8 +10,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
 {
     const int Credited = 0;
 
-    // The server stumbled; it has not refused.
-    const int Aborted = 209;
+    // No such order, no such product. With any other answer the server may think better of it later.
+    static readonly int[] Refusals = [208, 1001];
 
     readonly EditedFile<PriceList> prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
     string? gameZone;
@@ -49,28 +49,51 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
     {
         if (isBuying)
             throw new PlatformException(BillingAlreadyInProgressError, "Another purchase is under way.");
-        if (!platform.Auth.IsAuthorized())
-            throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
-        var offer =
-            prices.Content.Opals.Find(offer => offer.Code == productId)
-            ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
-        var order = new PaidOrder(platform.Auth.UserKey!, Wanted(shopOrderId, "an order id"), offer.Code)
-        {
-            Report = PaidOrder.ReportAddress(Wanted(serviceUrl, "an address to report to")),
-        };
         isBuying = true;
         try
         {
+            var offer = FindOffer(productId);
+            var order = MakeOrder(offer, shopOrderId, serviceUrl);
             if (!await platform.Ask("お買い物", $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"))
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
-            Orders.Add(order);
-            platform.Store.Save();
+            Keep(order);
             await Report(order);
             return (order.OrderId, returnParam);
         }
         finally
         {
             isBuying = false;
+        }
+    }
+
+    Offer FindOffer(string? productId) =>
+        prices.Content.Opals.Find(offer => offer.Code == productId)
+        ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
+
+    PaidOrder MakeOrder(Offer offer, string? id, string? report)
+    {
+        if (!platform.Auth.IsAuthorized())
+            throw new PlatformException(BillingAuthorizedError, "Nobody is signed in.");
+        if (string.IsNullOrEmpty(id) || string.IsNullOrEmpty(report))
+            throw new PlatformException(
+                BillingInvalidParameterError,
+                "A purchase needs an order of the game server and an address to report it to."
+            );
+        return new(platform.Auth.UserKey!, id, offer.Code) { Report = PaidOrder.ReportAddress(report) };
+    }
+
+    /// <summary>Only what is on the disk counts as paid.</summary>
+    void Keep(PaidOrder order)
+    {
+        Orders.Add(order);
+        try
+        {
+            platform.Store.Save();
+        }
+        catch
+        {
+            Orders.Remove(order);
+            throw;
         }
     }
 
@@ -83,7 +106,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             {
                 await Report(order);
             }
-            catch (PlatformException wrong)
+            catch (Exception wrong)
             {
                 PlexonLog.Write($"An earlier purchase was not credited: {wrong.Message}");
             }
@@ -104,19 +127,14 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
                 "The game server does not answer. The order is reported again at the next start."
             );
         }
-        if (code == Aborted)
+        if (code != Credited && !Refusals.Contains(code))
             throw new PlatformException(
                 BillingVerificationServerError,
-                "The game server has failed. The order is reported again at the next start."
+                $"The game server answers with {code}. The order is reported again at the next start."
             );
         Orders.Remove(order);
         platform.Store.Save();
         if (code != Credited)
             throw new PlatformException(BillingVerificationRefusalError, $"The game server refused the order: {code}.");
     }
-
-    static string Wanted(string? text, string what) =>
-        string.IsNullOrEmpty(text)
-            ? throw new PlatformException(BillingInvalidParameterError, $"A purchase needs {what}.")
-            : text;
 }

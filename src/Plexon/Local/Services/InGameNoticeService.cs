@@ -8,9 +8,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     static readonly IGNDocumentCategory[] All = Enum.GetValues<IGNDocumentCategory>();
     static readonly TimeSpan Fresh = TimeSpan.FromDays(7);
 
-    readonly EditedFile<BoardFile> file = new(
-        Path.Combine(platform.Settings.ContentFolder, "platform", "board.json")
-    );
+    readonly EditedFile<BoardFile> file = new(Path.Combine(platform.Settings.ContentFolder, "platform", "board.json"));
 
     public Task<IGNFetchedInfo> FetchInfo()
     {

@@ -120,7 +120,10 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     public string ToISO8601(long timestamp, bool include_timezone) =>
         DateTimeOffset
             .FromUnixTimeSeconds(timestamp)
-            .ToString(include_timezone ? "yyyy-MM-ddTHH:mm:sszzz" : "yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture);
+            .ToString(
+                include_timezone ? "yyyy-MM-ddTHH:mm:sszzz" : "yyyy-MM-ddTHH:mm:ss",
+                CultureInfo.InvariantCulture
+            );
 
     public long FromISO8601(string? descriptor) =>
         DateTimeOffset

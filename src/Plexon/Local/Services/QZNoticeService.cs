@@ -16,7 +16,7 @@ sealed class QZNoticeService : Service
         var path = Path.Combine(platform.Settings.WorldFolder, "notices.json");
         var sample = Path.Combine(platform.Settings.ContentFolder, "platform", "notices.json");
         if (!File.Exists(path) && File.Exists(sample))
-            File.Copy(sample, path);
+            WholeFile.Write(path, File.ReadAllBytes(sample));
         file = new EditedFile<NoticeFile>(path);
     }
 

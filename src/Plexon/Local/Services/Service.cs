@@ -7,7 +7,4 @@ abstract class Service(ServiceType type) : LocalObject
 
     /// <summary>The local services have nothing to say but what goes wrong, and that they always say.</summary>
     public void SetDebugLevel(DebugLevel level) { }
-
-    /// <summary>Ends the service with the platform.</summary>
-    public virtual void Close() { }
 }

@@ -20,6 +20,4 @@ sealed class ServiceManager(LocalPlatform platform) : LocalObject
         where T : Service => services.OfType<T>().Single();
 
     public IEnumerable<ServiceType> AvailableServices() => services.Select(service => service.Type());
-
-    public void Close() => Array.ForEach(services, service => service.Close());
 }

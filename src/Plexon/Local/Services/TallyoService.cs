@@ -22,13 +22,10 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
 
     public void StartService() => isStarted = true;
 
-    public void StopService()
-    {
-        log.Flush();
-        isStarted = false;
-    }
+    public void StopService() => isStarted = false;
 
-    public void SendProfile(string? aProfile, bool aIsUpdated) => Write(aIsUpdated ? "PROFILE" : "NEW_PROFILE", aProfile);
+    public void SendProfile(string? aProfile, bool aIsUpdated) =>
+        Write(aIsUpdated ? "PROFILE" : "NEW_PROFILE", aProfile);
 
     public void TrackCustomizedEvent(string? aEvent, string? aName) => Write(aName, aEvent);
 
@@ -44,17 +41,16 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
     public void TrackPresentReceivedEventFromAdmin(string? aContent, string? aTags) =>
         Write("PRESENT_RECEIVED", aContent, aTags);
 
-    public void FlushCustomizedEvents() => log.Flush();
+    // Every event is written at once.
+    public void FlushCustomizedEvents() { }
 
-    public void FlushSequentialEvents() => log.Flush();
+    public void FlushSequentialEvents() { }
 
-    public void FlushPresentSentEvents() => log.Flush();
+    public void FlushPresentSentEvents() { }
 
-    public void FlushPresentReceivedEvents() => log.Flush();
+    public void FlushPresentReceivedEvents() { }
 
-    public void FlushAllEvents() => log.Flush();
-
-    public override void Close() => log.Dispose();
+    public void FlushAllEvents() { }
 
     void Write(params ReadOnlySpan<string?> parts)
     {

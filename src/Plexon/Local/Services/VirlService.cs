@@ -14,10 +14,6 @@ sealed class VirlService(LocalPlatform platform) : Service(ServiceType.ServiceVi
     )
     {
         var level = logType.ToString()["VirlServiceLog".Length..];
-        log.Write(level, errorCode, stabilityValue, message, location);
-        log.Flush();
-        return true;
+        return log.Write(level, errorCode, stabilityValue, message, location);
     }
-
-    public override void Close() => log.Dispose();
 }

@@ -8,25 +8,26 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
     readonly Lock gate = new();
     StreamWriter? writer;
 
-    public void Write(params ReadOnlySpan<string?> parts)
+    /// <summary>False if the disk does not take it. A game does not stop for that.</summary>
+    public bool Write(params ReadOnlySpan<string?> parts)
     {
         var text = string.Join(' ', parts!).ReplaceLineEndings(" ");
         var line = $"{clock():yyyy-MM-dd HH:mm:ss} {Secrets.Replace(text, "***")}";
         lock (gate)
         {
-            writer ??= new StreamWriter(path, append: true);
-            writer.WriteLine(line);
-            if (writer.BaseStream.Length < size)
-                return;
-            Dispose();
-            File.Move(path, path + ".old", overwrite: true);
+            try
+            {
+                writer ??= new StreamWriter(path, append: true) { AutoFlush = true };
+                writer.WriteLine(line);
+                if (writer.BaseStream.Length >= size)
+                    BeginAnew();
+                return true;
+            }
+            catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
         }
-    }
-
-    public void Flush()
-    {
-        lock (gate)
-            writer?.Flush();
     }
 
     public void Dispose()
@@ -38,7 +39,16 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
         }
     }
 
-    /// <summary>Signatures, and what travels in addresses as a token or a key.</summary>
-    [GeneratedRegex(@"\b[0-9a-f]{64}\b|(?<=[?&](b|\w*TOKEN)=)[^&\s""]+")]
+    void BeginAnew()
+    {
+        Dispose();
+        File.Move(path, path + ".old", overwrite: true);
+    }
+
+    /// <summary>Signatures, and what stands behind a name that speaks of a secret, in an address or in JSON.</summary>
+    [GeneratedRegex(
+        """\b[0-9a-f]{64}\b|(?<=([?&]b=|\w*(token|secret|password)"?\s*[:=]\s*"?))[^&\s",}]+""",
+        RegexOptions.IgnoreCase
+    )]
     private static partial Regex Secrets { get; }
 }

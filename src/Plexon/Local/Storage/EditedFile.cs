@@ -7,26 +7,27 @@ sealed class EditedFile<T>(string path)
     where T : new()
 {
     T content = new();
-    DateTime read;
+    (DateTime, long) read;
 
     public T Content
     {
         get
         {
-            // A missing file has a time too, so this asks the disk just once.
-            var written = File.GetLastWriteTimeUtc(path);
+            // Two writes may fall into one tick of the disk's clock.
+            var file = new FileInfo(path);
+            var written = (file.LastWriteTimeUtc, file.Exists ? file.Length : 0);
             if (written != read)
                 Read(written);
             return content;
         }
     }
 
-    void Read(DateTime written)
+    void Read((DateTime, long) written)
     {
         read = written;
         try
         {
-            content = File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllText(path), Json.Form)! : new();
+            content = File.Exists(path) ? Json.Read<T>(path) : new();
         }
         catch (Exception wrong) when (wrong is JsonException or IOException)
         {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plexon.Local;
 
-/// <summary>Keeps a player's state in one file, which is replaced as a whole: a kill leaves the old one or the new one.</summary>
+/// <summary>Keeps a player's state in one file.</summary>
 sealed class PlayerStore
 {
     readonly string path;
@@ -16,16 +16,7 @@ sealed class PlayerStore
 
     public PlayerState State { get; }
 
-    public void Save()
-    {
-        var next = path + ".next";
-        using (var file = File.Create(next))
-        {
-            JsonSerializer.Serialize(file, State, Json.Form);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(next, path, overwrite: true);
-    }
+    public void Save() => WholeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(State, Json.Form));
 
     PlayerState Read()
     {
@@ -33,7 +24,7 @@ sealed class PlayerStore
             return new PlayerState();
         try
         {
-            return JsonSerializer.Deserialize<PlayerState>(File.ReadAllText(path), Json.Form)!;
+            return Json.Read<PlayerState>(path);
         }
         catch (JsonException wrong)
         {

@@ -1,0 +1,30 @@
+using Tamrin.Ralto.AssetBundles;
+
+namespace Lumo;
+
+/// <summary>The furniture of the player's room.</summary>
+static class HomeRoom
+{
+    /// <summary>What is seen through the window, by the time of day.</summary>
+    static readonly Dictionary<AppDefine.DailyTimeZone, string> Views = new()
+    {
+        [AppDefine.DailyTimeZone.MORNING] = "51001",
+        [AppDefine.DailyTimeZone.EVENING] = "51002",
+        [AppDefine.DailyTimeZone.NIGHT] = "51003",
+    };
+
+    /// <summary>Puts everything that a new account owns into its place.</summary>
+    public static IEnumerator<Wait> Furnish()
+    {
+        var room = Scenes.Find("FurnitureSet")!;
+        var view = Views[Common.Inst.Data.ServerDailyTimeZone];
+        foreach (var id in AppDefine.FurnitureIDNameRomaMap.Keys.Prepend(view))
+        {
+            var package = $"furniture_{id}";
+            var load = AssetBundleManager.Instance.LoadAssetAsync(package, package, typeof(Template));
+            yield return load;
+            if (load.GetAsset<Template>()?.Create(room) is { } piece)
+                piece.SetLayer(Layer.Room);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using Studio.Building;
+
+namespace Studio.Sounds;
+
+/// <summary>
+/// How an instrument sounds, by its line in "content/sounds/instruments":
+/// <code>
+/// marimba tones="1 1 1, 4 0.2 0.3" attack=0.002 ring=0.5
+/// </code>
+/// </summary>
+sealed record Instrument(string Name)
+{
+    /// <summary>"ratio level ring" of each tone.</summary>
+    public Partial[] Partials { get; private init; } = [];
+
+    /// <summary>Seconds until it is at its loudest.</summary>
+    public double Attack { get; private init; }
+
+    /// <summary>Seconds in which middle C fades to a third; higher notes fade sooner.</summary>
+    public double Ring { get; private init; }
+
+    /// <summary>Whether it sounds on for as long as the note is held, as a flute does, instead of fading from the start.</summary>
+    public bool IsHeld { get; private init; }
+
+    /// <summary>Seconds in which it falls silent when the note has ended; 0 if it is left ringing.</summary>
+    public double Release { get; private init; }
+
+    /// <summary>Half tones by which a held note sways.</summary>
+    public double Vibrato { get; private init; }
+
+    /// <summary>Half tones by which a note begins too high, and the seconds in which it finds its place.</summary>
+    public (double Height, double Time) Bend { get; private init; }
+
+    /// <summary>Soft air in the sound, for breath and brushes: loudness, height in Hz and seconds.</summary>
+    public (double Level, double Height, double Ring) Air { get; private init; }
+
+    /// <summary>The mouth's shapes from the note's start to its end, as vowels, for whoever sings.</summary>
+    public string Vowels { get; private init; } = "";
+
+    /// <summary>The size of the singer's mouth: higher is smaller.</summary>
+    public double Mouth { get; private init; }
+
+    /// <summary>What is played where a score only says "x".</summary>
+    public int Pitch { get; private init; }
+
+    public static Instrument Read(Line line)
+    {
+        var name = line.Word("the name");
+        var instrument = new Instrument(name)
+        {
+            Partials = [.. Split(line.Setting("tones", "1 1 1")).Select(t => new Partial(t[0], t[1], t[2]))],
+            Attack = line.Setting("attack", 0.002f),
+            Ring = line.Setting("ring", 1f),
+            IsHeld = line.Take("held") != null,
+            Release = line.Setting("release", 0f),
+            Vibrato = line.Setting("vibrato", 0f),
+            Bend = Split(line.Setting("bend", "0 1"))[0] is [var height, var time] ? (height, time) : (0, 1),
+            Air = Split(line.Setting("air", "0 1000 1"))[0] is [var level, var hz, var ring]
+                ? (level, hz, ring)
+                : default,
+            Vowels = line.Setting("sings"),
+            Mouth = line.Setting("mouth", 1f),
+            Pitch = Sounds.Pitch.Read(line.Setting("pitch", "c4")) ?? throw line.Wrong("pitch= should be a note"),
+        };
+        line.End();
+        return instrument;
+
+        double[][] Split(string text)
+        {
+            try
+            {
+                return
+                [
+                    .. text.Split(',')
+                        .Select(part =>
+                            part.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number).ToArray()
+                        ),
+                ];
+            }
+            catch (FormatException)
+            {
+                throw line.Wrong($"\"{text}\" should be numbers");
+            }
+        }
+    }
+
+    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,48 @@
+namespace Studio.Sounds;
+
+/// <summary>How loud something seems to an ear, in LUFS, by the rules of ITU-R BS.1770.</summary>
+static class Loudness
+{
+    const int Block = Recording.Rate * 4 / 10;
+    const int Hop = Block / 4;
+    const double Silence = -70;
+
+    public static double Of(Recording recording)
+    {
+        var powers = new double[Math.Max(1, (recording.Length - Block) / Hop + 1)];
+        foreach (var side in new[] { recording.Left, recording.Right })
+        {
+            var heard = Weigh(side);
+            for (var i = 0; i < powers.Length; i++)
+                powers[i] += PowerOf(heard.AsSpan(i * Hop, Math.Min(Block, heard.Length - i * Hop)));
+        }
+        // Pauses don't count, neither true ones nor what is far softer than the rest.
+        var loud = powers.Where(power => Level(power) > Silence).DefaultIfEmpty().ToList();
+        var floor = Level(loud.Average()) - 10;
+        return Level(loud.Where(power => Level(power) >= floor).DefaultIfEmpty().Average());
+    }
+
+    static double Level(double power) => power > 0 ? 10 * Math.Log10(power) - 0.691 : double.NegativeInfinity;
+
+    static double PowerOf(ReadOnlySpan<double> samples)
+    {
+        var sum = 0.0;
+        foreach (var sample in samples)
+            sum += sample * sample;
+        return sum / samples.Length;
+    }
+
+    /// <summary>A head lifts the treble, and the ear cares little for the lowest notes.</summary>
+    static double[] Weigh(float[] side)
+    {
+        var treble = new Filter(
+            1.5308412300503478,
+            -2.650979995154729,
+            1.1690790799215869,
+            -1.6636551132560204,
+            0.7125954280732254
+        );
+        var bass = new Filter(1, -2, 1, -1.9891696736297957, 0.9891990357870394);
+        return Array.ConvertAll(side, sample => bass.Next(treble.Next(sample)));
+    }
+}

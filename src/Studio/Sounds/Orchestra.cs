@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Studio.Sounds;
+
+/// <summary>Plays a whole score and brings it to its loudness.</summary>
+static class Orchestra
+{
+    /// <summary>Seconds that music may ring on into its next round.</summary>
+    const double LongestRinging = 6;
+
+    /// <summary>Up to here samples are left as they are; above it they are pressed softly below <see cref="Ceiling"/>.</summary>
+    const float Plain = 0.7f;
+
+    const float Ceiling = 0.89f;
+
+    /// <summary>What is softer than this at a sound's end is cut off.</summary>
+    const float Silence = 0.001f;
+
+    /// <summary>Seconds in which an effect falls to a third once its score has ended; music may ring as it likes.</summary>
+    const float EffectRing = 0.35f;
+
+    public static Recording Play(Score score)
+    {
+        var length = (int)(score.Length * Recording.Rate);
+        var ringing = score.IsLoop ? LongestRinging : EffectRing * 7;
+        var recording = new Recording(length + (int)(ringing * Recording.Rate));
+        var sent = new float[recording.Length];
+        var chance = new Random(1);
+        // Music repeats itself: what sounds the same is made once and put wherever it belongs.
+        foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
+        {
+            var samples = Player.Play(same.Key, chance);
+            foreach (var note in same)
+                Add(recording, sent, samples, note, chance);
+        }
+        Room.Add(recording, sent);
+        if (score.IsLoop)
+            recording.Cut(length, ringsOn: true);
+        else
+            Damp(recording, length);
+        var gain = (float)Math.Pow(10, (score.Loudness - Loudness.Of(recording)) / 20);
+        recording.Change(sample => Press(sample * gain));
+        if (!score.IsLoop)
+            End(recording);
+        return recording;
+    }
+
+    static void Add(Recording recording, float[] sent, float[] samples, Note note, Random chance)
+    {
+        var start = (int)(note.Start * Recording.Rate);
+        var angle = (note.Part.Pan + 1) * MathF.PI / 4;
+        // No hand strikes twice with the same force.
+        var volume = note.Part.Volume * (float)note.Force * (0.94f + 0.12f * chance.NextSingle());
+        var (left, right) = (MathF.Cos(angle) * volume, MathF.Sin(angle) * volume);
+        Add(recording.Left.AsSpan(start), samples, left);
+        Add(recording.Right.AsSpan(start), samples, right);
+        Add(sent.AsSpan(start), samples, volume * note.Part.Room);
+    }
+
+    static void Add(Span<float> into, ReadOnlySpan<float> samples, float volume)
+    {
+        var length = Math.Min(into.Length, samples.Length);
+        var i = 0;
+        for (; i <= length - Vector<float>.Count; i += Vector<float>.Count)
+            (new Vector<float>(into[i..]) + new Vector<float>(samples[i..]) * volume).CopyTo(into[i..]);
+        for (; i < length; i++)
+            into[i] += samples[i] * volume;
+    }
+
+    static void Damp(Recording recording, int from)
+    {
+        for (var i = from; i < recording.Length; i++)
+        {
+            var fading = MathF.Exp((from - i) / (EffectRing * Recording.Rate));
+            recording.Left[i] *= fading;
+            recording.Right[i] *= fading;
+        }
+    }
+
+    static float Press(float sample)
+    {
+        var over = MathF.Abs(sample) - Plain;
+        return over <= 0
+            ? sample
+            : MathF.CopySign(Plain + (Ceiling - Plain) * MathF.Tanh(over / (Ceiling - Plain)), sample);
+    }
+
+    static void End(Recording recording)
+    {
+        const int Fade = Recording.Rate / 50;
+        var end = recording.Length;
+        while (end > Fade && MathF.Abs(recording.Left[end - 1]) + MathF.Abs(recording.Right[end - 1]) < Silence)
+            end--;
+        recording.Cut(end, ringsOn: false);
+        for (var i = 0; i < Fade; i++)
+        {
+            recording.Left[end - 1 - i] *= (float)i / Fade;
+            recording.Right[end - 1 - i] *= (float)i / Fade;
+        }
+    }
+}

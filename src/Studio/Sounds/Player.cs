@@ -1,0 +1,108 @@
+namespace Studio.Sounds;
+
+/// <summary>Plays one note: the tones that the instrument is made of, each with its own fading, and its air.</summary>
+sealed class Player
+{
+    const int Block = Wave.Block;
+
+    /// <summary>Beyond this many times its ringing a tone is no longer heard.</summary>
+    const double Heard = 6;
+
+    const double Highest = 15000;
+
+    readonly Instrument _instrument;
+    readonly Note _note;
+    readonly double _ringing;
+    readonly float[] _samples;
+
+    Player(Note note)
+    {
+        (_note, _instrument) = (note, note.Part.Instrument);
+        _ringing = _instrument.Ring * Math.Pow(2, (60 - note.Pitch) / 24);
+        _samples = new float[(int)(Duration * Recording.Rate / Block + 1) * Block];
+    }
+
+    double Duration
+    {
+        get
+        {
+            var end = _note.Length + Release * Heard;
+            var rings = Math.Max(_instrument.Partials.Max(p => p.Ring) * _ringing, _instrument.Air.Ring) * Heard;
+            return _instrument.IsHeld ? end
+                : _instrument.Release > 0 ? Math.Min(end, rings)
+                : rings;
+        }
+    }
+
+    double Release => _instrument.IsHeld ? Math.Max(_instrument.Release, 0.02) : _instrument.Release;
+
+    public static float[] Play(Note note, Random chance)
+    {
+        var player = new Player(note);
+        foreach (var partial in player._instrument.Partials)
+            player.Add(partial);
+        if (player._instrument.Air.Level > 0)
+            player.AddAir(chance);
+        return player._samples;
+    }
+
+    void Add(Partial partial)
+    {
+        var end = _instrument.IsHeld
+            ? _samples.Length
+            : Math.Min(_samples.Length, partial.Ring * _ringing * Heard * Recording.Rate);
+        var wave = new Wave();
+        var level = 0.0;
+        for (var start = 0; start < end; start += Block)
+        {
+            var time = (double)start / Recording.Rate;
+            var frequency = Pitch.Frequency(PitchAt(time)) * partial.Ratio;
+            var next = LevelAt(partial, frequency, time + (double)Block / Recording.Rate);
+            wave.AddTo(_samples.AsSpan(start, Block), frequency, (float)level, (float)next);
+            level = next;
+        }
+    }
+
+    double PitchAt(double time)
+    {
+        var share = Math.Clamp(time / _note.Length, 0, 1);
+        var glide = (_note.GlideTo - _note.Pitch) * share * share * (3 - 2 * share);
+        var bend = _instrument.Bend.Height * Math.Exp(-time / _instrument.Bend.Time);
+        var sway = _instrument.Vibrato * Math.Sin(Math.Tau * 5.4 * time) * Math.Min(1, time / 0.3);
+        return _note.Pitch + glide + bend + sway;
+    }
+
+    double LevelAt(Partial partial, double frequency, double time)
+    {
+        if (frequency > Highest)
+            return 0;
+        var level = partial.Level * Envelope(time);
+        if (!_instrument.IsHeld)
+            level *= Math.Exp(-time / (partial.Ring * _ringing));
+        return _instrument.Vowels.Length > 0 ? level * Voice.Level(_instrument, frequency, time / _note.Length) : level;
+    }
+
+    /// <summary>What attack and release do to all tones alike.</summary>
+    double Envelope(double time)
+    {
+        var level = Math.Min(1, time / _instrument.Attack);
+        return Release > 0 && time > _note.Length ? level * Math.Exp(-(time - _note.Length) / Release) : level;
+    }
+
+    void AddAir(Random chance)
+    {
+        var (loudness, height, ring) = _instrument.Air;
+        var filter = Filter.Around(height, 0.9);
+        var end = _instrument.IsHeld ? _samples.Length : Math.Min(_samples.Length, ring * Heard * Recording.Rate);
+        var level = 0.0;
+        for (var i = 0; i < end; i++)
+        {
+            if (i % Block == 0)
+            {
+                var time = (double)i / Recording.Rate;
+                level = loudness * Envelope(time) * (_instrument.IsHeld ? 1 : Math.Exp(-time / ring));
+            }
+            _samples[i] += (float)(filter.Next(chance.NextDouble() * 2 - 1) * level);
+        }
+    }
+}

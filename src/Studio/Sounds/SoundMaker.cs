@@ -1,0 +1,31 @@
+using System.Text;
+using Studio.Building;
+
+namespace Studio.Sounds;
+
+/// <summary>
+/// Plays the scores of "content/sounds". Each sound is a package of its own, but for those that a score puts in a folder
+/// of the built-in ones.
+/// </summary>
+public sealed class SoundMaker : IMaker
+{
+    public IEnumerable<Job> Plan(Shelf shelf) =>
+        from path in shelf.SourcesOf(".score")
+        from name in NamesIn(Encoding.UTF8.GetString(shelf.Read(path)))
+        select new Job($"content/sounds/{name}", bench => Make(bench, path, name));
+
+    static IEnumerable<string> NamesIn(string scores) =>
+        scores
+            .Split('\n')
+            .Where(line => line.StartsWith("sound "))
+            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)[1]);
+
+    static void Make(Bench bench, string path, string name)
+    {
+        var score = ScoreReader.Read(bench, path, name);
+        if (bench.Mistakes.Count > 0)
+            return;
+        var folder = score.Place == null ? $"parts/{name}" : $"resources/{score.Place}".TrimEnd('/');
+        bench.Write($"{folder}/{name}.ogg", OggFile.Write(Orchestra.Play(score), score.IsLoop));
+    }
+}

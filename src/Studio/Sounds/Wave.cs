@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Studio.Sounds;
+
+/// <summary>A pure tone, made in blocks in which its pitch stands and its loudness runs straight.</summary>
+sealed class Wave
+{
+    public const int Block = 32;
+
+    // How far the tone turns within a block. Most notes keep their pitch, and then this is reckoned once.
+    readonly float[] _cos = new float[Block];
+    readonly float[] _sin = new float[Block];
+    double _frequency;
+    double _phase;
+
+    public void AddTo(Span<float> block, double frequency, float from, float to)
+    {
+        if (frequency != _frequency)
+            Turn(frequency);
+        var (sin, cos) = Math.SinCos(_phase);
+        var (level, change) = (new Vector<float>(from), (to - from) / Block);
+        level += Vector<float>.Indices * change;
+        for (var i = 0; i < Block; i += Vector<float>.Count)
+        {
+            var tone = new Vector<float>(_cos, i) * (float)sin + new Vector<float>(_sin, i) * (float)cos;
+            (new Vector<float>(block[i..]) + tone * level).CopyTo(block[i..]);
+            level += new Vector<float>(change * Vector<float>.Count);
+        }
+        _phase = (_phase + Block * Math.Tau * frequency / Recording.Rate) % Math.Tau;
+    }
+
+    void Turn(double frequency)
+    {
+        _frequency = frequency;
+        var (stepSin, stepCos) = Math.SinCos(Math.Tau * frequency / Recording.Rate);
+        var (sin, cos) = (0.0, 1.0);
+        for (var i = 0; i < Block; i++)
+        {
+            (_sin[i], _cos[i]) = ((float)sin, (float)cos);
+            (sin, cos) = (sin * stepCos + cos * stepSin, cos * stepCos - sin * stepSin);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Xunit;
+
+namespace Plexon.Tests;
+
+public sealed class NoticeTests : IAsyncLifetime
+{
+    TestWorld world = null!;
+
+    static QZNoticeService Notices => ServiceManager.getInstance()!.getService<QZNoticeService>()!;
+
+    static InGameNoticeService Board => ServiceManager.getInstance()!.getService<InGameNoticeService>()!;
+
+    string NoticeFile => Path.Combine(world.Folder, "notices.json");
+
+    public async ValueTask InitializeAsync()
+    {
+        world = await TestWorld.Start();
+        world.StartSdk();
+    }
+
+    public ValueTask DisposeAsync() => world.DisposeAsync();
+
+    [Theory]
+    [InlineData("forceUpdate", true, false)]
+    [InlineData("maintenance", false, true)]
+    [InlineData("update", false, false)]
+    [InlineData("system", false, false)]
+    public void A_notice_shows_as_soon_as_the_file_says_so(string kind, bool isForceUpdate, bool isMaintenance)
+    {
+        Assert.Equal(0, Ask().getNotificationInfoList().Count);
+        var lines = File.ReadAllText(NoticeFile).Split("\"id\"");
+        for (var i = 0; i < lines.Length; i++)
+            if (lines[i].Contains($"\"{kind}\""))
+                lines[i] = lines[i].Replace("\"shown\": false", "\"shown\": true");
+        File.WriteAllText(NoticeFile, string.Join("\"id\"", lines));
+
+        var payload = Ask();
+        Assert.Equal((isForceUpdate, isMaintenance), (payload.getIsForceUpdate(), payload.getIsMaintenance()));
+        Assert.StartsWith("https://", payload.getAppInfo().getMarketAppLink());
+        var notice = Assert.Single(payload.getNotificationInfoList());
+        Assert.Equal(kind, $"{notice.getType()}"["Type".Length..], ignoreCase: true);
+        Assert.NotEmpty(notice.getTitle() + notice.getContent());
+        Assert.Empty(Ask(QZNoticeServiceType.QZNoticePage).getNotificationInfoList());
+
+        Notices.markNotificationRead(notice.getNoticeId());
+        Assert.Empty(Ask().getNotificationInfoList());
+    }
+
+    [Theory]
+    [InlineData("""{ "allowList": [""")]
+    [InlineData("""{ "notices": [{ "shown": true, "title": "kind?", "content": "" }] }""")]
+    [InlineData("null")]
+    public void A_mistake_in_the_file_is_named_and_changes_nothing(string mistake)
+    {
+        File.WriteAllText(NoticeFile, """{ "allowList": ["*"] }""");
+        Assert.True(Notices.isWhiteListUser());
+        File.WriteAllText(NoticeFile, mistake);
+        Assert.True(Notices.isWhiteListUser());
+        Assert.Contains(NoticeFile, Assert.Single(world.Troubles));
+    }
+
+    [Fact]
+    public void Boards_show_the_platform_s_texts_and_nothing_else()
+    {
+        Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardHelp, "", "HELP");
+        Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardTerms, "../notices", "?");
+        Assert.Equal(["HELP", "?"], world.Player.Boards.Select(board => board.Title));
+        Assert.Contains("あそびかた", world.Player.Boards[0].Html);
+        Assert.Contains("準備中", world.Player.Boards[1].Html);
+    }
+
+    [Fact]
+    public void The_notice_board_has_documents_by_category_and_banners_by_view()
+    {
+        var campaign = world.Ask<List<(string?, string?)>>(answer =>
+            Board.getDocumentList(0, [IGNDocumentCategory.CategoryCampaign], (_, page, _) =>
+                answer([
+                    .. page!.getDocumentList().Select(one => (one.getDocumentCategory(), one.getBannerImageUrl1())),
+                ])
+            )
+        );
+        Assert.Equal([("Campaign", $"http://127.0.0.1:{world.Server.Port}/pictures/banners/gacha")], campaign);
+
+        var all = world.Ask<IGNDocumentList?>(answer => Board.getDocumentList(0, (_, page, _) => answer(page)))!;
+        var opened = all.getDocumentList().Select(one => one.getOpen()).ToList();
+        Assert.Equal(opened.OrderDescending(), opened);
+        Assert.All(all.getDocumentList(), one => Assert.Contains("<p>", one.getContent()));
+
+        var popups = world.Ask<int>(answer => Board.getBanners("popup", (_, list, _) => answer(list!.Count)));
+        var others = world.Ask<int>(answer => Board.getBanners("nowhere", (_, list, _) => answer(list!.Count)));
+        Assert.Equal((2, 0), (popups, others));
+    }
+
+    NotificationPayload Ask(params QZNoticeServiceType[] kinds) =>
+        world.Ask<NotificationPayload?>(answer =>
+        {
+            if (kinds.Length == 0)
+                Notices.getNotice(true, (_, payload, _) => answer(payload));
+            else
+                Notices.getNotice(true, kinds, (_, payload, _) => answer(payload));
+        })!;
+}

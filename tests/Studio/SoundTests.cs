@@ -1,0 +1,80 @@
+using Engine;
+using Studio.Building;
+using Studio.Sounds;
+using Xunit;
+
+namespace Studio.Tests;
+
+public sealed class SoundTests(SoundTests.Content content) : IClassFixture<SoundTests.Content>
+{
+    /// <summary>Where the game looks for its sounds: the built-in ones by path, the others in packages of their own.</summary>
+    static IEnumerable<string> Wanted =>
+        [
+            "resources/opening",
+            "resources/Sounds/BGM/bgm_0001",
+            .. Enumerable.Range(2, 7).Select(n => $"parts/bgm_{n:0000}/bgm_{n:0000}"),
+            .. Enumerable.Range(1, 3).Select(n => $"resources/Sounds/SE/se_{n:0000}"),
+            .. Enumerable.Range(4, 63).Where(n => n != 15).Select(n => $"parts/se_{n:0000}/se_{n:0000}"),
+            .. Enumerable
+                .Range(1, 5)
+                .SelectMany(set => Enumerable.Range(1, 5).Select(n => $"voice_{set:0000}_{n:00}"))
+                .Select(name => $"parts/{name}/{name}"),
+        ];
+
+    [Fact]
+    public void All_sounds_are_there_and_pleasant_to_an_ear()
+    {
+        Assert.Empty(content.Mistakes);
+        Assert.All(Wanted, path =>
+        {
+            var sound = SoundFigures.Of(path, File.ReadAllBytes(content.Made(path + ".ogg")));
+            var isMusic = path.Contains("bgm");
+            Assert.InRange(sound.Length, isMusic ? 20 : 0.2, isMusic ? 120 : 16);
+            Assert.InRange(sound.Peak, 0.1, 0.95);
+            Assert.InRange(sound.Loudness, isMusic ? -21 : -23, isMusic ? -17 : -14);
+            Assert.InRange(sound.Leap, 0, 0.3);
+            // A loop's seam may be no rougher than the music itself; an effect begins and ends in silence.
+            Assert.InRange(sound.Seam, 0, isMusic ? sound.Leap : 0.03);
+        });
+    }
+
+    [Fact]
+    public void A_score_sounds_as_it_is_written()
+    {
+        var (mistakes, file) = Play("sound test loop tempo=120 order=\"A A\"\nsection A\nchords Am\nsine 1:7 -");
+        Assert.Empty(mistakes);
+        var left = SoundClip.Unpack(file!).Where((_, i) => i % 2 == 0).ToArray();
+        Assert.Equal(4 * Mixer.Rate, left.Length);
+        var second = left.AsSpan(Mixer.Rate / 4, Mixer.Rate).ToArray();
+        Assert.InRange(second.Zip(second.Skip(1)).Count(pair => pair is (< 0, >= 0)), 219, 221);
+    }
+
+    [Theory]
+    [InlineData("chords C | Hm\nsine 1", 2, "\"Hm\" is no chord")]
+    [InlineData("sine c4:3 | c4", 2, "the bar ends after 3 of 8 steps")]
+    [InlineData("chords C\nsine c4 x9", 3, "\"x9\" is no note")]
+    [InlineData("sine 3", 2, "there is no chord to this")]
+    [InlineData("harp c4", 2, "no instrument \"harp\"; there are sine")]
+    [InlineData("part a sine loudness=2", 2, "\"loudness\" means nothing here")]
+    public void A_mistake_in_a_score_is_told_with_its_line(string score, int line, string message)
+    {
+        var (mistakes, _) = Play("sound test\n" + score);
+        Assert.Equal([new Mistake("content/sounds/test.score", line, message)], mistakes);
+    }
+
+    static (IReadOnlyList<Mistake> Mistakes, byte[]? Sound) Play(string score)
+    {
+        var folder = Directory.CreateTempSubdirectory("score").FullName;
+        var sounds = Directory.CreateDirectory(Path.Combine(folder, "content/sounds")).FullName;
+        File.WriteAllText(Path.Combine(sounds, "instruments"), "sine held release=0.01");
+        File.WriteAllText(Path.Combine(sounds, "test.score"), score);
+        var made = Path.Combine(folder, "made");
+        var mistakes = new Builder(Path.Combine(folder, "content"), made, [new SoundMaker()]).Build();
+        var file = Path.Combine(made, "parts/test/test.ogg");
+        var sound = File.Exists(file) ? File.ReadAllBytes(file) : null;
+        Directory.Delete(folder, recursive: true);
+        return (mistakes, sound);
+    }
+
+    public sealed class Content() : BuiltContent(new SoundMaker());
+}
