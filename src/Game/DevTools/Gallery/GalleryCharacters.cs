@@ -6,7 +6,20 @@ public sealed class GalleryCharacters : Component
     const string Standing = "action_01_loop";
 
     /// <summary>The names of the expressions, in the order of their numbers.</summary>
-    static readonly string[] Eyes = ["ふつう", "おこる", "ねむる", "じーっ", "にこにこ", "しょんぼり", "びっくり", "いたい"];
+    static readonly string[] Eyes =
+    [
+        "ふつう",
+        "おこる",
+        "ねむる",
+        "じーっ",
+        "にこにこ",
+        "しょんぼり",
+        "びっくり",
+        "いたい",
+    ];
+
+    static readonly Color Chosen = new(1, 0.84f, 0.4f);
+    static readonly Color Free = new(1, 0.89f, 0.92f);
 
     CharacterResource? _shown;
     string _motion = Standing;
@@ -66,7 +79,14 @@ public sealed class GalleryCharacters : Component
     {
         var choice = Choice.Create(row);
         choice.Find("Text")!.Get<Label>()!.Text = text;
+        choice.Get<Button>()!.Clicked.Add(() => Mark(row, choice));
         choice.Get<Button>()!.Clicked.Add(onTap);
+    }
+
+    static void Mark(SceneObject row, SceneObject chosen)
+    {
+        foreach (var choice in row.Children)
+            choice.Get<Image>()!.Color = choice == chosen ? Chosen : Free;
     }
 
     /// <summary>The next character goes on with what the last one did.</summary>

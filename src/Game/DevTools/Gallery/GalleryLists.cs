@@ -32,7 +32,8 @@ public sealed class GalleryLists : Component
             AddToStrip(i);
     }
 
-    protected override void OnUpdate() => Strip.AnchoredPosition -= new System.Numerics.Vector2(StripSpeed * Time.Delta, 0);
+    protected override void OnUpdate() =>
+        Strip.AnchoredPosition -= new System.Numerics.Vector2(StripSpeed * Time.Delta, 0);
 
     static void FillRow((SceneObject Row, int Index) item)
     {

@@ -56,7 +56,13 @@ public sealed class GalleryPictures : Component
         foreach (var (camera, view) in Cameras.Zip(Views))
         {
             if (camera.Target is { } picture && view.Sprite?.Texture != picture)
-                view.Sprite = new Sprite("", picture, new Rect(0, 0, picture.Width, picture.Height), new(0.5f), default);
+                view.Sprite = new Sprite(
+                    "",
+                    picture,
+                    new Rect(0, 0, picture.Width, picture.Height),
+                    new(0.5f),
+                    default
+                );
         }
     }
 
