@@ -61,14 +61,25 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>The system lets go of the file when the process ends, however it ends.</summary>
-    static FileStream Claim(string dataFolder) =>
-        new(Path.Combine(dataFolder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    static FileStream Claim(string dataFolder)
+    {
+        var path = Path.Combine(dataFolder, "server.lock");
+        try
+        {
+            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error)
+        {
+            throw new IOException($"{dataFolder} has a server already.", error);
+        }
+    }
 
     async Task Listen(GameServerOptions options)
     {
         await _app.StartAsync();
         Port = new Uri(_app.Urls.First()).Port;
         PortFile.Write(options.DataFolder, Port);
+        _app.Logger.LogInformation("The server of {Folder} listens on port {Port}", options.DataFolder, Port);
         if (options.Patience is { } patience)
             _ = StopWhenLeft(patience);
     }
@@ -84,7 +95,11 @@ public sealed class GameServer : IAsyncDisposable
         var settings = ServerSettings.Open(options.DataFolder);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Logging.AddProvider(new LineLogger(options.Log)).AddFilter("Microsoft", LogLevel.Warning);
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Open(kestrel, settings, options));
+        builder
+            .WebHost.UseKestrelCore()
+            // A command takes less time than handing it from thread to thread.
+            .UseSockets(sockets => sockets.UnsafePreferInlineScheduling = true)
+            .ConfigureKestrel(kestrel => Open(kestrel, settings, options));
         builder.Services.AddRoutingCore();
         builder.Services.AddHostFiltering(filter =>
             filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]

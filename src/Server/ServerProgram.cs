@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Server;
 
 /// <summary>"munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.</summary>
@@ -14,7 +16,8 @@ public static class ServerProgram
             await server.WaitForEnd();
             return 0;
         }
-        catch (Exception mistake) when (mistake is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception mistake)
+            when (mistake is IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
         {
             await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}");
             return 1;

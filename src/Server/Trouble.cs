@@ -1,4 +1,6 @@
+using Microsoft.AspNetCore.Http;
 using Server.Play;
+using Server.Wire;
 
 namespace Server;
 
@@ -25,8 +27,19 @@ public sealed class Trouble
     /// <summary>Packages, not commands, are struck: each breaks off half-way.</summary>
     public bool CutsDownloads { get; init; }
 
-    internal bool StrikesCommand(string command) =>
-        !CutsDownloads && (Command == "" || Command == command) && Strikes();
+    /// <summary>This trouble if it strikes the command, else none.</summary>
+    internal Trouble? On(Request request) =>
+        !CutsDownloads && (Command == "" || Command == $"{request.Controller}/{request.Operation}") && Strikes()
+            ? this
+            : null;
+
+    /// <summary>Comes between a command that was carried out and its reply.</summary>
+    internal async Task Hold(HttpContext http)
+    {
+        await Task.Delay(Delay, http.RequestAborted);
+        if (LosesReply)
+            http.Abort();
+    }
 
     internal bool StrikesDownload() => CutsDownloads && Strikes();
 

@@ -65,6 +65,16 @@ public sealed class ServiceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_new_configuration_holds_the_defaults()
+    {
+        using var configuration = new PlexonConfiguration(GameInfo.ApplicationId);
+        Assert.Equal(
+            (PlexonConfiguration.DEFAULT_QZNOTICE_TIMEOUT_SECONDS, NetworkConfiguration.DEFAULT_MAX_CACHE_BYTES),
+            (configuration.getQZNoticeTimeoutSeconds(), configuration.networkConfiguration().getMaximumCacheSize())
+        );
+    }
+
+    [Fact]
     public void Push_stays_as_the_player_set_it()
     {
         PushStatus Ask() =>

@@ -23,6 +23,7 @@ public sealed class GameClient : IDisposable
         using var file = File.OpenRead(Path.Combine(dataFolder, "server.json"));
         using var settings = JsonDocument.Parse(file);
         _http.BaseAddress = new Uri($"http://127.0.0.1:{File.ReadAllText(Path.Combine(dataFolder, "server.port"))}/");
+        World = settings.RootElement.GetProperty("world").GetString()!;
         _secret = settings.RootElement.GetProperty("secret").GetBytesFromBase64();
         _traffic = enciphered ? new Traffic(settings.RootElement) : null;
         _clock = clock;
@@ -30,6 +31,9 @@ public sealed class GameClient : IDisposable
     }
 
     public HttpClient Http => _http;
+
+    /// <summary>The name by which the server must greet.</summary>
+    public string World { get; }
 
     public string Mid { get; }
 
@@ -88,10 +92,17 @@ public sealed class GameClient : IDisposable
     {
         var (controller, operation) = (command[..command.IndexOf('/')], command[(command.IndexOf('/') + 1)..]);
         var payload = new Dictionary<string, string>(post) { ["c"] = controller, ["f"] = operation };
-        var fields = _traffic == null ? payload.Concat(Versions) : Versions.Concat(_traffic.Encipher(payload));
+        return await Post(address, _traffic == null ? payload : _traffic.Encipher(Traffic.Pack(payload)));
+    }
+
+    /// <summary>Sends what an enciphered command holds, whether it is one or not.</summary>
+    public Task<GameReply> PostPacked(string address, byte[] packed) => Post(address, _traffic!.Encipher(packed));
+
+    async Task<GameReply> Post(string address, Dictionary<string, string> fields)
+    {
         using var request = new HttpRequestMessage(HttpMethod.Post, address)
         {
-            Content = new FormUrlEncodedContent(fields),
+            Content = new FormUrlEncodedContent(fields.Concat(Versions)),
         };
         if (_traffic != null)
             request.Headers.Add("Accept-ViewType", "7");

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.Extensions.Logging.Abstractions;
 using Server.Storage;
 
@@ -7,33 +6,45 @@ namespace Server.Tests;
 /// <summary>A world of its own with a server in this process, and a clock that the test sets.</summary>
 public sealed class TestWorld : IAsyncDisposable
 {
-    GameServer? _server;
+    readonly GameServerOptions _options;
 
-    TestWorld(string folder) => Folder = folder;
+    TestWorld(string folder, Func<GameServerOptions, GameServerOptions>? change)
+    {
+        var options = new GameServerOptions
+        {
+            DataFolder = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName,
+            MasterFolder = TestMaster.Folder,
+            PackageFolder = Path.Combine(folder, "packages"),
+            PictureFolder = Path.Combine(folder, "pictures"),
+            Clock = () => Now,
+            Log = Console.Out,
+        };
+        Folder = folder;
+        _options = change?.Invoke(options) ?? options;
+    }
 
+    /// <summary>Holds the folders "data", "packages" and "pictures".</summary>
     public string Folder { get; }
+
+    public GameServer Server { get; private set; } = null!;
 
     /// <summary>A Saturday morning.</summary>
     public DateTime Now { get; set; } = new(2026, 4, 4, 9, 0, 0);
 
     public static async Task<TestWorld> Start(Func<GameServerOptions, GameServerOptions>? change = null)
     {
-        var world = new TestWorld(Directory.CreateTempSubdirectory("munyora-").FullName);
-        var options = new GameServerOptions
-        {
-            DataFolder = world.Folder,
-            MasterFolder = TestMaster.Folder,
-            Clock = () => world.Now,
-            Log = Console.Out,
-        };
-        world._server = await GameServer.Start(change?.Invoke(options) ?? options);
+        var world = new TestWorld(Directory.CreateTempSubdirectory("munyora-").FullName, change);
+        world.Server = await GameServer.Start(world._options);
         return world;
     }
 
     /// <summary>For a start with the developers' shortcuts open.</summary>
-    public static GameServerOptions AsDeveloper(GameServerOptions options)
+    public static GameServerOptions AsDeveloper(GameServerOptions options) =>
+        With(options, """{ "developer": true }""");
+
+    /// <summary>For a start with settings of its own.</summary>
+    public static GameServerOptions With(GameServerOptions options, string settings)
     {
-        var settings = JsonSerializer.Serialize(new ServerSettings { Developer = true }, JsonSerializerOptions.Web);
         File.WriteAllText(Path.Combine(options.DataFolder, "server.json"), settings);
         return options;
     }
@@ -41,13 +52,32 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>Puts a player's document into the world as if the server had stored it some time ago.</summary>
     public async Task Keep(int userId, string mid, byte[] document)
     {
-        using var store = new PlayerStore(Path.Combine(Folder, "players.db"), NullLogger.Instance);
+        using var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance);
         using var turn = await store.TakeTurn();
         store.Save(userId, mid, document);
         turn.Commit();
     }
 
-    public GameClient Client(string mid = "player", bool enciphered = false) => new(Folder, mid, () => Now, enciphered);
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = await GameServer.Start(_options);
+    }
+
+    /// <summary>Fails, because this world has its server.</summary>
+    public Task StartAnother() => GameServer.Start(_options);
+
+    public string Read(string path) => File.ReadAllText(Path.Combine(Folder, path));
+
+    public void Write(string path, string text)
+    {
+        var file = new FileInfo(Path.Combine(Folder, path));
+        file.Directory!.Create();
+        File.WriteAllText(file.FullName, text);
+    }
+
+    public GameClient Client(string mid = "player", bool enciphered = false) =>
+        new(_options.DataFolder, mid, () => Now, enciphered);
 
     /// <summary>A client that has an account and stands before the home screen.</summary>
     public async Task<GameClient> Enter(string mid = "player", bool enciphered = false)
@@ -59,8 +89,7 @@ public sealed class TestWorld : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        if (_server != null)
-            await _server.DisposeAsync();
+        await Server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
     }
 }

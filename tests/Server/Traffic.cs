@@ -14,7 +14,7 @@ sealed class Traffic(JsonElement settings)
 
     public string BackendKey { get; private set; } = "";
 
-    public Dictionary<string, string> Encipher(Dictionary<string, string> payload)
+    public static byte[] Pack(Dictionary<string, string> payload)
     {
         var bytes = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(bytes) { OldSpec = true };
@@ -25,7 +25,12 @@ sealed class Traffic(JsonElement settings)
             writer.Write(value);
         }
         writer.Flush();
-        var secret = Cipher(_clientKey).EncryptCbc(bytes.WrittenSpan, Convert.FromBase64String(_vector));
+        return bytes.WrittenSpan.ToArray();
+    }
+
+    public Dictionary<string, string> Encipher(byte[] packed)
+    {
+        var secret = Cipher(_clientKey).EncryptCbc(packed, Convert.FromBase64String(_vector));
         return new() { ["i"] = _vector, ["p"] = Convert.ToBase64String(secret) };
     }
 

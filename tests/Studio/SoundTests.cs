@@ -1,5 +1,4 @@
 using Engine;
-using Studio.Building;
 using Studio.Sounds;
 using Xunit;
 
@@ -41,9 +40,9 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
     [Fact]
     public void A_score_sounds_as_it_is_written()
     {
-        var (mistakes, file) = Play("sound test loop tempo=120 order=\"A A\"\nsection A\nchords Am\nsine 1:7 -");
-        Assert.Empty(mistakes);
-        var left = SoundClip.Unpack(file!).Where((_, i) => i % 2 == 0).ToArray();
+        using var workshop = Play("sound test loop tempo=120 order=\"A A\"\nsection A\nchords Am\nsine 1:7 -");
+        Assert.Empty(workshop.Build());
+        var left = SoundClip.Unpack(workshop.Read("parts/test/test.ogg")).Where((_, i) => i % 2 == 0).ToArray();
         Assert.Equal(4 * Mixer.Rate, left.Length);
         var second = left.AsSpan(Mixer.Rate / 4, Mixer.Rate).ToArray();
         Assert.InRange(second.Zip(second.Skip(1)).Count(pair => pair is (< 0, >= 0)), 219, 221);
@@ -53,28 +52,18 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
     [InlineData("chords C | Hm\nsine 1", 2, "\"Hm\" is no chord")]
     [InlineData("sine c4:3 | c4", 2, "the bar ends after 3 of 8 steps")]
     [InlineData("chords C\nsine c4 x9", 3, "\"x9\" is no note")]
+    [InlineData("chords C\nsine c4:8 | c4:8", 3, "this takes 16 steps, and the chords only 8")]
     [InlineData("sine 3", 2, "there is no chord to this")]
     [InlineData("harp c4", 2, "no instrument \"harp\"; there are sine")]
     [InlineData("part a sine loudness=2", 2, "\"loudness\" means nothing here")]
     public void A_mistake_in_a_score_is_told_with_its_line(string score, int line, string message)
     {
-        var (mistakes, _) = Play("sound test\n" + score);
-        Assert.Equal([new Mistake("content/sounds/test.score", line, message)], mistakes);
+        using var workshop = Play("sound test\n" + score);
+        Assert.Equal([$"content/sounds/test.score:{line}: {message}"], workshop.Build());
     }
 
-    static (IReadOnlyList<Mistake> Mistakes, byte[]? Sound) Play(string score)
-    {
-        var folder = Directory.CreateTempSubdirectory("score").FullName;
-        var sounds = Directory.CreateDirectory(Path.Combine(folder, "content/sounds")).FullName;
-        File.WriteAllText(Path.Combine(sounds, "instruments"), "sine held release=0.01");
-        File.WriteAllText(Path.Combine(sounds, "test.score"), score);
-        var made = Path.Combine(folder, "made");
-        var mistakes = new Builder(Path.Combine(folder, "content"), made, [new SoundMaker()]).Build();
-        var file = Path.Combine(made, "parts/test/test.ogg");
-        var sound = File.Exists(file) ? File.ReadAllBytes(file) : null;
-        Directory.Delete(folder, recursive: true);
-        return (mistakes, sound);
-    }
+    static Workshop Play(string score) =>
+        new Workshop().Write("sounds/instruments", "sine held release=0.01").Write("sounds/test.score", score);
 
     public sealed class Content() : BuiltContent(new SoundMaker());
 }

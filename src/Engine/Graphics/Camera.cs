@@ -11,6 +11,8 @@ public sealed class Camera : Component
     internal static readonly List<Camera> Working = [];
 
     int _order;
+    Plane _sight;
+    int _sightVersion;
 
     /// <summary>Cameras with a higher order draw over those with a lower one.</summary>
     public int Order
@@ -87,9 +89,15 @@ public sealed class Camera : Component
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)
     {
-        var toWorld = Place.ToWorld;
-        var forward = Vector3.Normalize(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33));
-        return Vector3.Dot(world - toWorld.Translation, forward);
+        // This is asked for everything that is drawn, and the camera hardly ever moves.
+        if (_sightVersion != Place.Version || _sight == default)
+        {
+            var toWorld = Place.ToWorld;
+            var forward = Vector3.Normalize(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33));
+            _sight = new Plane(forward, -Vector3.Dot(forward, toWorld.Translation));
+            _sightVersion = Place.Version;
+        }
+        return Plane.DotCoordinate(_sight, world);
     }
 
     /// <summary>A world point as a screen point, with its distance before the camera as z.</summary>

@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One corner as the graphics card reads it.</summary>
+/// <summary>One corner of something flat, as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct CardVertex
+public struct CardVertex(Vector3 position, Vector2 uv, Color32 color)
 {
-    /// <summary>The place on the screen, with x and y from -1 to 1 once divided by w.</summary>
-    public Vector4 Position;
+    /// <summary>The place on the screen from -1 to 1, to be divided by the third number.</summary>
+    public Vector3 Position = position;
 
-    public Vector2 UV;
+    public Vector2 UV = uv;
 
     /// <summary>Multiplied by its opacity. Where the opacity is less than that, the colour adds light.</summary>
-    public Color32 Color;
+    public Color32 Color = color;
 
     /// <summary>Turn of the hue, flatness, and two that are free.</summary>
     public Color32 Effect;

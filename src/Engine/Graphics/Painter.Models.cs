@@ -81,9 +81,9 @@ public sealed partial class Painter
             corner.OnDisc = view.OnDisc(point);
             page.Vertices[first + i] = corner;
         }
-        ReadOnlySpan<int> triangles = [0, 1, 2, 2, 3, 0];
-        foreach (var index in triangles)
-            page.Indices[page.IndexCount++] = (ushort)(first + index);
+        // From the last to the first, since the corners here run with the clock.
+        for (var i = Square.Length - 1; i >= 0; i--)
+            page.Indices[page.IndexCount++] = (ushort)(first + Square[i]);
         page.VertexCount += 4;
         _step.IndexCount += 6;
     }

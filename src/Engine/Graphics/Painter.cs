@@ -8,6 +8,9 @@ public sealed partial class Painter
 {
     const int OutlineCopies = 10;
 
+    /// <summary>The two triangles between four corners.</summary>
+    static readonly int[] Square = [0, 1, 2, 2, 3, 0];
+
     readonly Drawing _drawing = new();
     readonly ClipFinder _clips;
     readonly MeshData _scratch = new();
@@ -49,12 +52,24 @@ public sealed partial class Painter
     /// <summary>Paints a sprite at its size in the world, hung up by its pivot.</summary>
     public void Draw(Sprite sprite, in Matrix4x4 toWorld, Color tint, Material? material = null)
     {
-        var area = sprite.Area;
+        if (material is null)
+        {
+            DrawPlain(sprite, toWorld, tint);
+            return;
+        }
         _scratch.Clear();
-        if (material is { Cutoff: > 0 })
-            RoundMesh.Build(_scratch, area, sprite.Fractions, Color.White, 1 - material.Cutoff, 2, clockwise: false);
+        if (material.Cutoff > 0)
+            RoundMesh.Build(
+                _scratch,
+                sprite.Area,
+                sprite.Fractions,
+                Color.White,
+                1 - material.Cutoff,
+                2,
+                clockwise: false
+            );
         else
-            _scratch.AddQuad(area, sprite.Fractions, Color.White);
+            _scratch.AddQuad(sprite.Area, sprite.Fractions, Color.White);
         Draw(_scratch, toWorld, sprite.Texture, tint, material);
     }
 
@@ -80,6 +95,29 @@ public sealed partial class Painter
         renderer.Paint(this);
     }
 
+    /// <summary>The short way for what is drawn most often: four corners, two of which tell the others.</summary>
+    void DrawPlain(Sprite sprite, in Matrix4x4 toWorld, Color tint)
+    {
+        if (sprite.Texture.IsDisposed)
+            return;
+        var page = _drawing.Flat.PageFor(4, 6);
+        Continue(Display.IdOf(sprite.Texture), Shading.Plain, _drawing.Flat.Count - 1, page.IndexCount);
+        var (area, texture, toClip) = (sprite.Area, sprite.Fractions, toWorld * _toClip);
+        var (across, up) = (OnCard(toClip.X) * area.Width, OnCard(toClip.Y) * area.Height);
+        var corner = OnCard(Vector4.Transform(new Vector3(area.X, area.Y, 0), toClip));
+        var color = tint.Multiplied;
+        var corners = page.Vertices.AsSpan(page.VertexCount, 4);
+        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color);
+        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color);
+        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color);
+        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color);
+        AddTriangles(page, page.VertexCount, Square);
+        page.VertexCount += 4;
+    }
+
+    /// <summary>Leaves out the depth, which flat things don't need.</summary>
+    static Vector3 OnCard(Vector4 clip) => new(clip.X, clip.Y, clip.W);
+
     void Fill(Camera camera)
     {
         var view = camera.Viewport;
@@ -89,9 +127,7 @@ public sealed partial class Painter
             new Rect(0, 0, 1, 1),
             Color.White
         );
-        var flat = Matrix4x4.Identity;
-        (flat.M33, flat.M34, flat.M44) = (0, 0, 1);
-        Add(_scratch, flat, Display.IdOf(null), new Look(camera.Background, null));
+        Add(_scratch, Matrix4x4.Identity, 0, new Look(camera.Background, null));
     }
 
     /// <summary>The line round a shape is the plain shape itself, shifted to all sides.</summary>
@@ -120,17 +156,32 @@ public sealed partial class Painter
             ref readonly var from = ref vertices[i];
             ref var to = ref corners[i];
             var at = Vector4.Transform(from.Position, toClip);
-            to.Position = at;
+            to.Position = OnCard(at);
             to.UV = from.UV0 + look.Offset;
             look.Colour(from.Color, ref to);
         }
-        var triangles = page.Indices.AsSpan(page.IndexCount, indices.Length);
-        for (var i = 0; i < triangles.Length; i++)
-            triangles[i] = (ushort)(first + indices[i]);
+        AddTriangles(page, first, indices);
         page.VertexCount += vertices.Length;
+    }
+
+    /// <summary>Adds triangles so that their corners run against the clock, which the card draws twice as fast.</summary>
+    void AddTriangles(VertexPage<CardVertex> page, int first, ReadOnlySpan<int> indices)
+    {
+        var corners = page.Vertices;
+        var triangles = page.Indices.AsSpan(page.IndexCount, indices.Length);
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var (a, b, c) = (first + indices[i], first + indices[i + 1], first + indices[i + 2]);
+            var isLeft = TurnsLeft(corners[a].Position, corners[b].Position, corners[c].Position);
+            triangles[i] = (ushort)a;
+            triangles[i + 1] = (ushort)(isLeft ? b : c);
+            triangles[i + 2] = (ushort)(isLeft ? c : b);
+        }
         page.IndexCount += indices.Length;
         _step.IndexCount += indices.Length;
     }
+
+    static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;
 
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)

@@ -17,7 +17,14 @@ public sealed class SpriteRenderer : Renderer
     {
         if (Sprite is null || Color.A <= 0)
             return;
-        var flip = Matrix4x4.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1, 1);
-        painter.Draw(Sprite, flip * Place.ToWorld, Color, Material);
+        if (FlipX || FlipY)
+            painter.Draw(
+                Sprite,
+                Matrix4x4.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1, 1) * Place.ToWorld,
+                Color,
+                Material
+            );
+        else
+            painter.Draw(Sprite, Place.ToWorld, Color, Material);
     }
 }

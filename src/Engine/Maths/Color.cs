@@ -8,6 +8,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
+    /// <summary>The colour as the card adds it up: each channel multiplied by the opacity.</summary>
+    internal Color32 Multiplied => new Color(R * A, G * A, B * A, A);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);

@@ -16,8 +16,8 @@ readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
             Line = new Vector2(HalfLine) / view.Reach,
             Fullness = part.Shape!.Fullness,
             Taper = part.Shape.Taper,
-            Color = Card(part.Color),
-            Ink = Card(part.Ink),
+            Color = (part.Color * Tint).Multiplied,
+            Ink = (part.Ink * Tint).Multiplied,
             Effect = new Color32((byte)((Hue - MathF.Floor(Hue)) * 256), (byte)(part.IsMain ? 255 : 0), 0, 0),
         };
 
@@ -29,12 +29,6 @@ readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
         corner.MarkFullness = mark.Spot?.Fullness ?? Picture;
         corner.MarkTaper = mark.Spot?.Taper ?? 0;
         corner.PictureCorner = mark.PictureCorner;
-        corner.Color = Card(mark.Color);
-    }
-
-    Color32 Card(Color color)
-    {
-        color *= Tint;
-        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        corner.Color = (mark.Color * Tint).Multiplied;
     }
 }

@@ -9,7 +9,7 @@ sealed unsafe class CardShader
 {
     const string FlatCorners = """
         #version 330
-        layout(location = 0) in vec4 position;
+        layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 color;
         layout(location = 3) in vec4 effect;
@@ -20,7 +20,7 @@ sealed unsafe class CardShader
 
         void main()
         {
-            gl_Position = vec4(position.x, position.y * upward, 0.0, position.w);
+            gl_Position = vec4(position.x, position.y * upward, 0.0, position.z);
             at = vec2(uv.x, 1.0 - uv.y);
             tint = color;
             change = effect;

@@ -8,7 +8,7 @@ namespace Engine;
 sealed unsafe class RaylibCard : IGraphicsCard
 {
     readonly CardShader[] _shaders = [CardShader.Plain(), CardShader.Changed(), CardShader.Solid()];
-    readonly PageBuffers<CardVertex> _flat = new([4, 2, -4, -4]);
+    readonly PageBuffers<CardVertex> _flat = new([3, 2, -4, -4]);
     readonly PageBuffers<SolidVertex> _solid = new([4, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
     readonly Dictionary<uint, PictureBuffer> _targets = [];
     readonly uint _white = Rlgl.GetTextureIdDefault();
@@ -91,7 +91,9 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.ClearColor(0, 0, 0, (byte)(target is null ? 255 : 0));
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Rlgl.DisableBackfaceCulling();
+        // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(target is null ? Back : Front);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -137,6 +139,8 @@ sealed unsafe class RaylibCard : IGraphicsCard
     static int Round(float pixels) => (int)MathF.Round(pixels);
 
     // The numbers by which the card's interface knows these things.
+    const int Front = 0;
+    const int Back = 1;
     const int MagFilter = 0x2800;
     const int MinFilter = 0x2801;
     const int WrapX = 0x2802;

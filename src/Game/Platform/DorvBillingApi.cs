@@ -10,7 +10,7 @@ public sealed class DorvBillingApi
     const string Comment = "comment";
 
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
-    readonly BillingService? _billingService = ServiceManager.getInstance()?.getService<BillingService>();
+    readonly BillingService _billingService = PlatformApis.FindService<BillingService>();
 
     /// <summary>Set by the shop while the player buys: the app then doesn't mind being put away.</summary>
     public bool IsBuying { get; set; }
@@ -30,11 +30,6 @@ public sealed class DorvBillingApi
     )
     {
         var prices = new Dictionary<string, int>();
-        if (_billingService is null)
-        {
-            callback(false, prices);
-            return;
-        }
         using var ids = new StringList();
         foreach (var id in productIDList)
             ids.Add(id);
@@ -44,7 +39,7 @@ public sealed class DorvBillingApi
                 ReadPrices(result, prices);
             else
             {
-                Log.Warning("商品情報取得に失敗しました");
+                Log.Info("商品情報取得に失敗しました");
                 _logAnalysisApi.SendFailure("Billing-GetProductPriceMap", error);
             }
             callback(isSuccess, prices);
@@ -57,14 +52,14 @@ public sealed class DorvBillingApi
         string? orderID = null;
         NetManager.Inst.PlexonApi.IssueUniqueIDAfterAuthorization(id => orderID = id);
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
-        if (string.IsNullOrEmpty(orderID) || _billingService is null)
+        if (string.IsNullOrEmpty(orderID))
             callback(false);
         else
             InAppPurchase(new BillingParam(itemID, productID, orderID, price), callback);
     }
 
     void InAppPurchase(BillingParam order, Action<bool> callback) =>
-        _billingService!.doPurchase(
+        _billingService.doPurchase(
             order.ProductID,
             BillingCpId,
             ServiceUrl,

@@ -6,7 +6,7 @@ namespace Lumo;
 public sealed class DorvPushApi
 {
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
-    readonly PushService? _pushService = ServiceManager.getInstance()?.getService<PushService>();
+    readonly PushService _pushService = PlatformApis.FindService<PushService>();
     bool _isDeviceTokenRegistered;
 
     /// <summary>As last read, or as the player last chose.</summary>
@@ -24,7 +24,7 @@ public sealed class DorvPushApi
     public void SetPushEnable(bool isEnable)
     {
         EnablePush = isEnable;
-        _pushService?.setPushStatus(isEnable ? PushStatus.PushStatusOn : PushStatus.PushStatusOff, (isSuccess, error) =>
+        _pushService.setPushStatus(isEnable ? PushStatus.PushStatusOn : PushStatus.PushStatusOff, (isSuccess, error) =>
             Report("SetPushEnable", isSuccess, error)
         );
     }
@@ -33,7 +33,7 @@ public sealed class DorvPushApi
     {
         if (_isDeviceTokenRegistered)
             return;
-        _pushService?.registerDeviceToken(
+        _pushService.registerDeviceToken(
             (isSuccess, error) =>
             {
                 Report("RegisterDeviceToken", isSuccess, error);
@@ -43,7 +43,7 @@ public sealed class DorvPushApi
     }
 
     void GetPushEnable() =>
-        _pushService?.getPushStatus(
+        _pushService.getPushStatus(
             (isSuccess, status, error) =>
             {
                 Report("GetPushEnable", isSuccess, error);

@@ -45,6 +45,7 @@ public sealed class PlatformHost : Component, IPlayer
         {
             Title = title,
             Content = text,
+            FontSize = 32,
             AdjustContent = true,
             OnInit = dialog => question = dialog,
             OnResult = (choice, id, _) =>

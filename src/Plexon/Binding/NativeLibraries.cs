@@ -5,8 +5,11 @@ namespace Plexon;
 /// <summary>Where the native libraries come from: the local services, or shared libraries in a folder.</summary>
 public static class NativeLibraries
 {
-    /// <summary>Set before the SDK's first use to put real libraries in the place of the local services.</summary>
-    public static string? Folder { get; set; }
+    /// <summary>
+    /// Puts real libraries in the place of the local services. Taken from the environment's PLEXON_LIBRARIES, or to be set
+    /// before the SDK's first use.
+    /// </summary>
+    public static string? Folder { get; set; } = Environment.GetEnvironmentVariable("PLEXON_LIBRARIES");
 
     internal static Func<string, nint> Open(string library, string module)
     {

@@ -18,6 +18,9 @@ sealed class SdkClass(SdkLine heading, string library)
     /// <summary>Setters return the record, so that they can be chained.</summary>
     public bool IsFluent { get; init; }
 
+    /// <summary>Families of members that it takes beside its own.</summary>
+    public string[] Families { get; init; } = [];
+
     public SdkLine Heading => heading;
     public string Library => library;
     public List<SdkLine> Lines { get; } = [];

@@ -30,19 +30,16 @@ public sealed class SdkGenerator : IIncrementalGenerator
 
     static void Write(SourceProductionContext output, IEnumerable<(string Path, string Text)> files)
     {
-        try
+        var sdk = new SdkDescription();
+        foreach (var (path, text) in files)
+            new SdkReader(sdk, path).Read(text);
+        foreach (var (name, source) in new SdkWriter(sdk).Files())
+            output.AddSource(name + ".g.cs", source);
+        foreach (var mistake in sdk.Mistakes)
         {
-            var sdk = new SdkDescription();
-            foreach (var (path, text) in files)
-                sdk.Read(path, text);
-            foreach (var (name, source) in new SdkWriter(sdk).Files())
-                output.AddSource(name + ".g.cs", source);
-        }
-        catch (SdkException wrong)
-        {
-            var start = new LinePosition(wrong.Line.Number - 1, 0);
-            var place = Location.Create(wrong.Line.File, default, new LinePositionSpan(start, start));
-            output.ReportDiagnostic(Diagnostic.Create(WrongLine, place, wrong.Message));
+            var start = new LinePosition(mistake.Line.Number - 1, 0);
+            var place = Location.Create(mistake.Line.File, default, new LinePositionSpan(start, start));
+            output.ReportDiagnostic(Diagnostic.Create(WrongLine, place, mistake.Message));
         }
     }
 }

@@ -28,9 +28,9 @@ sealed class SdkMembers
         var lines = sdk.Members(owner).ToList();
         foreach (var line in lines)
             if (CallbackLine.Match(line.Text) is { Success: true } callback)
-                ReadCallback(line, callback);
+                sdk.Try(() => ReadCallback(line, callback));
         foreach (var line in lines)
-            ReadMember(line);
+            sdk.Try(() => ReadMember(line));
         if (owner.IsRecord)
             Add(owner.Heading, $"delete_{owner.Name}", "Delete", SdkType.Nothing, [], _ => "Objects.Delete(self)");
         NumberOverloads();

@@ -5,7 +5,7 @@ using Server.Wire;
 
 namespace Server.Host;
 
-/// <summary>Where commands arrive. Whatever a client sends, it gets a reply in the form in which it asked.</summary>
+/// <summary>Where commands arrive. Whatever a client posts, it gets a reply in the form in which it asked.</summary>
 sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<DateTime> clock, Func<Trouble?> trouble)
 {
     public const int LongestBody = 128 << 10;
@@ -18,29 +18,35 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
     async Task Answer(HttpContext http, bool isTitle)
     {
         IWireForm form = http.Request.Headers["Accept-ViewType"] == "7" ? new EncipheredForm(cipher) : new PlainForm();
-        Trouble? mishap = null;
         byte[] reply;
         try
         {
-            var request = form.Read(await ReadFields(http.Request));
-            if (trouble() is { } plan && plan.StrikesCommand($"{request.Controller}/{request.Operation}"))
-                mishap = plan;
-            if (mishap?.Refusal is { } ordered)
-                throw ordered;
-            reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
+            reply = await CarryOut(form.Read(await ReadFields(http.Request)), http, isTitle);
         }
         catch (CommandFailure refusal)
         {
             reply = ReplyWriter.Write(refusal, clock());
         }
-        if (mishap != null)
-            await Task.Delay(mishap.Delay, http.RequestAborted);
-        if (mishap?.LosesReply == true)
-            http.Abort();
+        catch (BadHttpRequestException error)
+        {
+            http.Response.StatusCode = error.StatusCode;
+            return;
+        }
         var body = form.Write(reply);
         http.Response.ContentType = form.ContentType;
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body);
+    }
+
+    async Task<byte[]> CarryOut(Request request, HttpContext http, bool isTitle)
+    {
+        var mishap = trouble()?.On(request);
+        if (mishap?.Refusal is { } refusal)
+            throw refusal;
+        var reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
+        if (mishap != null)
+            await mishap.Hold(http);
+        return reply;
     }
 
     /// <summary>The billing side names its command in the address, a game in the form.</summary>
@@ -62,7 +68,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
                     fields.TryAdd(key, value.ToString());
             return fields;
         }
-        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
+        catch (InvalidDataException)
         {
             throw CommandFailure.InvalidAccess();
         }

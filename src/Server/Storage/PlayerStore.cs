@@ -5,7 +5,7 @@ namespace Server.Storage;
 
 /// <summary>
 /// Players and their last replies. One command at a time has its turn, and a turn is one
-/// transaction: what it commits outlives a kill of the process, and nothing else does.
+/// transaction: what it commits outlives a kill of the process, and nothing else does. The disk has it a second later.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
@@ -39,7 +39,7 @@ public sealed class PlayerStore : IDisposable
         _path = path;
         _database = new Database(path);
         _database.Run(Tables);
-        _tidied = KeepJournalShort();
+        _tidied = TendJournal();
     }
 
     public async Task<Turn> TakeTurn()
@@ -108,26 +108,35 @@ public sealed class PlayerStore : IDisposable
     static long Place(int userId, long reply) => (long)userId * KeptReplies + reply % KeptReplies;
 
     /// <summary>
-    /// Waits for the disk take milliseconds, so the long one is done beside the commands, and only what has come meanwhile
-    /// takes a turn of its own.
+    /// Brings the journal to the disk, and empties it when it has grown long. Waits for the disk take milliseconds, so they
+    /// happen beside the commands; only the last of a long journal takes a turn of its own.
     /// </summary>
-    async Task KeepJournalShort()
+    async Task TendJournal()
     {
         var journal = new FileInfo(_path + "-wal");
+        var saved = DateTime.MinValue;
         while (await _tidying.WaitForNextTickAsync())
-        {
-            journal.Refresh();
-            if (!journal.Exists || journal.Length < LongestJournal)
-                continue;
             try
             {
-                await EmptyJournal();
+                journal.Refresh();
+                if (!journal.Exists || journal.LastWriteTimeUtc == saved)
+                    continue;
+                saved = journal.LastWriteTimeUtc;
+                if (journal.Length < LongestJournal)
+                    SaveJournal(journal.FullName);
+                else
+                    await EmptyJournal();
             }
-            catch (SqliteException error)
+            catch (Exception error) when (error is SqliteException or IOException)
             {
-                _log.LogError(error, "The journal of the players could not be emptied");
+                _log.LogError(error, "The journal of the players could not be brought to the disk");
             }
-        }
+    }
+
+    static void SaveJournal(string path)
+    {
+        using var journal = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        RandomAccess.FlushToDisk(journal);
     }
 
     async Task EmptyJournal()

@@ -27,14 +27,9 @@ sealed class EncipheredForm(TrafficCipher cipher) : IWireForm
         {
             AddValues(fields, keys.DecipherRequest(Convert.FromBase64String(payload ?? "")));
         }
-        catch (Exception error)
-            when (error
-                    is FormatException
-                        or CryptographicException
-                        or MessagePackSerializationException
-                        or EndOfStreamException
-            )
+        catch (Exception)
         {
+            // Made-up bytes fail in many ways, and in none but reading them.
             throw CommandFailure.InvalidAccess();
         }
         _keys = keys;

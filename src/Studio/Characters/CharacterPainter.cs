@@ -98,6 +98,10 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         return before.LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone) ?? Body;
     }
 
+    /// <summary>From behind, a marking on the front can't be seen.</summary>
+    bool IsBefore(ShapePart marking, ShapePart part) =>
+        Project(marking, marking.Place).Z <= Project(part, part.Place).Z;
+
     Vector3 Project(ShapePart part, Vector3 point) => Vector3.Transform(point, _bones[part.Bone]);
 
     SKPath OutlineOf(ShapePart part)
@@ -120,7 +124,11 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         canvas.DrawPath(outline, fill);
         canvas.Save();
         canvas.ClipPath(outline, antialias: true);
-        foreach (var marking in design.Shape.Parts.Where(other => other.IsMarking && Under(other) == part))
+        foreach (
+            var marking in design.Shape.Parts.Where(other =>
+                other.IsMarking && Under(other) == part && IsBefore(other, part)
+            )
+        )
             DrawMarking(marking);
         if (part == Body)
             DrawShine(outline.Bounds);

@@ -57,7 +57,8 @@ sealed class Player
         {
             var time = (double)start / Recording.Rate;
             var frequency = Pitch.Frequency(PitchAt(time)) * partial.Ratio;
-            var next = LevelAt(partial, frequency, time + (double)Block / Recording.Rate);
+            var isLast = start + Block >= end;
+            var next = isLast ? 0 : LevelAt(partial, frequency, time + (double)Block / Recording.Rate);
             wave.AddTo(_samples.AsSpan(start, Block), frequency, (float)level, (float)next);
             level = next;
         }

@@ -61,12 +61,10 @@ sealed class Section(double bar)
                 if (at == before)
                     throw words[0].Line.Wrong("there is nothing to play");
             } while (at < ChordsEnd - 0.01);
+            if (ChordsEnd > 0 && at > ChordsEnd + 0.01)
+                throw words[0].Line.Wrong($"this takes {at} steps, and the chords only {ChordsEnd}");
             length = Math.Max(length, at);
         }
-        if (ChordsEnd > 0 && length > ChordsEnd + 0.01)
-            throw _words
-                .Values.First()[0]
-                .Line.Wrong($"the section has {ChordsEnd} steps of chords and {length} of notes");
         return (steps, length);
     }
 

@@ -89,12 +89,14 @@ public partial class BaseDialog : Component
 
     public virtual void OnButtonYES() => Start(Close(DialogManager.CloseType.Single));
 
-    /// <summary>Puts the dialog above all that were opened before it. An error dialog keeps its template's place.</summary>
+    /// <summary>Puts the dialog above all that were opened before it. An error dialog stands above everything.</summary>
     internal void OnCreateDialog(int dialogID, bool isError)
     {
         DialogID = dialogID;
         DialogSortingOrder = dialogID * DialogManager.DIALOG_ID_MARGIN;
-        if (!isError)
+        if (isError)
+            Get<Canvas>()!.Camera = Scenes.Find("ErrorCamera")!.Get<Camera>();
+        else
             Object.GetAll<Canvas>().FindAll(static c => c.Object.IsShown).ForEach(Raise);
         DialogPosition3D = _window.Place.Position;
         if (_object3D is null)

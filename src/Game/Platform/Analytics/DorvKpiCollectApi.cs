@@ -19,8 +19,8 @@ public sealed class DorvKpiCollectApi : IDisposable
     /// <summary>Called once the SDK has started. What is sent before goes nowhere.</summary>
     public void StartKpiCollect()
     {
-        _tallyoService = ServiceManager.getInstance()?.getService<TallyoService>();
-        _tallyoService?.startService();
+        _tallyoService = PlatformApis.FindService<TallyoService>();
+        _tallyoService.startService();
     }
 
     /// <summary>Sends a record, and empties it for its next use.</summary>

@@ -21,7 +21,7 @@ public sealed class DorvLogAnalysisApi : IDisposable
     [ThreadStatic]
     static bool _isForwarding;
 
-    readonly VirlService? _virlService = ServiceManager.getInstance()?.getService<VirlService>();
+    readonly VirlService _virlService = PlatformApis.FindService<VirlService>();
 
     public DorvLogAnalysisApi() => Log.Written += OnErrorCaused;
 
@@ -29,7 +29,7 @@ public sealed class DorvLogAnalysisApi : IDisposable
 
     /// <returns>Whether the collector took it.</returns>
     public bool SendLogToServer(AppDefine.LogLevel logLevel, string errorType, string errorCode, string errorMessage) =>
-        _virlService?.sendVirlLog(LogTypes[logLevel], errorType, errorCode, errorMessage, "") ?? false;
+        _virlService.sendVirlLog(LogTypes[logLevel], errorType, errorCode, errorMessage, "");
 
     public void Dispose() => Log.Written -= OnErrorCaused;
 

@@ -9,13 +9,17 @@ sealed class DorvInfoDisplayer(NotificationPayload payload) : InfoDisplayer(payl
     {
         foreach (var notice in Payload.getNotificationInfoList())
         {
-            if (notice.getType() is NotificationInfo.Type.TypeSystem or NotificationInfo.Type.TypePage)
-                yield return Run(Show(notice, DialogManager.DialogType.YES_NO, (answer, id) =>
-                    {
-                        if (answer == DialogManager.InputType.YES)
-                            OutsideLinks.Open(notice.getLink() ?? "");
-                        Close(id);
-                    }));
+            if (notice.getType() is not (NotificationInfo.Type.TypeSystem or NotificationInfo.Type.TypePage))
+                continue;
+            foreach (var wait in Show(notice, DialogManager.DialogType.YES_NO, Answer))
+                yield return wait;
+
+            void Answer(DialogManager.InputType answer, int dialogID)
+            {
+                if (answer == DialogManager.InputType.YES)
+                    OutsideLinks.Open(notice.getLink() ?? "");
+                Close(dialogID);
+            }
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class DorvNoticeApi
     ];
 
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
-    readonly QZNoticeService? _noticeService = ServiceManager.getInstance()?.getService<QZNoticeService>();
+    readonly QZNoticeService _noticeService = PlatformApis.FindService<QZNoticeService>();
 
     /// <summary>Whether a notice is on the screen.</summary>
     public bool IsDorvNoticeDisplay => OpenDialog.Exists();
@@ -25,7 +25,7 @@ public sealed class DorvNoticeApi
     /// <summary>The player may play during maintenance and has been told so. The hub forgets it when the app is put away.</summary>
     public bool HasCheckedWhiteListUser { get; set; }
 
-    public bool IsWhiteListUser => _noticeService?.isWhiteListUser() ?? false;
+    public bool IsWhiteListUser => _noticeService.isWhiteListUser();
 
     /// <summary>The notice that is on the screen. It may go with its scene.</summary>
     internal BaseDialog? OpenDialog { get; set; }
@@ -53,25 +53,17 @@ public sealed class DorvNoticeApi
         ShowBoard(QZNoticeServiceBoardCategory.QZNoticeBoardTerms, "PELMO_sikin", "資金決済法に基づく表示");
 
     void ShowBoard(QZNoticeServiceBoardCategory category, string documentID, string title) =>
-        _noticeService?.showBoard(category, documentID, title);
+        _noticeService.showBoard(category, documentID, title);
 
     void GetNotice(
         bool isRequestToServer,
         QZNoticeServiceType[] types,
         string operation,
         Action<bool, InfoDisplayer?> callback
-    )
-    {
-        if (_noticeService is null)
-        {
-            callback(false, null);
-            return;
-        }
-        _noticeService.getNotice(isRequestToServer, types, (isSuccess, payload, error) =>
+    ) => _noticeService.getNotice(isRequestToServer, types, (isSuccess, payload, error) =>
         {
             if (!isSuccess)
                 _logAnalysisApi.SendFailure(operation, error);
             callback(isSuccess, isSuccess ? InfoDisplayer.CreateDisplayer(payload) : null);
         });
-    }
 }

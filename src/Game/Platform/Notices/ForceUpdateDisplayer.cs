@@ -7,11 +7,11 @@ sealed class ForceUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(p
 {
     public override IEnumerator<Wait> Display()
     {
-        if (Find(Payload, NotificationInfo.Type.TypeForceupdate) is not { } notice)
+        if (Find(NotificationInfo.Type.TypeForceupdate) is not { } notice)
             yield break;
-        var store = Payload.getAppInfo().getMarketAppLink() ?? "";
         CoverHome();
-        yield return Run(Show(notice, DialogManager.DialogType.OK, (_, _) => OutsideLinks.Open(store)));
+        foreach (var wait in Show(notice, DialogManager.DialogType.OK, (_, _) => OpenStore()))
+            yield return wait;
         yield return WaitForEver;
     }
 }

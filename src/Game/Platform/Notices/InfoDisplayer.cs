@@ -5,7 +5,8 @@ namespace Lumo;
 /// <summary>Shows what the platform has to say, and does what that demands.</summary>
 public abstract class InfoDisplayer(NotificationPayload payload)
 {
-    protected const string DialogPath = "Dialogs/DialogRoot";
+    /// <summary>For a notice after which nothing may go on.</summary>
+    protected static Wait WaitForEver { get; } = Wait.Until(static () => false);
 
     protected NotificationPayload Payload => payload;
 
@@ -18,7 +19,7 @@ public abstract class InfoDisplayer(NotificationPayload payload)
             return null;
         if (payload.getIsForceUpdate())
             return new ForceUpdateDisplayer(payload);
-        if (Find(payload, NotificationInfo.Type.TypeUpdate) is not null)
+        if (payload.getNotificationInfoList().Any(static n => n.getType() == NotificationInfo.Type.TypeUpdate))
             return new OptionUpdateDisplayer(payload);
         if (payload.getIsMaintenance())
             return new MaintenanceDisplayer(payload);
@@ -30,20 +31,26 @@ public abstract class InfoDisplayer(NotificationPayload payload)
     /// </summary>
     public abstract IEnumerator<Wait> Display();
 
-    protected static NotificationInfo? Find(NotificationPayload payload, NotificationInfo.Type type) =>
+    protected NotificationInfo? Find(NotificationInfo.Type type) =>
         payload.getNotificationInfoList().FirstOrDefault(notice => notice.getType() == type);
 
     /// <summary>Shows what is left to say after the first notices have been dealt with.</summary>
-    protected IEnumerator<Wait> DisplayOtherInfo() => CreateDisplayer(payload)?.Display() ?? Nothing();
+    protected IEnumerable<Wait> DisplayOtherInfo()
+    {
+        if (CreateDisplayer(payload)?.Display() is not { } steps)
+            yield break;
+        while (steps.MoveNext())
+            yield return steps.Current;
+    }
 
     /// <summary>Opens a notice, and ends when it has gone.</summary>
-    protected IEnumerator<Wait> Show(
+    protected IEnumerable<Wait> Show(
         NotificationInfo notice,
         DialogManager.DialogType buttons,
         Action<DialogManager.InputType, int> onAnswer
     ) =>
         Show(
-            DialogPath,
+            "Dialogs/NoticeDialog",
             buttons,
             new BaseDialog.DialogParams(BaseDialog.DialogSize.M)
             {
@@ -53,26 +60,20 @@ public abstract class InfoDisplayer(NotificationPayload payload)
             }
         );
 
-    protected IEnumerator<Wait> Show(string path, DialogManager.DialogType buttons, BaseDialog.DialogParams param)
+    protected IEnumerable<Wait> Show(string path, DialogManager.DialogType buttons, BaseDialog.DialogParams param)
     {
         LoadingIconManager.Inst.Hide();
         param.OnInit = dialog => NoticeApi.OpenDialog = dialog;
-        yield return Run(DialogManager.Inst.CreateDialogAsync(path, buttons, param));
+        yield return DialogManager.Inst.Start(
+            DialogManager.Inst.CreateDialogAsync(path, buttons, param, isError: true)
+        );
         yield return Wait.While(() => NoticeApi.IsDorvNoticeDisplay);
     }
 
-    protected static void Close(int dialogID) => Run(DialogManager.Inst.DeleteDialog(dialogID));
+    protected static void Close(int dialogID) => DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(dialogID));
+
+    protected void OpenStore() => OutsideLinks.Open(payload.getAppInfo().getMarketAppLink() ?? "");
 
     /// <summary>The home screen puts its own things away for a notice that stays.</summary>
     protected static void CoverHome() => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION;
-
-    protected static Routine Run(IEnumerator<Wait> steps) => DialogManager.Inst.Start(steps);
-
-    /// <summary>For a notice after which nothing may go on.</summary>
-    protected static Wait WaitForEver => Wait.Until(static () => false);
-
-    static IEnumerator<Wait> Nothing()
-    {
-        yield break;
-    }
 }

@@ -5,38 +5,42 @@ namespace Lumo;
 /// <summary>The game server is closed: back to the title, except for those who may play all the same.</summary>
 sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(payload)
 {
-    public override IEnumerator<Wait> Display()
+    public override IEnumerator<Wait> Display() =>
+        NoticeApi.IsWhiteListUser ? DisplayForWhiteUser() : DisplayMaintenanceInfo();
+
+    IEnumerator<Wait> DisplayMaintenanceInfo()
     {
-        if (NoticeApi.IsWhiteListUser)
-        {
-            yield return Run(TellWhiteListUser());
-            Payload.setIsForceUpdate(false);
-            Payload.setIsMaintenance(false);
-            yield return Run(DisplayOtherInfo());
-        }
-        else if (Find(Payload, NotificationInfo.Type.TypeMaintenance) is { } notice)
-        {
-            CoverHome();
-            yield return Run(Show(notice, DialogManager.DialogType.OK, ReturnToTitle));
-            yield return WaitForEver;
-        }
+        if (Find(NotificationInfo.Type.TypeMaintenance) is not { } notice)
+            yield break;
+        CoverHome();
+        foreach (var wait in Show(notice, DialogManager.DialogType.OK, (_, _) => ReturnToTitle()))
+            yield return wait;
+        yield return WaitForEver;
     }
 
-    static void ReturnToTitle(DialogManager.InputType answer, int dialogID) =>
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
-
-    IEnumerator<Wait> TellWhiteListUser() =>
-        Show(
-            "Dialogs/WhiteListUserDialog",
-            DialogManager.DialogType.OK,
-            new BaseDialog.DialogParams(BaseDialog.DialogSize.M)
+    IEnumerator<Wait> DisplayForWhiteUser()
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.M)
+        {
+            Content = "あなたはホワイトリストユーザーです",
+            OnResult = (_, id, _) =>
             {
-                Content = "あなたはホワイトリストユーザーです",
-                OnResult = (_, id, _) =>
-                {
-                    NoticeApi.HasCheckedWhiteListUser = true;
-                    Close(id);
-                },
-            }
-        );
+                NoticeApi.HasCheckedWhiteListUser = true;
+                Close(id);
+            },
+        };
+        foreach (var wait in Show("Dialogs/WhiteListUserDialog", DialogManager.DialogType.OK, param))
+            yield return wait;
+        Payload.setIsForceUpdate(false);
+        Payload.setIsMaintenance(false);
+        foreach (var wait in DisplayOtherInfo())
+            yield return wait;
+    }
+
+    /// <summary>The command that met the notice may belong to a change of scene, which then comes to nothing.</summary>
+    static void ReturnToTitle()
+    {
+        SceneChanger.Inst.Reset();
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+    }
 }

@@ -7,18 +7,20 @@ sealed class OptionUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(
 {
     public override IEnumerator<Wait> Display()
     {
-        if (Find(Payload, NotificationInfo.Type.TypeUpdate) is { } notice)
+        if (Find(NotificationInfo.Type.TypeUpdate) is { } notice)
         {
-            yield return Run(Show(notice, DialogManager.DialogType.YES_NO, Answer));
+            foreach (var wait in Show(notice, DialogManager.DialogType.YES_NO, Answer))
+                yield return wait;
             notice.setType(NotificationInfo.Type.TypeUnknown);
         }
-        yield return Run(DisplayOtherInfo());
+        foreach (var wait in DisplayOtherInfo())
+            yield return wait;
     }
 
     void Answer(DialogManager.InputType answer, int dialogID)
     {
         if (answer == DialogManager.InputType.YES)
-            OutsideLinks.Open(Payload.getAppInfo().getMarketAppLink() ?? "");
+            OpenStore();
         Close(dialogID);
     }
 }

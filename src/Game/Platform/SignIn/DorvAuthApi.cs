@@ -17,7 +17,8 @@ public sealed class DorvAuthApi
 
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
     readonly DorvPushApi _pushApi = DorvPushApi.CreateApi();
-    readonly AuthManager? _authManager = AuthManager.getInstance();
+    readonly AuthManager _authManager = AuthManager.getInstance()
+        ?? throw new InvalidOperationException("There is no sign-in manager.");
 
     public enum LoginType
     {
@@ -27,18 +28,18 @@ public sealed class DorvAuthApi
     }
 
     /// <summary>The platform's key for the player; empty before sign-in.</summary>
-    public static string MID => CreateApi()._authManager?.getUserKey() ?? "";
+    public static string MID => CreateApi()._authManager.getUserKey() ?? "";
 
     /// <summary>How the player signed in, as <see cref="AppDefine.AuthProvider"/> counts it.</summary>
-    public static int ProviderID => (int)(CreateApi()._authManager?.getProviderId() ?? AuthProvider.AuthProviderNone);
+    public static int ProviderID => (int)CreateApi()._authManager.getProviderId();
 
     /// <summary>The platform's proof for the game server that it is the player; empty before sign-in.</summary>
-    public static string AccessToken => CreateApi()._authManager?.getAccessToken() ?? "";
+    public static string AccessToken => CreateApi()._authManager.getAccessToken() ?? "";
 
     /// <summary>The key of the account with which the player signed in.</summary>
-    public string ProviderKey => _authManager?.getProviderKey() ?? "";
+    public string ProviderKey => _authManager.getProviderKey() ?? "";
 
-    public bool IsAuthorized => _authManager?.isAuthorized() ?? false;
+    public bool IsAuthorized => _authManager.isAuthorized();
 
     /// <summary>Set by whoever has a sign-in under way: the app then doesn't mind being put away.</summary>
     public bool IsAuthorizing { get; set; }
@@ -49,7 +50,7 @@ public sealed class DorvAuthApi
     public bool IsAccessTokenAvailable => ExpireTime > NowTimeStamp;
 
     /// <summary>Seconds since 1970, as the next one.</summary>
-    public long ExpireTime => _authManager?.getAccessTokenExpireTime() ?? 0;
+    public long ExpireTime => _authManager.getAccessTokenExpireTime();
 
     public static long NowTimeStamp => (long)(Common.Inst.Data.ServerTime - DateTime.UnixEpoch).TotalSeconds;
 
@@ -58,11 +59,6 @@ public sealed class DorvAuthApi
     /// <param name="callback">Told whether it succeeded, and the SDK's code.</param>
     public void Login(LoginType type, Action<bool, int> callback)
     {
-        if (_authManager is null)
-        {
-            callback(false, 0);
-            return;
-        }
         _authManager.signIn(Providers[type], (isSuccess, error) =>
         {
             Log.Info($"AuthManager {type}: {isSuccess}");
@@ -76,11 +72,6 @@ public sealed class DorvAuthApi
     public void Refresh(Action<bool> callback)
     {
         Log.Info("Refresh.");
-        if (_authManager is null)
-        {
-            callback(false);
-            return;
-        }
         _authManager.refresh(
             (isSuccess, error) =>
             {
@@ -95,7 +86,7 @@ public sealed class DorvAuthApi
     /// <summary>From now on each sign-in and each new token is shown to the game server, and push is set up.</summary>
     /// <param name="callback">Gets the reply when the game server has accepted the player.</param>
     public void SetCredentialsChangedCallback(Action<DBResult> callback) =>
-        _authManager?.setCredentialsChangedCallback(
+        _authManager.setCredentialsChangedCallback(
             (isSignedIn, _, _, _, _) =>
             {
                 Log.Info($"認証情報が更新されました: {isSignedIn}");
@@ -106,11 +97,11 @@ public sealed class DorvAuthApi
 
     /// <summary>Answers the SDK when it asks whether a returning guest begins anew.</summary>
     public void SetAuthResetGuestUserHandler(bool shouldResetGuestUser) =>
-        _authManager?.setAuthResetGuestUserHandler(answer => answer(shouldResetGuestUser));
+        _authManager.setAuthResetGuestUserHandler(answer => answer(shouldResetGuestUser));
 
     /// <summary>A guest who signs in to an account that has played before goes on with the account's game.</summary>
     public void SetAuthUserDataMigarationOptionHandler() =>
-        _authManager?.setAuthUserDataMigrationOptionHandler(static answer =>
+        _authManager.setAuthUserDataMigrationOptionHandler(static answer =>
             answer(AuthUserDataMigrationOption.AuthLoadExistingUserData)
         );
 

@@ -30,9 +30,8 @@ public sealed class MigrationConfirmDialog : BaseDialog
         var auth = DorvAuthApi.CreateApi();
         LoadingIconManager.Inst.Show();
         auth.IsAuthorizing = true;
-        auth.Login(
-            DorvAuthApi.LoginType.DORV_LOGIN,
-            (success, error) => (isFinished, isSuccess, code) = (true, success, error)
+        auth.Login(DorvAuthApi.LoginType.DORV_LOGIN, (success, error) =>
+            (isFinished, isSuccess, code) = (true, success, error)
         );
         yield return Wait.Until(() => isFinished);
         auth.IsAuthorizing = false;

@@ -54,7 +54,12 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         {
             var offer = FindOffer(productId);
             var order = MakeOrder(offer, shopOrderId, serviceUrl);
-            if (!await platform.Ask("お買い物", $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"))
+            if (
+                !await platform.Ask(
+                    "お買い物",
+                    $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"
+                )
+            )
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
             Keep(order);
             await Report(order);

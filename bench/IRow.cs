@@ -1,0 +1,11 @@
+namespace Bench;
+
+/// <summary>One line of the table of speed. It says what it measures, and measures it in a few seconds.</summary>
+interface IRow
+{
+    string Subject { get; }
+
+    string Aim { get; }
+
+    Task<Finding> Measure();
+}

@@ -1,0 +1,134 @@
+using System.Text.Json.Nodes;
+using Xunit;
+
+namespace Game.Tests.Platform;
+
+public sealed class AnalyticsTests : PlatformTest
+{
+    static DataAdapter Data => Common.Inst.Data;
+
+    [Fact]
+    public void A_change_of_money_tells_the_difference_and_the_balance()
+    {
+        var before = new UserFirstCoinData { Paid = 10, Free = 5 };
+        Data.UserFirstCoin = new UserFirstCoinData { Paid = 4, Free = 6 };
+        Data.User.LV = 12;
+        var record = new KpiDataFactory().CreateData<MoneyKpiData>(KpiEventName.MONEY);
+        record.SetDataForFirstCoin(before, MoneyKpiData.L_MRSN_CODE.U_BUY_GOLD, "");
+        var json = JsonNode.Parse(record.JsonData)!.AsObject();
+        Assert.Equal(
+            "L_ULV L_CDT L_TAG L_MRSN L_MRSN_DTL L_PMONEY_C L_FMONEY_C L_PMONEY_A L_FMONEY_A",
+            string.Join(' ', json.Select(static member => member.Key))
+        );
+        Assert.Matches("^[0-9]{8} [0-9]{6}$", (string)json["L_CDT"]!);
+        json.Remove("L_CDT");
+        Assert.Equal("12 FC U_BUY_GOLD  -6 1 4 6", string.Join(' ', json.Select(static member => member.Value)));
+    }
+
+    [Fact]
+    public void A_profile_lists_what_has_changed_and_is_empty_afterwards()
+    {
+        var profile = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
+        profile.AddCharacterData(
+            new CharacterData
+            {
+                ID = 1001,
+                LV = 3,
+                SkillLV = 2,
+            },
+            UserInfoKpiData.L_STAT_CODE.OWN
+        );
+        profile.AddCharacterData(new CharacterData { ID = 1002 }, UserInfoKpiData.L_STAT_CODE.OWN);
+        profile.AddBoostTicketData(201);
+        var json = JsonNode.Parse(profile.JsonData)!;
+        var character = Assert.Single(json["L_CHAR"]!.AsArray())!;
+        Assert.Equal(
+            ("1001", "3", 2),
+            ((string)character["L_CID"]!, (string)character["L_LEV"]!, (int)character["L_LV"]!)
+        );
+        var item = Assert.Single(json["L_ITEM"]!.AsArray())!;
+        Assert.Equal("201 6 CONSUMPTION DELETE", $"{item["L_IUID"]} {item["L_IID"]} {item["L_CAT"]} {item["L_STAT"]}");
+        Assert.Equal((string)json["L_CDT"]!, (string)item["L_CDT"]!);
+
+        DorvKpiCollectApi.CreateApi().SendEventData(profile);
+        Assert.Empty(profile.L_CHAR);
+        Assert.Empty(profile.L_ITEM);
+    }
+
+    [Fact]
+    public void The_profile_tells_how_far_the_tutorial_has_come()
+    {
+        var profile = new UserInfoKpiData();
+        string Code() => (string)JsonNode.Parse(profile.JsonData)!["L_TUTORIAL"]!;
+
+        profile.SetTutorialCode(0);
+        Assert.Equal("N", Code());
+        profile.SetTutorialCode((int)SequentialValue.TUTORIAL_6);
+        Assert.Equal("6", Code());
+        Data.User.TutorialStep = 130;
+        Assert.Equal("33", Code());
+    }
+
+    [Fact]
+    public void Every_hundredth_event_sends_them_on_and_only_the_first_profile_can_be_new()
+    {
+        StartSdk();
+        var api = DorvKpiCollectApi.CreateApi();
+        var step = new SequentialKpiData();
+        api.FlushEventData();
+        for (var i = 0; i < 100; i++)
+        {
+            step.SetSequentialValue(SequentialValue.TUTORIAL_1);
+            api.SendEventData(step);
+        }
+        using (
+            var file = File.Open(
+                Path.Combine(PlayerFolder, "analytics.log"),
+                FileMode.Open,
+                FileAccess.Read,
+                FileShare.ReadWrite
+            )
+        )
+            Assert.Equal(105, new StreamReader(file).ReadToEnd().Count(static letter => letter == '\n'));
+
+        api.TallyoSendProfileIsUpdate = false;
+        api.SendEventData(new UserInfoKpiData());
+        api.SendEventData(new UserInfoKpiData());
+        Assert.Equal(["NEW_PROFILE", "PROFILE"], ReadLog("analytics.log")[^2..].Select(static l => l.Split(' ')[0]));
+    }
+
+    [Fact]
+    public void What_goes_wrong_in_the_game_reaches_the_error_log()
+    {
+        DorvLogAnalysisApi.CreateApi();
+        Log.Info("quiet");
+        Log.Warning("careful");
+        Log.Exception(new InvalidOperationException("broken"));
+        Assert.Equal(
+            ["Warn CLIENT_WARNING careful", "Error CLIENT_EXCEPTION InvalidOperationException: broken"],
+            ReadLog("errors.log").Select(static line => line.TrimEnd())
+        );
+    }
+
+    [Fact]
+    public void Attribution_hears_of_the_steps_that_count()
+    {
+        Data.User.UserID = 42;
+        var attribution = Common.Inst.Attribution;
+        attribution.OnLevelUp(2, 6);
+        attribution.OnLevelUp(3, 4);
+        attribution.OnScoreRecord(499_999);
+        attribution.OnPuzzlePlay(9);
+        attribution.OnPuzzlePlay(10);
+        Assert.Equal(
+            [
+                "event level3_clear level=6",
+                "event level5_clear level=6",
+                "event level3_clear level=4",
+                "event score10_clear",
+                "event play_10",
+            ],
+            ReadLog("attribution.log").Where(static line => line.StartsWith("event"))
+        );
+    }
+}

@@ -1,0 +1,105 @@
+using Plexon;
+using Xunit;
+
+namespace Game.Tests.Platform;
+
+public sealed class NoticeTests : PlatformTest
+{
+    [Fact]
+    public void A_forced_update_stays_leads_to_the_store_and_lets_no_command_out()
+    {
+        Announce(false, ("update", "later"), ("forceUpdate", "now"));
+        StartSdk();
+        var command = NetManager.Inst.Title.GetServerTime();
+        FramesUntil(() => Shown == "now");
+        Tap("ButtonOk");
+        Tap("ButtonOk");
+        Frames(120);
+        Assert.Equal(["https://store.example/", "https://store.example/"], Pages);
+        Assert.Equal("now", Shown);
+        Assert.True(NetManager.Inst.IsLoading);
+        Assert.Equal(ResultCode.UNKNOWN, NetManager.Inst.PopResultCode(command));
+    }
+
+    [Fact]
+    public void An_update_can_wait_and_maintenance_leads_to_the_title()
+    {
+        Announce(false, ("maintenance", "closed"), ("update", "later"));
+        var display = Display();
+        FramesUntil(() => Shown == "later");
+        Tap("ButtonNo");
+        FramesUntil(() => Shown == "closed");
+        Tap("ButtonOk");
+        Assert.True(SceneChanger.Inst.IsLoading);
+        Frames(10);
+        Assert.False(display.HasEnded);
+        Assert.Empty(Pages);
+    }
+
+    [Fact]
+    public void Who_may_play_during_maintenance_is_told_once_and_goes_on()
+    {
+        Announce(true, ("maintenance", "closed"));
+        StartSdk();
+        var command = NetManager.Inst.Title.GetServerTime();
+        FramesUntil(() => Shown == "あなたはホワイトリストユーザーです");
+        Tap("ButtonOk");
+        FramesUntil(() => !NetManager.Inst.IsLoading);
+        Assert.Equal(ResultCode.SUCCESS, NetManager.Inst.PopResultCode(command));
+        NetManager.Inst.Title.GetServerTime();
+        FramesUntil(() => !NetManager.Inst.IsLoading);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void News_comes_one_after_the_other()
+    {
+        Announce(false, ("system", "a"), ("page", "b"));
+        var display = Display();
+        FramesUntil(() => Shown == "a");
+        Assert.True(DorvNoticeApi.CreateApi().IsDorvNoticeDisplay);
+        Tap("ButtonYes");
+        FramesUntil(() => Shown == "b");
+        Tap("ButtonNo");
+        FramesUntil(() => display.HasEnded);
+        Assert.Equal(["https://news.example/a"], Pages);
+        Assert.False(DorvNoticeApi.CreateApi().IsDorvNoticeDisplay);
+    }
+
+    [Fact]
+    public void A_payload_that_lacks_its_notice_holds_nobody_up()
+    {
+        using var payload = new NotificationPayload();
+        payload.setIsForceUpdate(true);
+        Assert.False(InfoDisplayer.CreateDisplayer(payload)!.Display().MoveNext());
+        Assert.Null(InfoDisplayer.CreateDisplayer(null));
+    }
+
+    [Fact]
+    public void The_notice_board_gets_its_documents_and_banners()
+    {
+        StartSdk();
+        var notices = DorvInGameNoticeApi.CreateApi();
+        string[] all = [];
+        string[] campaigns = [];
+        var banners = 0;
+        notices.GetDocumentList(0, (_, list) => all = [.. list!.Select(static d => d.getDocumentId()!)]);
+        notices.GetDocumentListWithCategories([IGNDocumentCategory.CategoryCampaign], (_, list) =>
+            campaigns = [.. list!.Select(static d => d.getDocumentId()!)]
+        );
+        notices.GetBanners("popup", (_, list) => banners = list!.Count);
+        FramesUntil(() => all.Length > 0 && campaigns.Length > 0 && banners > 0);
+        Assert.Equal(["gacha"], campaigns);
+        Assert.Superset(new HashSet<string>(["gacha", "friends", "welcome"]), new HashSet<string>(all));
+    }
+
+    /// <summary>Shows what the platform says, as the title screen does.</summary>
+    Routine Display()
+    {
+        StartSdk();
+        InfoDisplayer? displayer = null;
+        DorvNoticeApi.CreateApi().GetInfoDisplayer(true, (_, found) => displayer = found);
+        FramesUntil(() => displayer is not null);
+        return Common.Inst.Start(displayer!.Display());
+    }
+}

@@ -1,0 +1,110 @@
+using Xunit;
+
+namespace Game.Tests.Platform;
+
+public sealed class SignInTests : PlatformTest
+{
+    [Fact]
+    public void A_guest_signs_in_and_the_game_server_accepts_it()
+    {
+        Assert.False(PlexonInitializer.Initialized);
+        SignIn();
+        Assert.True(PlexonInitializer.Initialized);
+        var auth = DorvAuthApi.CreateApi();
+        Assert.True(auth.IsAuthorized && auth.IsAccessTokenExist);
+        Assert.Equal((int)AppDefine.AuthProvider.GUEST, DorvAuthApi.ProviderID);
+        Assert.Equal(
+            ["SPLASH", "INTRO_S", "INTRO_E", "SDK_INIT_S", "SDK_INIT_E", "SDK_VERIFY_S", "SDK_VERIFY_E"],
+            ReadLog("analytics.log").Select(static line => line.Replace("INFLOW_SEQUENTIAL ", "").TrimEnd())
+        );
+
+        var isRefreshed = false;
+        auth.Refresh(success => isRefreshed = success);
+        FramesUntil(() => isRefreshed && !NetManager.Inst.IsLoading);
+        Assert.True(DorvPushApi.CreateApi().EnablePush);
+    }
+
+    [Fact]
+    public void A_second_start_of_the_SDK_changes_nothing()
+    {
+        StartSdk();
+        var root = Lumo.App.Environment.RootURL;
+        Assert.StartsWith("http://127.0.0.1:", root);
+        StartSdk();
+        Assert.Equal(root, Lumo.App.Environment.RootURL);
+        Assert.Equal(5, ReadLog("analytics.log").Length);
+    }
+
+    [Fact]
+    public void A_token_holds_by_the_servers_clock_alone()
+    {
+        SignIn();
+        var auth = DorvAuthApi.CreateApi();
+        var end = DateTime.UnixEpoch.AddSeconds(auth.ExpireTime);
+        Common.Inst.Data.ServerTime = end.AddSeconds(-1);
+        Assert.True(auth.IsAccessTokenAvailable);
+        Common.Inst.Data.ServerTime = end;
+        Assert.False(auth.IsAccessTokenAvailable);
+    }
+
+    [Fact]
+    public void A_failed_sign_in_goes_to_the_error_log()
+    {
+        bool? success = null;
+        DorvAuthApi.CreateApi().Login(DorvAuthApi.LoginType.GUEST_LOGIN, (isSignedIn, _) => success = isSignedIn);
+        FramesUntil(() => success is not null);
+        Assert.False(success);
+        Assert.Contains(ReadLog("errors.log"), static line => line.StartsWith("Error -61957 Authorization-Login "));
+    }
+
+    [Theory]
+    [InlineData("ButtonNo", false)]
+    [InlineData("ButtonYes", true)]
+    public void Only_a_yes_to_the_warning_makes_a_guest(string answer, bool isGuest)
+    {
+        var wasCalled = false;
+        GuestConfirmDialog.Create(() => wasCalled = true, static () => Assert.Fail());
+        FramesUntil(() => Shown is not null);
+        Tap("ButtonGuestLogin");
+        FramesUntil(() => Shown!.StartsWith("ゲストプレイで開始する場合"));
+        Tap(answer);
+        FramesUntil(() => Shown is null);
+        Frames(1);
+        Assert.Equal(isGuest, wasCalled);
+    }
+
+    [Fact]
+    public void Only_one_sign_in_error_shows_at_a_time()
+    {
+        var confirmed = 0;
+        AuthErrorDialog.Create(0, () => confirmed++);
+        AuthErrorDialog.Create(0, () => confirmed += 100);
+        FramesUntil(() => Shown == "ログインに失敗しました");
+        Tap("ButtonConfirm");
+        FramesUntil(() => confirmed > 0);
+        Assert.Equal((1, null), (confirmed, Shown));
+
+        AuthErrorDialog.CreateOnResume(() => confirmed++);
+        FramesUntil(() => Shown == "ログインに失敗しました\nタイトルに戻ります");
+        Tap("ButtonConfirm");
+        FramesUntil(() => SceneChanger.Inst.IsLoading);
+        Assert.Equal(2, confirmed);
+    }
+
+    [Fact]
+    public void A_guest_who_takes_the_account_begins_with_new_settings()
+    {
+        SignIn();
+        var guest = DorvAuthApi.MID;
+        var (install, param) = (Common.Inst.AppData.UUID, MigrationConfirmDialog.Param(Common.Inst));
+        var dialogs = DialogManager.Inst;
+        dialogs.Start(dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param));
+        FramesUntil(() => Shown is not null);
+        Tap("ButtonYes");
+        FramesUntil(() => Shown!.StartsWith("ログインしました"));
+        Assert.Equal((guest, (int)AppDefine.AuthProvider.DORV), (DorvAuthApi.MID, DorvAuthApi.ProviderID));
+        Assert.NotEqual(install, Common.Inst.AppData.UUID);
+        Tap("ButtonOk");
+        Assert.True(SceneChanger.Inst.IsLoading);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Net;
+using System.Text.Json;
+using Xunit;
+
+namespace Server.Tests;
+
+public class HostTests
+{
+    [Fact]
+    public async Task A_killed_server_has_lost_no_answered_command_and_applied_none_twice()
+    {
+        const int kills = 3;
+        const int commandsBetween = 100;
+        const int opalsEach = 100;
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        File.WriteAllText(Path.Combine(folder, "server.json"), """{ "developer": true }""");
+        using var server = await ServerProcess.Start(folder);
+        var players = Enumerable
+            .Range(0, 4)
+            .Select(i => new GameClient(folder, $"player{i}", () => DateTime.Now, enciphered: i % 2 == 1))
+            .ToArray();
+        foreach (var player in players)
+            await player.Enter();
+
+        var charged = 0;
+        var charging = players.Select(player => Charge(player, kills * commandsBetween)).ToArray();
+        for (var kill = 1; kill <= kills; kill++)
+        {
+            while (Volatile.Read(ref charged) < kill * commandsBetween)
+                await Task.Delay(1);
+            await server.KillAndRestart();
+        }
+        await Task.WhenAll(charging);
+
+        foreach (var player in players)
+        {
+            var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying");
+            Assert.Equal(30 + kills * commandsBetween * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
+            player.Dispose();
+        }
+        Directory.Delete(folder, recursive: true);
+
+        // A game sends a command again until it is answered.
+        async Task Charge(GameClient player, int commands)
+        {
+            for (var left = commands; left > 0; )
+                try
+                {
+                    await player.Send("Test/chargeCoin");
+                    Interlocked.Increment(ref charged);
+                    left--;
+                }
+                catch (HttpRequestException)
+                {
+                    await Task.Delay(10);
+                }
+        }
+    }
+
+    [Fact]
+    public async Task The_server_leaves_after_the_last_game()
+    {
+        var patience = TimeSpan.FromMilliseconds(200);
+        await using var world = await TestWorld.Start(options => options with { Patience = patience });
+        var end = world.Server.WaitForEnd();
+        using var client = world.Client();
+        await Task.Delay(2 * patience);
+        Assert.False(end.IsCompleted);
+
+        using (var greeting = new StreamReader(await client.Http.GetStreamAsync("alive")))
+        {
+            Assert.Equal(client.World, await greeting.ReadLineAsync());
+            await Task.Delay(2 * patience);
+            Assert.False(end.IsCompleted);
+        }
+        await end.WaitAsync(TimeSpan.FromSeconds(20));
+    }
+
+    [Fact]
+    public async Task A_world_has_one_server_and_keeps_its_port_and_secrets()
+    {
+        await using var world = await TestWorld.Start();
+        var port = world.Server.Port;
+        var settings = world.Read("data/server.json");
+        await Assert.ThrowsAsync<IOException>(world.StartAnother);
+        await world.Restart();
+        Assert.Equal(port, world.Server.Port);
+        Assert.Equal(settings, world.Read("data/server.json"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(world.Folder, "data/server.json"))
+            );
+    }
+
+    [Fact]
+    public async Task Other_hosts_are_turned_away()
+    {
+        await using var world = await TestWorld.Start();
+        using var client = world.Client();
+        client.Http.DefaultRequestHeaders.Host = "elsewhere.example";
+        using var answer = await client.Http.GetAsync("alive");
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+    }
+
+    [Fact]
+    public async Task Packages_and_pictures_are_sent_and_nothing_else()
+    {
+        await using var world = await TestWorld.Start();
+        world.Write("packages/abc/Android/Android", "voice_0001_01 00 se_0004\nse_0004 00\n");
+        world.Write("packages/abc/Android/se_0004", new string('s', 100_000));
+        world.Write("packages/half-made/Android/se_0004", "new");
+        world.Write("pictures/faces/1.png", "face");
+        await world.Restart();
+        using var client = await world.Enter();
+        var info = await client.Send("Title/getAssetBundleInfo");
+        Assert.Equal("abc", info.Text("ASSETBUNDLE_VERSION"));
+        Assert.Equal(
+            ["voice_0001_01", "se_0004"],
+            info.List("ASSETBUNDLE_LIST").Select(row => row.GetProperty("NAME").GetString())
+        );
+
+        Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);
+        Assert.Equal("face", await client.Http.GetStringAsync("pictures/faces/1/small"));
+        foreach (
+            var path in new[]
+            {
+                "asset/abc/Android/none",
+                "asset/abc",
+                "asset/..%2Fdata%2Fserver.json",
+                "pictures/../data/server.port",
+            }
+        )
+            Assert.Equal(HttpStatusCode.NotFound, (await client.Http.GetAsync(path)).StatusCode);
+
+        world.Server.Trouble = new() { CutsDownloads = true, Times = 1 };
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Http.GetStringAsync("asset/abc/Android/se_0004"));
+        Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Text.Json;
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>What is spent and given counts once, whatever happens on the way.</summary>
+public class RepeatTests
+{
+    static readonly (string, object)[] Coins = [("ITEM_ID", 1), ("ITEM_CODE", "coin_01")];
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_command_that_arrives_again_gets_its_first_reply(bool enciphered)
+    {
+        await using var world = await TestWorld.Start();
+        using var client = await world.Enter(enciphered: enciphered);
+        var token = client.LockToken;
+        var first = await client.Send("Shop/buySecond", [.. Coins, ("CL_TOKEN", token)]);
+        world.Now += TimeSpan.FromMinutes(1);
+        await world.Restart();
+        var again = await client.Send("Shop/buySecond", [.. Coins, ("CL_TOKEN", token)]);
+        Assert.Equal(first.Whole.ToString(), again.Whole.ToString());
+        var next = await client.Send("Shop/buySecond", Coins);
+        Assert.Equal(first.Int("USER_FIRST_COIN.TOTAL") - 5, next.Int("USER_FIRST_COIN.TOTAL"));
+    }
+
+    [Fact]
+    public async Task A_refusal_changes_nothing_and_is_repeated_too()
+    {
+        await using var world = await TestWorld.Start();
+        using var client = await world.Enter();
+        var token = client.LockToken;
+        var tooDear = new (string, object)[] { ("ITEM_ID", 4), ("ITEM_CODE", "coin_04"), ("CL_TOKEN", token) };
+        var first = await client.Try("Shop/buySecond", tooDear);
+        var again = await client.Try("Shop/buySecond", tooDear);
+        Assert.Equal((703, first.LockToken), (again.Code, again.LockToken));
+        Assert.Equal(30, await Opals(client));
+    }
+
+    [Fact]
+    public async Task Two_commands_at_once_do_not_spend_the_same_opal()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.Enter();
+        var twins = Enumerable.Range(0, 20).Select(_ => world.Client()).ToArray();
+        foreach (var twin in twins)
+        foreach (var (key, value) in player.Versions)
+            twin.Versions[key] = value;
+        var codes = await Task.WhenAll(twins.Select(async twin => (await twin.Try("Shop/buySecond", Coins)).Code));
+        Assert.Equal(6, codes.Count(code => code == 0));
+        Assert.Equal(14, codes.Count(code => code == 703));
+        Assert.Equal(0, await Opals(player));
+    }
+
+    [Fact]
+    public async Task A_paid_order_is_credited_once()
+    {
+        await using var world = await TestWorld.Start();
+        using var buyer = await world.Enter("hana");
+        using var thief = await world.Enter("taro");
+        var order = (await buyer.Send("PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
+            "UNIQUE_ID"
+        );
+
+        Assert.Equal(208, await Report("hana", "munyora_opal_026", "paid by honest word"));
+        Assert.Equal(
+            208,
+            await Report("hana", "munyora_opal_310", buyer.Sign("paid", "hana", order, "munyora_opal_006"))
+        );
+        Assert.Equal(
+            208,
+            await Report("taro", "munyora_opal_026", buyer.Sign("paid", "taro", order, "munyora_opal_026"))
+        );
+        Assert.Equal(30, await Opals(buyer));
+        for (var time = 0; time < 3; time++)
+            Assert.Equal(
+                0,
+                await Report("hana", "munyora_opal_026", buyer.Sign("paid", "hana", order, "munyora_opal_026"))
+            );
+        Assert.Equal(56, await Opals(buyer));
+        Assert.Equal(30, await Opals(thief));
+
+        async Task<int> Report(string mid, string product, string signature)
+        {
+            using var form = new FormUrlEncodedContent(
+                new Dictionary<string, string>
+                {
+                    ["MID"] = mid,
+                    ["ORDER_ID"] = order,
+                    ["PRODUCT_ID"] = product,
+                    ["SIGNATURE"] = signature,
+                }
+            );
+            using var answer = await buyer.Http.PostAsync("app/ni.php?c=PlexonApi&f=onCompletedPaying&b=x", form);
+            return new GameReply(JsonElement.Parse(await answer.Content.ReadAsByteArrayAsync())).Code;
+        }
+    }
+
+    [Fact]
+    public async Task A_lost_reply_costs_nothing()
+    {
+        await using var world = await TestWorld.Start();
+        using var client = await world.Enter();
+        world.Server.Trouble = new()
+        {
+            Command = "Shop/buySecond",
+            LosesReply = true,
+            Times = 1,
+        };
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Send("Shop/buySecond", Coins));
+        Assert.Equal(25, (await client.Send("Shop/buySecond", Coins)).Int("USER_FIRST_COIN.TOTAL"));
+        Assert.Equal(25, await Opals(client));
+    }
+
+    static async Task<int> Opals(GameClient client) =>
+        (await client.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
+}
