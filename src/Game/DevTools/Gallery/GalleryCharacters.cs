@@ -21,6 +21,7 @@ public sealed class GalleryCharacters : Component
     static readonly Color Chosen = new(1, 0.84f, 0.4f);
     static readonly Color Free = new(1, 0.89f, 0.92f);
 
+    Routine? _loading;
     CharacterResource? _shown;
     string _motion = Standing;
     CharacterController.EyeType _eyes = CharacterController.EyeType.DEFAULT;
@@ -38,21 +39,29 @@ public sealed class GalleryCharacters : Component
     public Template CharacterButton { get; set; } = null!;
     public Template Choice { get; set; } = null!;
 
+    static CharacterResourceManager Manager => CharacterResourceManager.Inst;
+
     protected override void OnEnable() => Start(Open());
 
     IEnumerator<Wait> Open()
     {
-        if (_shown is not null)
+        _loading ??= Common.Inst.Start(Load());
+        yield return _loading;
+        if (Characters.Children.Count > 0)
             yield break;
-        LoadingIconManager.Inst.Show();
-        yield return Start(PackageAccess.Open());
-        var manager = CharacterResourceManager.Inst;
-        if (!manager.IsBaseAnimatorsLoaded)
-            yield return manager.Start(manager.LoadBaseAnimators());
-        yield return manager.Start(manager.LoadAllCharacterSprite());
-        LoadingIconManager.Inst.Hide();
         AddButtons();
-        yield return Start(Show(Common.Inst.Data.AllCharacterBaseDataList[0].ID));
+        Show(Common.Inst.Data.AllCharacterBaseDataList[0].ID);
+    }
+
+    /// <summary>Goes on when the player looks at another page meanwhile.</summary>
+    static IEnumerator<Wait> Load()
+    {
+        LoadingIconManager.Inst.Show();
+        yield return Common.Inst.Start(PackageAccess.Open());
+        if (!Manager.IsBaseAnimatorsLoaded)
+            yield return Manager.Start(Manager.LoadBaseAnimators());
+        yield return Manager.Start(Manager.LoadAllCharacterSprite());
+        LoadingIconManager.Inst.Hide();
     }
 
     void AddButtons()
@@ -60,19 +69,19 @@ public sealed class GalleryCharacters : Component
         foreach (var character in Common.Inst.Data.AllCharacterBaseDataList)
         {
             var button = CharacterButton.Create(Characters);
-            button.Find("Icon")!.Get<Image>()!.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(
-                character.ID,
-                CharacterResource.SpriteType.HOME
-            );
-            button.Get<Button>()!.Clicked.Add(() => Start(Show(character.ID)));
+            var icon = Manager.GetCharacterSprite(character.ID, CharacterResource.SpriteType.HOME);
+            button.Find("Icon")!.Get<Image>()!.Sprite = icon;
+            button.Get<Button>()!.Clicked.Add(() => Show(character.ID));
         }
         for (var i = 0; i < Eyes.Length; i++)
         {
             var type = (CharacterController.EyeType)(i + 1);
             AddChoice(Expressions, Eyes[i], () => Look(type));
         }
-        foreach (var state in CharacterResourceManager.Inst.GetBaseAnimator("a").States)
+        foreach (var state in Manager.GetBaseAnimator("a").States)
             AddChoice(Motions, state.Name.Replace("action_", ""), () => Move(state.Name));
+        Mark(Expressions, Expressions.Children[0]);
+        Mark(Motions, Motions.Children[0]);
     }
 
     void AddChoice(SceneObject row, string text, Action onTap)
@@ -89,19 +98,24 @@ public sealed class GalleryCharacters : Component
             choice.Get<Image>()!.Color = choice == chosen ? Chosen : Free;
     }
 
+    void Show(int id) => Manager.Start(Manager.LoadCharacter(id, Take, isShowLoadingIcon: false));
+
     /// <summary>The next character goes on with what the last one did.</summary>
-    IEnumerator<Wait> Show(int id)
+    void Take(CharacterResource next)
     {
-        CharacterResource? next = null;
-        yield return Start(CharacterResourceManager.Inst.LoadCharacter(id, resource => next = resource, true));
-        if (next?.Object.OrNone() is not { } model)
-            yield break;
+        if (next.Object.OrNone() is not { } model)
+            return;
+        if (IsDestroyed)
+        {
+            model.Destroy();
+            return;
+        }
         _shown?.Object.OrNone()?.Destroy();
         _shown = next;
         model.SetParent(Stage);
         model.Place.LocalPosition = default;
         model.Show();
-        Name.Text = $"{id}";
+        Name.Text = $"{next.CharacterID}";
         Look(_eyes);
         Move(_motion);
     }
