@@ -1,6 +1,9 @@
 namespace Lumo;
 
-/// <summary>Switches between panels, with one control a tab. The current tab's own control is out of use.</summary>
+/// <summary>
+/// Switches between panels, with one control a tab. The current tab's own control is out of use, so it must carry no
+/// <see cref="ButtonController"/>, which would bring it back a second later.
+/// </summary>
 public abstract class TabBar<T> : Component
     where T : Control
 {

@@ -45,12 +45,15 @@ public sealed class GalleryCharacters : Component
 
     IEnumerator<Wait> Open()
     {
-        _loading ??= Common.Inst.Start(Load());
-        yield return _loading;
         if (Characters.Children.Count > 0)
             yield break;
+        if (_loading is null or { HasEnded: true })
+            _loading = Common.Inst.Start(Load());
+        yield return _loading;
+        if (Common.Inst.Data.AllCharacterBaseDataList is not [var first, ..])
+            yield break;
         AddButtons();
-        Show(Common.Inst.Data.AllCharacterBaseDataList[0].ID);
+        Show(first.ID);
     }
 
     /// <summary>Goes on when the player looks at another page meanwhile.</summary>

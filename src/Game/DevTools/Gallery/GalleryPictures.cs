@@ -6,13 +6,28 @@ namespace Lumo;
 /// <summary>Serves the gallery's small tools, and shows what cameras with a picture of their own see.</summary>
 public sealed class GalleryPictures : Component
 {
+    /// <summary>What materials make of a picture; the first one leaves it alone.</summary>
+    static readonly Material[] Materials =
+    [
+        new(),
+        new() { HueOffset = 0.45f },
+        new() { Flatness = 1, Color = new Color(1, 0.7f, 0.8f) },
+        new() { OutlineDepth = 0.5f, OutlineColor = new Color(1, 0.84f, 0.4f) },
+        new() { Cutoff = 0.3f },
+        new() { IsGlow = true },
+    ];
+
     SceneObject? _seen;
+    Camera[] _cameras = [];
     TransformCache? _heldPlace;
 
     /// <summary>Hides itself a while after it was shown.</summary>
     public SceneObject Burst { get; set; } = null!;
 
     public SceneObject Heart { get; set; } = null!;
+
+    /// <summary>The same picture with one material each.</summary>
+    public Renderer[] Looks { get; set; } = [];
 
     /// <summary>Where the cameras' pictures appear, in the order of the cameras.</summary>
     public Image[] Views { get; set; } = [];
@@ -41,11 +56,18 @@ public sealed class GalleryPictures : Component
         Heart.Place.LocalScale *= 1.3f;
     }
 
+    protected override void OnCreate()
+    {
+        foreach (var (picture, material) in Looks.Zip(Materials))
+            picture.Material = material;
+    }
+
     protected override void OnEnable()
     {
         _seen = Outdoors.Create();
-        foreach (var (camera, view) in Cameras.Zip(Views))
-            camera.Target = new Texture((int)view.Place.Size.X, (int)view.Place.Size.Y);
+        _cameras = [.. _seen.GetAll<Camera>()];
+        for (var i = 0; i < _cameras.Length; i++)
+            _cameras[i].Target = new Texture((int)Views[i].Place.Size.X, (int)Views[i].Place.Size.Y);
     }
 
     protected override void OnDisable() => _seen.OrNone()?.Destroy();
@@ -53,18 +75,11 @@ public sealed class GalleryPictures : Component
     /// <summary>Fitting a camera gives it another picture.</summary>
     protected override void OnLateUpdate()
     {
-        foreach (var (camera, view) in Cameras.Zip(Views))
+        for (var i = 0; i < _cameras.Length; i++)
         {
-            if (camera.Target is { } picture && view.Sprite?.Texture != picture)
-                view.Sprite = new Sprite(
-                    "",
-                    picture,
-                    new Rect(0, 0, picture.Width, picture.Height),
-                    new(0.5f),
-                    default
-                );
+            var picture = _cameras[i].Target!;
+            if (Views[i].Sprite?.Texture != picture)
+                Views[i].Sprite = new Sprite("", picture, new(0, 0, picture.Width, picture.Height), new(0.5f), default);
         }
     }
-
-    IEnumerable<Camera> Cameras => _seen!.GetAll<Camera>();
 }
