@@ -1,15 +1,20 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Game.Tests;
 
-/// <summary>A test that drives the frame loop itself, without a window and without content.</summary>
+/// <summary>A test that drives the frame loop itself, without a window and with no content but what it writes.</summary>
 public abstract class FrameTest : IAssetSource
 {
+    readonly Dictionary<string, byte[]> _files = [];
+
     protected FrameTest() => Runtime.Start(this, typeof(Common).Assembly);
 
-    public IReadOnlyCollection<string> Files => [];
+    public IReadOnlyCollection<string> Files => _files.Keys;
 
-    public byte[]? Read(string file) => null;
+    public byte[]? Read(string file) => _files.GetValueOrDefault(file);
+
+    protected void Write(string file, string text) => _files[file] = Encoding.UTF8.GetBytes(text);
 
     /// <summary>Runs frames until something has happened that depends on the network or the disk.</summary>
     protected static void FramesUntil(Func<bool> isDone)
@@ -24,9 +29,9 @@ public abstract class FrameTest : IAssetSource
         }
     }
 
-    protected static void Frames(int count)
+    protected static void Frames(int count, float seconds = 1 / 60f)
     {
         for (var i = 0; i < count; i++)
-            Runtime.Frame(1 / 60f);
+            Runtime.Frame(seconds);
     }
 }

@@ -20,10 +20,7 @@ public static class Resources
 
     internal static void Open(IAssetSource source)
     {
-        AssetLibrary.Register<string>(
-            static (library, path) =>
-                library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
-        );
+        AssetLibrary.Register(ReadText);
         PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
         AssetLibrary.Register(Model.Read);
@@ -32,4 +29,9 @@ public static class Resources
         AssetLibrary.Register(SoundClip.Read);
         BuiltIn = new AssetLibrary(source);
     }
+
+    static string? ReadText(AssetLibrary library, string path) =>
+        (library.Source.Read(path + ".txt") ?? library.Source.Read(path + ".json")) is { } bytes
+            ? Encoding.UTF8.GetString(bytes)
+            : null;
 }
