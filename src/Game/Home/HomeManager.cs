@@ -26,6 +26,13 @@ public sealed class HomeManager : Component
 
     protected override void OnStart() => Start(Open());
 
+    /// <summary>The models outlive the scene and would stand in the next room too.</summary>
+    protected override void OnDestroy()
+    {
+        if (Common.Inst.Exists())
+            CharacterResourceManager.Inst.SaveResource();
+    }
+
     IEnumerator<Wait> Open()
     {
         var id = NetManager.Inst.Home.GetUserData(static _ => { });
