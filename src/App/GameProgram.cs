@@ -36,7 +36,7 @@ static class GameProgram
         {
             WorldFolder = Folders.Data,
             PlayerFolder = Folders.Player,
-            ContentFolder = ContentSource.Above("content"),
+            ContentFolder = ContentSource.Written,
         };
         Common.OnRuntimeInit();
     }
