@@ -68,7 +68,7 @@ public sealed class SceneChanger : Component
         _imageFade.FillOrigin = 1;
         _animator.SetTrigger("FadeOut");
         yield return Wait.Frame;
-        yield return Wait.Seconds(fadeTime);
+        yield return Wait.RealSeconds(fadeTime);
         LoadingIconManager.Inst.Show();
     }
 
@@ -85,7 +85,7 @@ public sealed class SceneChanger : Component
             _animator.Play(_animator.CurrentState().Name, from: 1);
         LoadingIconManager.Inst.Hide();
         IsLoading = false;
-        yield return Wait.Seconds(fadeTime);
+        yield return Wait.RealSeconds(fadeTime);
         _loading.Hide();
     }
 
