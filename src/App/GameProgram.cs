@@ -34,14 +34,14 @@ static class GameProgram
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
-    static void BeginGame()
+    internal static void BeginGame()
     {
         SharedSettings.Open(Folders.Data);
         PlatformHost.Settings = new PlatformSettings
         {
             WorldFolder = Folders.Data,
             PlayerFolder = Folders.Player,
-            ContentFolder = ContentSource.Above("content"),
+            ContentFolder = ContentSource.Written,
         };
         Common.OnRuntimeInit();
     }

@@ -30,7 +30,7 @@ public sealed class HomeManager : Component
     protected override void OnDestroy()
     {
         if (Common.Inst.Exists())
-            CharacterResourceManager.Inst.SaveResource();
+            CharacterResourceManager.Inst.SaveAllResource();
     }
 
     IEnumerator<Wait> Open()
