@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game.Tests;
 
-/// <summary>A test of a part of the game that needs the frame loop, but no window and no content but what it writes.</summary>
+/// <summary>A test of a part of the game that needs the frame loop, but no window, and no content but what it writes.</summary>
 public abstract class FrameTest : IAssetSource
 {
     readonly Dictionary<string, byte[]> _files = [];

@@ -20,7 +20,12 @@ public static class Resources
 
     internal static void Open(IAssetSource source)
     {
-        AssetLibrary.Register(ReadText);
+        AssetLibrary.Register<string>(
+            static (library, path) =>
+                (library.Source.Read(path + ".txt") ?? library.Source.Read(path + ".json")) is { } bytes
+                    ? Encoding.UTF8.GetString(bytes)
+                    : null
+        );
         PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);
         AssetLibrary.Register(Model.Read);
@@ -29,9 +34,4 @@ public static class Resources
         AssetLibrary.Register(SoundClip.Read);
         BuiltIn = new AssetLibrary(source);
     }
-
-    static string? ReadText(AssetLibrary library, string path) =>
-        (library.Source.Read(path + ".txt") ?? library.Source.Read(path + ".json")) is { } bytes
-            ? Encoding.UTF8.GetString(bytes)
-            : null;
 }
