@@ -29,7 +29,7 @@ static class GameProgram
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
-    static void BeginGame()
+    internal static void BeginGame()
     {
         SharedSettings.Open(Folders.Data);
         PlatformHost.Settings = new PlatformSettings

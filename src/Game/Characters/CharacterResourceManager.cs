@@ -116,7 +116,7 @@ public sealed partial class CharacterResourceManager : Component
             if (load.GetAsset<AnimatorController>() is { } controller)
                 _baseAnimatorList[bone] = controller;
             else
-                Log.Error("AssetBundle LoadAssetAsync failed");
+                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield return Wait.Frame;
         }
         IsBaseAnimatorsLoaded = true;

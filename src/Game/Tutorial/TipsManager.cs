@@ -102,7 +102,7 @@ public sealed class TipsManager : Component
         yield return load;
         if (load.GetAsset<Template>() is not { } template)
         {
-            Log.Error("AssetBundle LoadAssetAsync failed");
+            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield break;
         }
         var picture = template.Create();
