@@ -16,8 +16,7 @@ static class FrameLoop
             Runtime.Frame(FrameTime);
     }
 
-    public static void FramesUntil(Func<bool> isDone) =>
-        FramesUntil(isDone, static () => "It has not happened.");
+    public static void FramesUntil(Func<bool> isDone) => FramesUntil(isDone, static () => "It has not happened.");
 
     /// <param name="complaint">What to say if it never happens.</param>
     public static void FramesUntil(Func<bool> isDone, Func<string> complaint)

@@ -5,15 +5,22 @@ namespace Game.Tests;
 /// <summary>Something on the screen that the player can touch.</summary>
 public sealed class Seen(TestGame game, string path)
 {
-    /// <summary>Touches its middle, as soon as nothing stands before it any more.</summary>
+    /// <summary>Touches its middle, as soon as it rests and nothing stands before it any more.</summary>
     public void Tap()
     {
-        FramesUntil(() => PointToTouch is not null, () => $"{path} can't be touched. {game.Describe()}");
-        var point = PointToTouch!.Value;
-        Input.Press(point);
+        Vector2? point = null;
+        FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
+        Input.Press(point!.Value);
         Frames(2);
-        Input.Release(point);
+        Input.Release(point.Value);
         Frames(2);
+    }
+
+    bool IsSteady(ref Vector2? point)
+    {
+        var last = point;
+        point = PointToTouch;
+        return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
     }
 
     /// <summary>Where a finger would meet it now, or none.</summary>
@@ -21,7 +28,7 @@ public sealed class Seen(TestGame game, string path)
     {
         get
         {
-            if (TestGame.Find(path) is not { IsShown: true } thing || thing.Get<Button>() is { Interactable: false })
+            if (TestGame.Find(path) is not { } thing || thing.Get<Button>() is { Interactable: false })
                 return null;
             var camera = thing.GetInParents<Canvas>()?.Camera ?? Camera.Main!;
             var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));

@@ -95,7 +95,7 @@ public sealed class TestGame : IDisposable
     /// <summary>Waits until an object can be seen. Of a path "Dialog/Button" each name lies somewhere below the last.</summary>
     public Seen WaitFor(string path)
     {
-        FramesUntil(() => Find(path) is { IsShown: true }, () => $"{path} doesn't show. {Describe()}");
+        FramesUntil(() => Find(path) is not null, () => $"{path} doesn't show. {Describe()}");
         return new Seen(this, path);
     }
 
@@ -139,17 +139,42 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Everything that can be read on the screen.</summary>
     internal static IEnumerable<string> Texts =>
-        Scenes
-            .Loaded.Append(Scenes.Surviving)
-            .SelectMany(static scene => scene.Roots)
-            .SelectMany(static root => root.GetAll<Label>())
-            .Where(static label => label.Object.IsShown && label.Text.Length > 0)
-            .Select(static label => label.Text);
+        Things.Select(static thing => thing.Get<Label>()?.Text ?? "").Where(static text => text.Length > 0);
 
-    internal static SceneObject? Find(string path)
+    /// <summary>The title of the frontmost dialog, or its text if it has none.</summary>
+    internal static string? Shown =>
+        Things.FindLast(static thing => thing.Get<BaseDialog>() is not null) is not { } dialog ? null
+        : dialog.Find("TitlePlate") is { IsShown: true } plate ? plate.GetInChildren<Label>()!.Text
+        : dialog.Find("Content")!.Get<Label>()!.Text;
+
+    /// <summary>Everything that is switched on, the frontmost last.</summary>
+    static List<SceneObject> Things
     {
-        var names = path.Split('/');
-        return names.Skip(1).Aggregate(Scenes.Find(names[0]), static (at, name) => at?.Find(name));
+        get
+        {
+            var things = new List<SceneObject>();
+            foreach (var root in Scenes.Loaded.Prepend(Scenes.Surviving).SelectMany(static scene => scene.Roots))
+                root.Visit(things.Add);
+            things.RemoveAll(static thing => !thing.IsShown);
+            return things;
+        }
+    }
+
+    /// <summary>What the player sees under such a path, the frontmost if there are several, or none.</summary>
+    internal static SceneObject? Find(string path) => Things.FindLast(thing => IsAt(thing, path.Split('/')));
+
+    /// <summary>Whether a thing has the last name, and the others come in their order above it.</summary>
+    static bool IsAt(SceneObject thing, ReadOnlySpan<string> names)
+    {
+        if (thing.Name != names[^1])
+            return false;
+        names = names[..^1];
+        for (var above = thing.Parent; above is not null && !names.IsEmpty; above = above.Parent)
+        {
+            if (above.Name == names[^1])
+                names = names[..^1];
+        }
+        return names.IsEmpty;
     }
 
     internal string Describe() =>

@@ -38,7 +38,7 @@ public sealed class HomeManager : Component
     protected override void OnDestroy()
     {
         if (Common.Inst.Exists())
-            CharacterResourceManager.Inst.SaveResource();
+            CharacterResourceManager.Inst.SaveAllResource();
     }
 
     static IEnumerator<Wait> PlayMusic()
