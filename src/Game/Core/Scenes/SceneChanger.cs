@@ -86,7 +86,9 @@ public sealed class SceneChanger : Component
         LoadingIconManager.Inst.Hide();
         IsLoading = false;
         yield return Wait.Seconds(fadeTime);
-        _loading.Hide();
+        // The next change may have begun, and needs its cover.
+        if (!IsLoading)
+            _loading.Hide();
     }
 
     /// <summary>Stops whatever the changer does, without lifting the cover.</summary>
