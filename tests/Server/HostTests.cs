@@ -77,6 +77,22 @@ public class HostTests
     }
 
     [Fact]
+    public async Task The_server_makes_room_for_a_newer_build()
+    {
+        await using var world = await TestWorld.Start(options =>
+            options with
+            {
+                MasterFolder = TestMaster.CopyWith(options.DataFolder, "tips.json", "[", "["),
+                Patience = TimeSpan.FromHours(1),
+            }
+        );
+        using var client = world.Client();
+        await using (await client.Http.GetStreamAsync("alive"))
+            world.Write("data/master/tips.json", "[]");
+        await world.Server.WaitForEnd().WaitAsync(TimeSpan.FromSeconds(20));
+    }
+
+    [Fact]
     public async Task A_world_has_one_server_and_keeps_its_port_and_secrets()
     {
         await using var world = await TestWorld.Start();

@@ -19,7 +19,8 @@ public static unsafe class SoundDevice
     {
         if (IsOpen)
             return;
-        // It would complain in a form of its own, beside the log.
+        // Both would complain in forms of their own, beside the log.
+        SilenceSystem();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -43,6 +44,18 @@ public static unsafe class SoundDevice
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }
+
+    /// <summary>Linux's sound library writes thirty lines of errors where there is no sound card.</summary>
+    static void SilenceSystem()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library))
+            ((delegate* unmanaged[Cdecl]<void*, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(
+                (delegate* unmanaged[Cdecl]<void>)&Ignore
+            );
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint count) => Mixer.Mix(new Span<float>(samples, (int)count * 2));

@@ -7,8 +7,11 @@ namespace Server.Host;
 /// Knows whether games are there. Each keeps one connection to "/alive" open: it gets the world's name, so that it notices
 /// a stranger on the port, and then nothing more until one of the two ends.
 /// </summary>
-sealed class GameWatch(ServerSettings settings, IHostApplicationLifetime server)
+sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
+
+    readonly DateTime _made = NewestPart(options);
     int _games;
     DateTime _lastSeen = DateTime.MaxValue;
 
@@ -33,10 +36,22 @@ sealed class GameWatch(ServerSettings settings, IHostApplicationLifetime server)
         }
     }
 
-    /// <summary>Ends when the last game has been gone for so long. The first one may take its time to come.</summary>
+    /// <summary>
+    /// Ends when the last game has been gone for so long, or at once if there is a newer build by then: the next game wants
+    /// a server of its own kind. The first game may take its time to come.
+    /// </summary>
     public async Task WaitUntilLeft(TimeSpan patience)
     {
-        while (_games > 0 || DateTime.UtcNow - _lastSeen < patience)
-            await Task.Delay(patience / 20, server.ApplicationStopping);
+        while (_games > 0 || DateTime.UtcNow - _lastSeen < (IsOutdated ? TimeSpan.Zero : patience))
+            await Task.Delay(Tick, server.ApplicationStopping);
     }
+
+    bool IsOutdated => NewestPart(options) != _made;
+
+    /// <summary>When the program or one of its tables was last written.</summary>
+    static DateTime NewestPart(GameServerOptions options) =>
+        Directory
+            .EnumerateFiles(options.MasterFolder, "*", SearchOption.AllDirectories)
+            .Append(typeof(GameWatch).Assembly.Location)
+            .Max(File.GetLastWriteTimeUtc);
 }

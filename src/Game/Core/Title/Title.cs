@@ -153,8 +153,7 @@ public sealed partial class Title : Component
     {
         var sounds = SoundManager.Inst;
         yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
-        foreach (var sound in (string[])[AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL])
-            yield return sounds.Start(sounds.PreloadSE(sound, true, true));
+        yield return sounds.Start(sounds.PreloadClicks());
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>
@@ -207,19 +206,15 @@ public sealed partial class Title : Component
     }
 
     void OnButtonCacheClear() =>
-        Ask(
-            "キャッシュをクリアします\nよろしいですか？",
-            DialogManager.DialogType.YES_NO,
-            answer =>
-            {
-                if (answer != DialogManager.InputType.YES)
-                    return;
-                Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
-                AppData.AssetBundleVersion = "";
-                Common.Inst.SaveAppData();
-                Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
-            }
-        );
+        Ask("キャッシュをクリアします\nよろしいですか？", DialogManager.DialogType.YES_NO, answer =>
+        {
+            if (answer != DialogManager.InputType.YES)
+                return;
+            Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
+            AppData.AssetBundleVersion = "";
+            Common.Inst.SaveAppData();
+            Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
+        });
 
     /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
     void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
