@@ -42,11 +42,12 @@ sealed class HomeVisit
     /// <summary>How many times faster than real time the room lives when nobody looks. Other programs get in the way.</summary>
     public double Haste { get; }
 
+    /// <summary>Without what this program left behind on the way to the room, and without libraries shared with others.</summary>
     static long OwnMemory()
     {
-        GC.Collect();
-        var shared = File.ReadLines("/proc/self/status").First(static line => line.StartsWith("RssAnon"));
-        return long.Parse(shared.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries)[1]) / 1024;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        var own = File.ReadLines("/proc/self/status").First(static line => line.StartsWith("RssAnon"));
+        return long.Parse(own.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries)[1]) / 1024;
     }
 
     static long MeasureAllocation()
