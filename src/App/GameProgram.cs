@@ -22,14 +22,12 @@ static class GameProgram
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
         SoundDevice.Open();
-        Scenes.Load(options.Scene);
+        Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)
             window.Frame();
         BeginGame();
-        if (options.Shot is { } file)
-            Shoot(window, file, options.After);
-        else
-            window.Run();
+        new Preview(window, options).Run();
+        window.Run();
         Runtime.End();
         SoundDevice.Close();
         return 0;
@@ -46,13 +44,5 @@ static class GameProgram
             ContentFolder = ContentSource.Written,
         };
         Common.OnRuntimeInit();
-    }
-
-    static void Shoot(GameWindow window, string file, float after)
-    {
-        while (Time.RealNow < after)
-            window.Frame();
-        window.TakePicture(file);
-        window.Frame();
     }
 }
