@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
     {
-        Directory.CreateDirectory(options.DataFolder);
+        MakeForOwner(options.DataFolder);
         var claim = Claim(options.DataFolder);
         try
         {
@@ -58,6 +58,17 @@ public sealed class GameServer : IAsyncDisposable
         await _app.StopAsync();
         await _app.DisposeAsync();
         await _claim.DisposeAsync();
+    }
+
+    static void MakeForOwner(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(
+                folder,
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
+            );
     }
 
     /// <summary>The system lets go of the file when the process ends, however it ends.</summary>

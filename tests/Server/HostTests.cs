@@ -77,6 +77,59 @@ public class HostTests
     }
 
     [Fact]
+    public async Task A_server_of_old_tables_leaves_without_waiting()
+    {
+        var patience = TimeSpan.FromMinutes(1);
+        var tables = "";
+        await using var world = await TestWorld.Start(options =>
+        {
+            tables = TestMaster.CopyWith(Path.Combine(options.DataFolder, ".."), "tips.json", "[", "[");
+            return options with { MasterFolder = tables, Patience = patience };
+        });
+        var end = world.Server.WaitForEnd();
+        using var client = world.Client();
+        using (await client.Http.GetStreamAsync("alive"))
+        {
+            File.SetLastWriteTimeUtc(Path.Combine(tables, "tips.json"), DateTime.UtcNow.AddMinutes(1));
+            await Task.Delay(patience / 60);
+            Assert.False(end.IsCompleted);
+        }
+        await end.WaitAsync(patience / 2);
+    }
+
+    [Fact]
+    public async Task A_new_users_world_lies_in_the_own_home()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var home = Directory.CreateTempSubdirectory("munyora-").FullName;
+        var world = Path.Combine(home, ".local/share/munyora");
+        using (await ServerProcess.Start(world, home))
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute,
+                File.GetUnixFileMode(world)
+            );
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{ "port": "many" }""")]
+    [InlineData("""{ "secret": null }""")]
+    [InlineData("""{ "secret": "" }""")]
+    [InlineData("""{ "cryptIV": "AAAA" }""")]
+    public async Task Settings_that_would_leave_the_world_open_are_refused(string settings)
+    {
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        File.WriteAllText(Path.Combine(folder, "server.json"), settings);
+        var refusal = await Assert.ThrowsAsync<InvalidDataException>(() =>
+            GameServer.Start(GameServerOptions.ForWorld(folder))
+        );
+        Assert.Contains("server.json", refusal.Message);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_world_has_one_server_and_keeps_its_port_and_secrets()
     {
         await using var world = await TestWorld.Start();
