@@ -1,5 +1,6 @@
 using Server.Files;
 using Server.Play;
+using Server.Replies;
 using Server.Storage;
 using Server.Wire;
 
