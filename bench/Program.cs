@@ -4,7 +4,7 @@ using Bench.Rows;
 // Prints how fast the game is. With words, only the rows whose subject holds one of them.
 IRow[] rows =
 [
-    new OpenRow("sprites a frame against raylib and MonoGame", "ahead of both"),
+    new SpriteRow(),
     new OpenRow("main thread before the swap: home, dialog, fever", "99 % under 4 ms, none over 100 ms"),
     new OpenRow("bytes allocated a frame", "0, no second-generation collection"),
     new OpenRow("play time simulated over real time", "over 500"),

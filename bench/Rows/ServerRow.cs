@@ -37,14 +37,14 @@ sealed class ServerRow(int players) : IRow
         var clients = new GameClient[players];
         for (var i = 0; i < players; i++)
             await (clients[i] = new GameClient(folder, $"player{i}", () => DateTime.Now)).Enter();
-        await Play(clients, WarmUp, TimeSpan.Zero);
+        await PlayAtFullSpeed(clients, WarmUp);
 
         var rate = 0.0;
         var slow = TimeSpan.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
-            rate = Math.Max(rate, (await Play(clients, Round, TimeSpan.Zero)).Length / Round.TotalSeconds);
-            var times = await Play(clients, Round, TimeSpan.FromSeconds((double)players / Pace));
+            rate = Math.Max(rate, await PlayAtFullSpeed(clients, Round));
+            var times = await PlayAtPace(clients, Round);
             slow = TimeSpan.FromTicks(Math.Min(slow.Ticks, times[times.Length * 99 / 100].Ticks));
         }
         foreach (var client in clients)
@@ -56,33 +56,44 @@ sealed class ServerRow(int players) : IRow
         );
     }
 
-    /// <summary>How long the commands took, the shortest time first, when each player sends one an interval.</summary>
-    static async Task<TimeSpan[]> Play(GameClient[] clients, TimeSpan duration, TimeSpan interval)
+    /// <summary>How many commands a second are answered when each player sends the next one at once.</summary>
+    static async Task<double> PlayAtFullSpeed(GameClient[] clients, TimeSpan duration)
     {
-        var playing = clients.Select((client, i) => Play(client, i, duration, interval, interval * i / clients.Length));
-        return [.. (await Task.WhenAll(playing)).SelectMany(times => times).Order()];
+        var clock = Stopwatch.StartNew();
+        var sent = 0;
+        await Task.WhenAll(clients.Select(Play));
+        return sent / clock.Elapsed.TotalSeconds;
+
+        async Task Play(GameClient client)
+        {
+            while (clock.Elapsed < duration)
+                await Send(client, Interlocked.Increment(ref sent));
+        }
     }
 
-    static async Task<List<TimeSpan>> Play(
-        GameClient client,
-        int firstCommand,
-        TimeSpan duration,
-        TimeSpan interval,
-        TimeSpan start
-    )
+    /// <summary>How long the commands took, the shortest time first, when the players send them in turn at the pace.</summary>
+    static async Task<TimeSpan[]> PlayAtPace(GameClient[] clients, TimeSpan duration)
     {
-        var times = new List<TimeSpan>();
         var clock = Stopwatch.StartNew();
+        var sent = new List<Task<TimeSpan>>();
         while (clock.Elapsed < duration)
         {
-            var wait = start + interval * times.Count - clock.Elapsed;
-            if (wait > TimeSpan.Zero)
-                await Task.Delay(wait);
-            var (name, values) = Commands[(firstCommand + times.Count) % Commands.Length];
-            var begin = clock.Elapsed;
-            await client.Send(name, values);
-            times.Add(clock.Elapsed - begin);
+            // Timers are too coarse: they would send the commands in bunches.
+            while (clock.Elapsed.TotalSeconds * Pace < sent.Count)
+                Thread.SpinWait(20);
+            if (sent.Count >= clients.Length)
+                await sent[^clients.Length];
+            sent.Add(Send(clients[sent.Count % clients.Length], sent.Count));
         }
-        return times;
+        return [.. (await Task.WhenAll(sent)).Order()];
+    }
+
+    /// <summary>How long it took.</summary>
+    static async Task<TimeSpan> Send(GameClient client, int number)
+    {
+        var (name, values) = Commands[number % Commands.Length];
+        var clock = Stopwatch.StartNew();
+        await client.Send(name, values);
+        return clock.Elapsed;
     }
 }

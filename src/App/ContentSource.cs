@@ -15,6 +15,9 @@ sealed class ContentSource : IAssetSource
 
     public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);
 
+    /// <summary>The content as it is written. What the studio has made lies in a folder of the same name.</summary>
+    public static string Written => Path.GetDirectoryName(Above("content/templates")) ?? "";
+
     /// <summary>A folder next to the program or next to any folder that it lies in.</summary>
     public static string Above(string folder)
     {

@@ -10,8 +10,15 @@ static class GameProgram
     public static int Run(Options options)
     {
         Folders.Open("munyora", options.Data, options.Player);
+        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
+        if (screen is not null)
+            Log.Info("there is no display, so the game runs on a virtual screen");
+        if (VirtualScreen.IsNeeded)
+        {
+            Log.Error("there is no display, and Xvfb, which could stand in for one, isn't installed");
+            return 1;
+        }
         using var server = new LocalServer(Folders.Data);
-        using var screen = VirtualScreen.IsNeeded ? OpenVirtualScreen() : null;
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
         SoundDevice.Open();
@@ -29,22 +36,16 @@ static class GameProgram
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
-    static void BeginGame()
+    internal static void BeginGame()
     {
         SharedSettings.Open(Folders.Data);
         PlatformHost.Settings = new PlatformSettings
         {
             WorldFolder = Folders.Data,
             PlayerFolder = Folders.Player,
-            ContentFolder = ContentSource.Above("content"),
+            ContentFolder = ContentSource.Written,
         };
         Common.OnRuntimeInit();
-    }
-
-    static VirtualScreen? OpenVirtualScreen()
-    {
-        Log.Info("there is no display, so the game runs on a virtual screen");
-        return VirtualScreen.Start();
     }
 
     static void Shoot(GameWindow window, string file, float after)

@@ -97,8 +97,15 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task StopWhenLeft(TimeSpan patience)
     {
-        await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
-        _app.Lifetime.StopApplication();
+        try
+        {
+            await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
+        }
+        finally
+        {
+            // A watch that fails, because its tables are gone, must not leave a server behind that nobody ends.
+            _app.Lifetime.StopApplication();
+        }
     }
 
     WebApplication Build(GameServerOptions options)

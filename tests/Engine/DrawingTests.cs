@@ -158,6 +158,22 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Assert.Equal([id], _card.Removed);
     }
 
+    [Fact]
+    public void A_softened_camera_takes_its_turn_as_one_picture()
+    {
+        Eye("Back");
+        var soft = Eye("Soft");
+        (soft.Order, soft.Layers, soft.Smoothing) = (1, Layer.Room, 2);
+        var front = Eye("Front");
+        (front.Order, front.Layers) = (2, Layer.Common);
+        Show("Behind");
+        Show("Softened").Object.Layer = Layer.Room;
+        Show("Before").Object.Layer = Layer.Common;
+        Frame();
+        Assert.Equal([Shading.Plain, Shading.Softened, Shading.Plain], _card.Steps.Select(s => s.Step.Shading));
+        Assert.Equal((720, 1280), (_card.Targets[0].Width, _card.Targets[0].Height));
+    }
+
     static string[] Order()
     {
         var names = new List<string>();

@@ -66,7 +66,7 @@ public sealed class ModelTests : EngineTest, IDisposable
         overlay.Material.TextureOffset = new Vector2(0.25f, -0.5f);
         Frame();
         Assert.Equal(new Vector2(0.25f, 0), _card.Solids[3].PictureCorner);
-        Assert.Equal(2, _card.Steps.Count(s => s.Step.Texture == 0));
+        Assert.Single(_card.Steps, s => s.Step.Shading == Shading.Face);
         eyes.Show();
         overlay.Object.Hide();
         Frame();

@@ -75,9 +75,7 @@ public sealed class SoundTests : EngineTest
         _player.IsLooping = true;
         _player.Play();
         Assert.Equal((true, 1), (_player.IsPlaying, _player.Clip.Length));
-        Assert.True(
-            SpinWait.SpinUntil(() => Mixed(0.01f).Max() == 0 && !_player.IsPlaying, TimeSpan.FromSeconds(10))
-        );
+        Assert.True(SpinWait.SpinUntil(() => Mixed(0.01f).Max() == 0 && !_player.IsPlaying, TimeSpan.FromSeconds(10)));
     }
 
     /// <summary>The left side of the next piece that the mixer makes.</summary>

@@ -26,24 +26,19 @@ public class HostTests
     }
 
     [Fact]
-    public async Task A_server_of_old_tables_leaves_without_waiting()
+    public async Task The_server_makes_room_for_a_newer_build()
     {
-        var patience = TimeSpan.FromMinutes(1);
-        var tables = "";
         await using var world = await TestWorld.Start(options =>
-        {
-            tables = TestMaster.CopyWith(Path.Combine(options.DataFolder, ".."), "tips.json", "[", "[");
-            return options with { MasterFolder = tables, Patience = patience };
-        });
-        var end = world.Server.WaitForEnd();
+            options with
+            {
+                MasterFolder = TestMaster.CopyWith(options.DataFolder, "tips.json", "[", "["),
+                Patience = TimeSpan.FromHours(1),
+            }
+        );
         using var client = world.Client();
-        using (await client.Http.GetStreamAsync("alive"))
-        {
-            File.SetLastWriteTimeUtc(Path.Combine(tables, "tips.json"), DateTime.UtcNow.AddMinutes(1));
-            await Task.Delay(patience / 60);
-            Assert.False(end.IsCompleted);
-        }
-        await end.WaitAsync(patience / 2);
+        await using (await client.Http.GetStreamAsync("alive"))
+            world.Write("data/master/tips.json", "[]");
+        await world.Server.WaitForEnd().WaitAsync(TimeSpan.FromSeconds(20));
     }
 
     [Theory]

@@ -22,7 +22,9 @@ public static class Resources
     {
         AssetLibrary.Register<string>(
             static (library, path) =>
-                library.Source.Read(path + ".txt") is { } bytes ? Encoding.UTF8.GetString(bytes) : null
+                (library.Source.Read(path + ".txt") ?? library.Source.Read(path + ".json")) is { } bytes
+                    ? Encoding.UTF8.GetString(bytes)
+                    : null
         );
         PictureLoaders.Register();
         AssetLibrary.Register(Template.Read);

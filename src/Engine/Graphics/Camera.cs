@@ -11,6 +11,7 @@ public sealed class Camera : Component
     internal static readonly List<Camera> Working = [];
 
     int _order;
+    Texture? _sheet;
     Plane _sight;
     int _sightVersion;
 
@@ -47,11 +48,31 @@ public sealed class Camera : Component
     /// <summary>A texture to draw into instead of the screen.</summary>
     public Texture? Target { get; set; }
 
+    /// <summary>Softens hard edges in all that the camera draws to the screen: 0 not at all, 4 the most.</summary>
+    public int Smoothing { get; set; }
+
     /// <summary>The main camera that was last switched on, or else the first camera there is.</summary>
     public static Camera? Main { get; private set; }
 
     /// <summary>The cameras that draw, in their order.</summary>
     public static IReadOnlyList<Camera> All => Working;
+
+    /// <summary>What the camera really draws into: before it is softened, the picture has a sheet of its own.</summary>
+    internal Texture? Sheet
+    {
+        get
+        {
+            if (Target is not null || Smoothing <= 0)
+                return Target;
+            var size = Vector2.Round(Screen.Size * Screen.Density);
+            if (_sheet is null || new Vector2(_sheet.Width, _sheet.Height) != size)
+            {
+                _sheet?.Dispose();
+                _sheet = new Texture((int)size.X, (int)size.Y);
+            }
+            return _sheet;
+        }
+    }
 
     /// <summary>The camera's number in <see cref="All"/>.</summary>
     internal int Rank { get; private set; }
@@ -144,6 +165,8 @@ public sealed class Camera : Component
         Working.Remove(this);
         if (Main == this)
             Main = Working.Find(c => c.IsMain) ?? Working.FirstOrDefault();
+        _sheet?.Dispose();
+        _sheet = null;
     }
 
     void List()

@@ -31,8 +31,8 @@ public static class Display
             Card.RemoveTexture(texture);
         for (var i = 0; i < Camera.Working.Count; i++)
         {
-            if (Camera.Working[i].Target is { } target && !IsPainted(target, i))
-                Paint(target);
+            if (Camera.Working[i].Sheet is { } sheet && !IsPainted(sheet, i))
+                Paint(sheet);
         }
         Paint(null);
     }
@@ -44,33 +44,36 @@ public static class Display
     internal static void Discard(uint texture) => Unused.Enqueue(texture);
 
     /// <summary>Whether a camera before this one draws into the same texture; all are painted together.</summary>
-    static bool IsPainted(Texture target, int camera)
+    static bool IsPainted(Texture sheet, int camera)
     {
         for (var i = 0; i < camera; i++)
         {
-            if (Camera.Working[i].Target == target)
+            if (Camera.Working[i].Sheet == sheet)
                 return true;
         }
         return false;
     }
 
-    static void Paint(Texture? target)
+    /// <summary>Paints what all cameras draw into one texture, or to the screen.</summary>
+    static void Paint(Texture? sheet)
     {
         Painter.Begin();
         var entries = DrawOrder.Current;
         var next = 0;
         foreach (var camera in Camera.Working)
         {
-            var isMeant = camera.Target == target;
+            var isMeant = camera.Sheet == sheet;
             if (isMeant)
                 Painter.Look(camera);
+            else if (sheet is null && camera.Target is null)
+                Painter.Soften(camera.Sheet!, camera.Smoothing);
             for (; next < entries.Length && entries[next].Camera == camera; next++)
             {
                 if (isMeant)
                     Paint(entries[next]);
             }
         }
-        Card!.Show(Painter.Drawing, target);
+        Card!.Show(Painter.Drawing, sheet);
     }
 
     static void Paint(DrawEntry entry)

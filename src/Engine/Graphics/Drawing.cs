@@ -7,12 +7,16 @@ public sealed class Drawing
 
     public VertexPages<SolidVertex> Solid { get; } = new(1 << 12);
 
+    /// <summary>What everything is drawn upon.</summary>
+    public Color32 Ground { get; set; }
+
     public List<DrawStep> Steps { get; } = [];
 
     public List<Clip> Clips { get; } = [];
 
     public void Clear()
     {
+        Ground = default;
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

@@ -45,29 +45,32 @@ public sealed partial class Painter
         var fromMain = part.Middle - main.Middle;
         var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
         var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
-        var front = fromMain.Z - 1.5f * part.Depth * inside * inside;
+        var front = fromMain.Z - 2.2f * part.Depth * inside * inside;
         return main.Depth * (front < -surface ? 100 : -100);
     }
 
     void DrawPart(ModelPart part, in BallView view, List<ModelMark> marks, in ModelLook look)
     {
         var corner = look.Of(part, view);
-        AddSquare(view, look, corner, 0);
+        AddSquare(view, look, corner, Shading.Skin, 0);
         var toWorld = part.FromBall * part.Place.ToWorld;
         foreach (var mark in marks)
         {
             if (mark.Part != part || !mark.IsWorking || !Matrix4x4.Invert(mark.Place.ToWorld, out var fromWorld))
                 continue;
             look.Lay(mark, toWorld * fromWorld * mark.ToMark, ref corner);
-            AddSquare(view, look, corner, Display.IdOf(mark.Material?.Texture));
+            if (mark.Spot is not null)
+                AddSquare(view, look, corner, Shading.Spot, 0);
+            else if (mark.Material?.Texture is { IsDisposed: false } picture)
+                AddSquare(view, look, corner, Shading.Face, Display.IdOf(picture));
         }
     }
 
     /// <summary>Adds the square within which the card finds the part.</summary>
-    void AddSquare(in BallView view, in ModelLook look, SolidVertex corner, uint texture)
+    void AddSquare(in BallView view, in ModelLook look, SolidVertex corner, Shading shading, uint texture)
     {
         var page = _drawing.Solid.PageFor(4, 6);
-        Continue(texture, Shading.Solid, _drawing.Solid.Count - 1, page.IndexCount);
+        Continue(texture, shading, _drawing.Solid.Count - 1, page.IndexCount);
         var first = page.VertexCount;
         // Swollen parts reach over the ball's outline towards its corners, and so does the line around them.
         var growth = 1 + 0.15f * (corner.Fullness - 2) + MathF.Max(0, -corner.Taper);

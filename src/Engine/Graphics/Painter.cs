@@ -46,7 +46,7 @@ public sealed partial class Painter
         var id = Display.IdOf(texture);
         if (material is { OutlineDepth: > 0, OutlineColor.A: > 0 })
             DrawOutline(mesh, toWorld, id, material);
-        Add(mesh, toClip, id, look);
+        Add(mesh, toClip, id, look, look.HasEffects ? Shading.Changed : Shading.Plain);
     }
 
     /// <summary>Paints a sprite at its size in the world, hung up by its pivot.</summary>
@@ -85,8 +85,21 @@ public sealed partial class Painter
         (_toView, _projection) = (camera.FromWorld, camera.Projection);
         _toClip = _toView * _projection;
         _clip = _clips.Of(camera, null);
-        if (camera.Background.A > 0)
+        // A first camera that fills everything saves a whole layer of paint.
+        if (camera.Background.A >= 1 && _clip < 0 && _step.IndexCount == 0 && _drawing.Steps.Count == 0)
+            _drawing.Ground = camera.Background;
+        else if (camera.Background.A > 0)
             Fill(camera);
+    }
+
+    /// <summary>Lays a picture of the whole screen over all that was painted, with softer edges.</summary>
+    internal void Soften(Texture picture, int smoothing)
+    {
+        _clip = -1;
+        _scratch.Clear();
+        _scratch.AddQuad(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Color.White);
+        var look = new Look(Color.White, null) { Effect = new Color32((byte)smoothing, 0, 0, 0) };
+        Add(_scratch, Matrix4x4.Identity, Display.IdOf(picture), look, Shading.Softened);
     }
 
     internal void Paint(Camera camera, Renderer renderer)
@@ -127,7 +140,7 @@ public sealed partial class Painter
             new Rect(0, 0, 1, 1),
             Color.White
         );
-        Add(_scratch, Matrix4x4.Identity, 0, new Look(camera.Background, null));
+        Add(_scratch, Matrix4x4.Identity, 0, new Look(camera.Background, null), Shading.Plain);
     }
 
     /// <summary>The line round a shape is the plain shape itself, shifted to all sides.</summary>
@@ -138,16 +151,15 @@ public sealed partial class Painter
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / OutlineCopies);
             var shift = new Vector3(cos, sin, 0) * material.OutlineDepth * Material.UnitsPerDepth;
-            Add(mesh, toWorld * Matrix4x4.CreateTranslation(shift) * _toClip, texture, look);
+            Add(mesh, toWorld * Matrix4x4.CreateTranslation(shift) * _toClip, texture, look, Shading.Changed);
         }
     }
 
-    void Add(MeshData mesh, in Matrix4x4 toClip, uint texture, in Look look)
+    void Add(MeshData mesh, in Matrix4x4 toClip, uint texture, in Look look, Shading shading)
     {
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         var indices = CollectionsMarshal.AsSpan(mesh.Indices);
         var page = _drawing.Flat.PageFor(vertices.Length, indices.Length);
-        var shading = look.HasEffects ? Shading.Changed : Shading.Plain;
         Continue(texture, shading, _drawing.Flat.Count - 1, page.IndexCount);
         var first = page.VertexCount;
         var corners = page.Vertices.AsSpan(first, vertices.Length);
@@ -186,10 +198,13 @@ public sealed partial class Painter
     /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)
     {
-        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page;
-        if (fits && _step.IndexCount > 0 && _step.Shading == Shading.Solid == (shading == Shading.Solid))
+        var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0;
+        if (fits && _step.Shading == shading)
+            return;
+        // Whatever is plain can also be drawn the costlier way.
+        if (fits && _step.Shading <= Shading.Changed && shading <= Shading.Changed)
         {
-            _step.Shading = (Shading)Math.Max((int)_step.Shading, (int)shading);
+            _step.Shading = Shading.Changed;
             return;
         }
         EndStep();

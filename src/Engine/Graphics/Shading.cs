@@ -9,6 +9,15 @@ public enum Shading
     /// <summary>Pictures with turned hues and other changes; it costs more.</summary>
     Changed,
 
-    /// <summary>The soft parts of models.</summary>
-    Solid,
+    /// <summary>A whole picture, blended along its hard edges.</summary>
+    Softened,
+
+    /// <summary>A model's soft part with the line around it.</summary>
+    Skin,
+
+    /// <summary>A spot on such a part.</summary>
+    Spot,
+
+    /// <summary>A picture on such a part.</summary>
+    Face,
 }

@@ -6,8 +6,6 @@ namespace Engine;
 /// <param name="HalfLine">Half the width of the lines, in units of the world.</param>
 readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
 {
-    const float Picture = -1;
-
     /// <summary>The values that all corners of a part's square share.</summary>
     public SolidVertex Of(ModelPart part, in BallView view) =>
         new()
@@ -26,7 +24,7 @@ readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
     {
         corner.ToMarkX = new Vector4(toMark.M11, toMark.M21, toMark.M31, toMark.M41);
         corner.ToMarkY = new Vector4(toMark.M12, toMark.M22, toMark.M32, toMark.M42);
-        corner.MarkFullness = mark.Spot?.Fullness ?? Picture;
+        corner.MarkFullness = mark.Spot?.Fullness ?? 0;
         corner.MarkTaper = mark.Spot?.Taper ?? 0;
         corner.PictureCorner = mark.PictureCorner;
         corner.Color = (mark.Color * Tint).Multiplied;

@@ -33,7 +33,7 @@ public struct SolidVertex
 
     public Vector4 ToMarkY;
 
-    /// <summary>The marking's own form; a fullness of 0 stands for none, and -1 for a picture.</summary>
+    /// <summary>The form of a spot.</summary>
     public float MarkFullness;
 
     public float MarkTaper;

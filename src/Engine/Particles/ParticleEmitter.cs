@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -124,7 +125,7 @@ public sealed class ParticleEmitter : Renderer
     {
         var toWorld = StaysBehind ? Matrix4x4.Identity : Place.ToWorld;
         var scale = StaysBehind ? Place.WorldScale.X : 1;
-        foreach (ref readonly var particle in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_particles))
+        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(_particles))
         {
             var share = particle.Age / particle.Life;
             var size = particle.Size * scale * (1 + (EndSize - 1) * share);

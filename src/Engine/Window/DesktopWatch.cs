@@ -28,13 +28,40 @@ sealed unsafe class DesktopWatch : IDisposable
     /// <summary>Whether the window is out of sight, as when it is minimised.</summary>
     public bool IsPutAway { get; private set; }
 
+    /// <summary>Whether there is a desktop on which windows can open.</summary>
+    public static bool CanOpenWindows
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux())
+                return true;
+            var server = Connect();
+            if (server != 0)
+                XCloseDisplay(server);
+            return server != 0;
+        }
+    }
+
+    /// <summary>Opens a line to the X server, or gives 0. It lasts as long as the program.</summary>
+    public static nint Connect()
+    {
+        try
+        {
+            return XOpenDisplay(0);
+        }
+        catch (DllNotFoundException)
+        {
+            return 0;
+        }
+    }
+
     public DesktopWatch()
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _server = XOpenDisplay(0);
+            _server = Connect();
             // Since 2.1, releases are told to everybody, and not only to the window that took the press.
             var (major, minor) = (2, 1);
             if (_server == 0 || XIQueryVersion(_server, ref major, ref minor) != 0)
@@ -42,7 +69,12 @@ sealed unsafe class DesktopWatch : IDisposable
             var wanted = stackalloc byte[3];
             foreach (var kind in (ReadOnlySpan<int>)[RawPress, RawRelease])
                 wanted[kind / 8] |= (byte)(1 << kind % 8);
-            var mask = new EventMask(AllPointers, 3, wanted);
+            var mask = new EventMask
+            {
+                Device = AllPointers,
+                Length = 3,
+                Bits = wanted,
+            };
             XISelectEvents(_server, XDefaultRootWindow(_server), &mask, 1);
             _ownerProperty = XInternAtom(_server, "_NET_WM_PID", false);
             XFlush(_server);
@@ -135,10 +167,11 @@ sealed unsafe class DesktopWatch : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct EventMask(int Device, int Length, nint Bits)
+    struct EventMask
     {
-        public EventMask(int device, int length, byte* bits)
-            : this(device, length, (nint)bits) { }
+        public int Device;
+        public int Length;
+        public byte* Bits;
     }
 
     /// <summary>An event whose contents have to be fetched.</summary>

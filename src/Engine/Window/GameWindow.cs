@@ -13,7 +13,7 @@ public sealed class GameWindow : IDisposable
     const double FrameSeconds = 1 / 60.0;
 
     /// <summary>The player's input is taken this often while a frame waits for its time, so that no short tap is missed.</summary>
-    const double LookSeconds = 0.003;
+    const int LookMilliseconds = 3;
 
     readonly RaylibCard _card;
     readonly WindowInput _input = new();
@@ -26,6 +26,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Opens the window where the player last left it.</summary>
     public GameWindow(string title)
     {
+        if (!DesktopWatch.CanOpenWindows)
+            throw new InvalidOperationException("There is no display on which a window could open.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(360, 640, title);
@@ -60,7 +62,6 @@ public sealed class GameWindow : IDisposable
             return;
         _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         Screen.Density = _card.Frame.Height / Screen.Height;
-        _card.BeginFrame();
         Runtime.Frame((float)seconds);
         if (_pictureFile is { } file)
             SavePicture(file);
@@ -76,6 +77,7 @@ public sealed class GameWindow : IDisposable
         WindowPlace.Save();
         _input.Dispose();
         Display.Card = null;
+        Screen.Density = 1;
         Raylib.CloseWindow();
     }
 
@@ -112,7 +114,7 @@ public sealed class GameWindow : IDisposable
             var left = _next - _clock.Elapsed.TotalSeconds;
             if (left <= 0)
                 break;
-            Raylib.WaitTime(Math.Min(left, LookSeconds));
+            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, LookMilliseconds));
         }
         _next = Math.Max(_next + FrameSeconds, _clock.Elapsed.TotalSeconds);
     }

@@ -15,7 +15,7 @@ sealed class PageBuffers<T>(int[] layout)
     int _turn;
     int _next;
 
-    public void BeginFrame() => (_turn, _next) = ((_turn + 1) % FramesUnderway, 0);
+    public void EndFrame() => (_turn, _next) = ((_turn + 1) % FramesUnderway, 0);
 
     /// <summary>Copies pages to the card and gives the number of the first one's buffer.</summary>
     public int Fill(VertexPages<T> pages)

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The graphics card behind the open window. All calls come from the thread that opened it.</summary>
 sealed unsafe class RaylibCard : IGraphicsCard
 {
-    readonly CardShader[] _shaders = [CardShader.Plain(), CardShader.Changed(), CardShader.Solid()];
+    readonly Dictionary<(Shading, bool), CardShader> _shaders = [];
     readonly PageBuffers<CardVertex> _flat = new([3, 2, -4, -4]);
     readonly PageBuffers<SolidVertex> _solid = new([4, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
     readonly Dictionary<uint, PictureBuffer> _targets = [];
@@ -42,44 +42,57 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.UnloadTexture(texture);
     }
 
-    public void BeginFrame()
-    {
-        _flat.BeginFrame();
-        _solid.BeginFrame();
-    }
-
     public void Show(Drawing drawing, Texture? target)
     {
-        var area = Begin(target);
+        var area = Begin(target, drawing.Ground);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
-        Shading? shading = null;
+        CardShader? last = null;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(drawing.Steps))
         {
             var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
-            var wanted = step.Shading == Shading.Plain && clip.Picture != 0 ? Shading.Changed : step.Shading;
-            if (wanted != shading)
-                _shaders[(int)wanted].Use(target is not null);
-            shading = wanted;
+            var shader = ShaderFor(step.Shading, clip.Picture != 0);
+            if (shader != last)
+                shader.Use(target is not null);
+            last = shader;
             Confine(step.Clip < 0 ? null : clip.Area, toPixels);
-            if (wanted != Shading.Plain)
-                SetMask(_shaders[(int)wanted], clip, toPixels);
+            if (clip.Picture != 0)
+                SetMask(shader, clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            if (wanted == Shading.Solid)
-                _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
-            else
+            if (step.Shading < Shading.Skin)
                 _flat[firstFlat + step.Page].Draw(step.FirstIndex, step.IndexCount);
+            else
+                _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         if (target is not null)
             Rlgl.DisableFramebuffer();
+        else
+            EndFrame();
+    }
+
+    /// <summary>Shaders are made when they are first needed, so that the first frame needn't wait for all.</summary>
+    CardShader ShaderFor(Shading shading, bool isMasked)
+    {
+        if (isMasked && shading == Shading.Plain)
+            shading = Shading.Changed;
+        if (!_shaders.TryGetValue((shading, isMasked), out var shader))
+            _shaders[(shading, isMasked)] = shader = new CardShader(shading, isMasked);
+        return shader;
+    }
+
+    /// <summary>The screen is what is drawn last.</summary>
+    void EndFrame()
+    {
+        _flat.EndFrame();
+        _solid.EndFrame();
     }
 
     /// <summary>Clears what is drawn to, and gives back its part that is filled.</summary>
-    Rect Begin(Texture? target)
+    Rect Begin(Texture? target, Color32 ground)
     {
         var area = Frame;
         if (target is not null)
@@ -88,7 +101,14 @@ sealed unsafe class RaylibCard : IGraphicsCard
             BufferOf(target).Use();
         }
         Rlgl.DisableScissorTest();
-        Rlgl.ClearColor(0, 0, 0, (byte)(target is null ? 255 : 0));
+        if (target is null && area.Size != new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()))
+        {
+            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearScreenBuffers();
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        }
+        Rlgl.ClearColor(ground.R, ground.G, ground.B, target is null ? (byte)255 : ground.A);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
@@ -131,7 +151,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
     {
         Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(clip.Picture == 0 ? _white : clip.Picture);
+        Rlgl.EnableTexture(clip.Picture);
         Matrix3x2.Invert(toPixels, out var fromPixels);
         shader.SetMask(fromPixels * clip.ToPicture);
     }

@@ -11,11 +11,8 @@ public sealed class VirtualScreen : IDisposable
 
     VirtualScreen(Process server) => _server = server;
 
-    /// <summary>Whether windows can't be seen unless a virtual screen takes them.</summary>
-    public static bool IsNeeded =>
-        OperatingSystem.IsLinux()
-        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
-        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+    /// <summary>Whether windows can only open on a virtual screen.</summary>
+    public static bool IsNeeded => !DesktopWatch.CanOpenWindows;
 
     /// <summary>Starts a screen and has the next window open on it; none if this machine has no such thing.</summary>
     public static VirtualScreen? Start()
@@ -30,6 +27,8 @@ public sealed class VirtualScreen : IDisposable
             if (number is null)
                 return null;
             SetVariable("DISPLAY", ":" + number, 1);
+            // The server ends with the last line to it, so that nothing is left behind even if the program is killed.
+            DesktopWatch.Connect();
             return new VirtualScreen(server);
         }
         catch (Win32Exception)

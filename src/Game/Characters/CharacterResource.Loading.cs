@@ -134,7 +134,7 @@ public sealed partial class CharacterResource
     {
         var asset = load.GetAsset<T>();
         if (asset is null)
-            Log.Error("AssetBundle LoadAssetAsync failed");
+            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
         return asset;
     }
 }

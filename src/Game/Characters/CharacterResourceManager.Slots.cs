@@ -48,6 +48,10 @@ public sealed partial class CharacterResourceManager
         yield return Start(LoadForRoom(RoomCharcter1, "MyCharacter1"));
         RoomCharcter2 = CachedOrNobody(Data.RoomAppearCharacter2);
         yield return Start(LoadForRoom(RoomCharcter2, "MyCharacter2"));
+        if (Data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
+            Data.VisitorID = 0;
+        if (Data.VisitorID != 0)
+            yield return Start(LoadVisitor());
     }
 
     /// <summary>Loads the characters of a friend's room.</summary>
@@ -84,6 +88,13 @@ public sealed partial class CharacterResourceManager
         yield return Start(LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, false));
         if (resource.CharacterID != 0)
             NameAndHide(resource, name);
+    }
+
+    IEnumerator<Wait> LoadVisitor()
+    {
+        FriendCharacter = new CharacterResource { CharacterID = Data.VisitorCharacterID };
+        yield return Start(LoadCharacterEssentialResource(FriendCharacter, CharacterController.Type.FRIEND, false));
+        NameAndHide(FriendCharacter, "FriendCharacter");
     }
 
     /// <summary>A room character whose pictures are missing is a mistake of the server; the room stays usable without it.</summary>

@@ -22,8 +22,7 @@ public sealed partial class CharacterResourceManager : Component
 
     bool _resetRoomCharacter;
 
-    public static CharacterResourceManager Inst =>
-        Manager.Find(ref _inst, "CharacterResourceManager is not exists!!");
+    public static CharacterResourceManager Inst => Manager.Find(ref _inst, "CharacterResourceManager is not exists!!");
 
     public bool Initialized { get; private set; }
 
@@ -116,7 +115,7 @@ public sealed partial class CharacterResourceManager : Component
             if (load.GetAsset<AnimatorController>() is { } controller)
                 _baseAnimatorList[bone] = controller;
             else
-                Log.Error("AssetBundle LoadAssetAsync failed");
+                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield return Wait.Frame;
         }
         IsBaseAnimatorsLoaded = true;

@@ -45,7 +45,9 @@ public sealed partial class Common
             AdjustContent = true,
             OnResult = (_, id, _) => Start(DialogManager.DeleteDialog(id, OnClosed)),
         };
-        yield return Start(DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param));
+        yield return Start(
+            DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param)
+        );
         yield return Wait.While(() => isOpen);
 
         void OnClosed()
@@ -70,11 +72,8 @@ public sealed partial class Common
         }
         Log.Error("AssetBundle init NG");
         LoadingIconManager.Hide();
-        ErrorDialogManager.Open(
-            ErrorDialogManager.Type.CLOSE_ONLY,
-            NetworkErrorCode,
-            NetworkError,
-            _ => Start(InitializeAssetBundleManager())
+        ErrorDialogManager.Open(ErrorDialogManager.Type.CLOSE_ONLY, NetworkErrorCode, NetworkError, _ =>
+            Start(InitializeAssetBundleManager())
         );
     }
 }

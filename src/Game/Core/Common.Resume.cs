@@ -3,7 +3,8 @@ namespace Lumo;
 public sealed partial class Common
 {
     const string NetworkErrorCode = "200";
-    const string NetworkError = "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
+    const string NetworkError =
+        "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
 
     bool _processingOnResume;
     Routine? _onResume;
@@ -69,7 +70,12 @@ public sealed partial class Common
         if (Network.IsReachable)
             yield break;
         LoadingIconManager.Hide();
-        ErrorDialogManager.Open(ErrorDialogManager.Type.RETRY_TITLE, NetworkErrorCode, NetworkError, AnswerNetworkError);
+        ErrorDialogManager.Open(
+            ErrorDialogManager.Type.RETRY_TITLE,
+            NetworkErrorCode,
+            NetworkError,
+            AnswerNetworkError
+        );
         Stop(_onResume);
     }
 
@@ -95,9 +101,7 @@ public sealed partial class Common
     {
         var isFinished = false;
         InfoDisplayer? displayer = null;
-        DorvNoticeApi
-            .CreateApi()
-            .GetInfoDisplayer(true, (_, found) => (isFinished, displayer) = (true, found));
+        DorvNoticeApi.CreateApi().GetInfoDisplayer(true, (_, found) => (isFinished, displayer) = (true, found));
         yield return Wait.Until(() => isFinished);
         if (displayer is null)
             yield break;

@@ -24,6 +24,7 @@ public sealed partial class Common : Component
     ];
 
     SceneObject? _blockScreen;
+    string _appDataKey = "";
 
     /// <summary>The hub, from the moment the scene "Common" has been loaded.</summary>
     public static Common Inst { get; private set; } = null!;
@@ -83,7 +84,7 @@ public sealed partial class Common : Component
         SaveAppData();
     }
 
-    public void SaveAppData() => Prefs.Save(App.Environment.AppDataKey, AppData);
+    public void SaveAppData() => Prefs.Save(_appDataKey, AppData);
 
     /// <summary>Covers the screen, so that nothing can be touched. A tap on the cover may have a meaning of its own.</summary>
     public void OpenBlockScreen(bool hasSkipAction = false, Action? callback = null)
@@ -154,16 +155,16 @@ public sealed partial class Common : Component
     /// <summary>The settings of the last run, or new ones, which are kept at once.</summary>
     AppData LoadAppData()
     {
-        var key = App.Environment.AppDataKey;
+        _appDataKey = App.Environment.AppDataKey;
         try
         {
-            if (Prefs.Load<AppData>(key) is { } stored)
+            if (Prefs.Load<AppData>(_appDataKey) is { } stored)
                 return stored;
         }
         catch (InvalidOperationException error)
         {
             Log.Exception(error, "the app settings begin anew");
-            Prefs.PutAside(key);
+            Prefs.PutAside(_appDataKey);
         }
         ResetAppData();
         return AppData;

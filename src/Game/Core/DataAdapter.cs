@@ -37,7 +37,7 @@ public sealed class DataAdapter
     public int VisitorID { get; set; }
     public int VisitorCharacterID { get; set; }
 
-    /// <summary>When the room's characters last greeted, by this device's clock.</summary>
+    /// <summary>When the room's characters last greeted.</summary>
     public DateTime LastGreetingTime { get; set; } = DateTime.Now;
 
     /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>

@@ -14,14 +14,14 @@ public class ObjectPoolManager : Component
     public void CreatePool(string name, Template template, int size, SceneObject? parent = null)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(size, 1);
-        PoolDict.Add(name, new ObjectPoolData(template));
-        var root = new SceneObject(name + "Pool", parent ?? Object);
+        var pool = new ObjectPoolData(template, new SceneObject(name + "Pool", parent ?? Object));
+        PoolDict.Add(name, pool);
         for (var i = 0; i < size; i++)
         {
-            var copy = template.Create(root);
+            var copy = template.Create(pool.Root);
             copy.Name = $"{template.Name}{i}";
             copy.Hide();
-            PoolDict[name].Objects.Add(copy);
+            pool.Objects.Add(copy);
         }
     }
 
@@ -43,15 +43,18 @@ public class ObjectPoolManager : Component
     /// <summary>Puts a copy away, back into its pool if one is named.</summary>
     public void RecycleToPool(SceneObject clone, string name)
     {
-        if (name.Length > 0)
-            clone.SetParent(Object.Find(name + "Pool"));
+        if (PoolDict.TryGetValue(name, out var pool))
+            clone.SetParent(pool.Root);
         clone.Hide();
         clone.Place.Position = ParkPosition;
     }
 
-    public sealed class ObjectPoolData(Template template)
+    public sealed class ObjectPoolData(Template template, SceneObject root)
     {
         int _next;
+
+        /// <summary>Where the copies hang while nobody uses them.</summary>
+        public SceneObject Root { get; } = root;
 
         public List<SceneObject> Objects { get; } = [];
 

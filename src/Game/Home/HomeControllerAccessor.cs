@@ -26,6 +26,7 @@ public sealed class HomeControllerAccessor(NetManager net)
         {
             TakeUser(result);
             TakeCharacters(result);
+            TakeNews(result);
             callback(result);
         }
         else
@@ -53,5 +54,34 @@ public sealed class HomeControllerAccessor(NetManager net)
         Data.SubCharacter = Data.GetCharacterData(result.GetValue("USER_CHARACTER_ID2", 0));
         Data.RoomAppearCharacter1 = result.GetValue("ROOM_CHARACTER1", 0);
         Data.RoomAppearCharacter2 = result.GetValue("ROOM_CHARACTER2", 0);
+        Data.FeatureCharacterIDList =
+        [
+            .. result.GetRows("FEATURE_ID_LIST").Select(static row => row.GetValue("ID", 0)),
+        ];
+        TakeVisitor(result.GetValue("VISITOR", 0), result.GetValue("VISITOR_CHARACTER_ID", 0));
+    }
+
+    /// <summary>Only friends may come in.</summary>
+    static void TakeVisitor(int id, int characterID)
+    {
+        var isFriend = Data.FriendDataList.Exists(friend => friend.UserID == id);
+        (Data.VisitorID, Data.VisitorCharacterID) = isFriend ? (id, characterID) : (0, 0);
+    }
+
+    static void TakeNews(DBResult result)
+    {
+        Data.IsFirstLoginToday = result.GetValue("FIRST_LOGIN_TODAY", false);
+        Data.IsFirstLoginThisWeek =
+            result.GetNestResult("RANKING_SCORE_REWARD")?.GetValue("IS_FIRST_LOGIN_THIS_WEEK", 0) == 1;
+        Data.LastGreetingTime = Data.ServerTime;
+        Data.MysteryGiftNum = result.GetValue("MYSTERY_GIFT_LIST_NUM", 0);
+        Data.IsEventOpen = result.GetValue("EVENT_OPEN", 0) == 1;
+        Data.OpenEventType = (AppDefine.GameEventType)result.GetValue("EVENT_TYPE", 0);
+        foreach (var release in result.GetRows("CHARACTER_ACTION_RELEASE_LIST"))
+        {
+            var id = release.GetValue("ID", 0);
+            Data.IntimacyUpActionReleaseCharacterList.TryAdd(id, []);
+            Data.IntimacyUpActionReleaseCharacterList[id].Add(release.GetValue("LV", 0));
+        }
     }
 }

@@ -20,17 +20,32 @@ public sealed class HomeManager : Component
     static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>The door leads into the same room anew.</summary>
-    public void OnTapDoor() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+    public void OnTapDoor()
+    {
+        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+    }
 
     protected override void OnCreate() => _inst = this;
 
-    protected override void OnStart() => Start(Open());
+    protected override void OnStart()
+    {
+        Start(PlayMusic());
+        Start(Open());
+    }
 
     /// <summary>The models outlive the scene and would stand in the next room too.</summary>
     protected override void OnDestroy()
     {
         if (Common.Inst.Exists())
-            CharacterResourceManager.Inst.SaveResource();
+            CharacterResourceManager.Inst.SaveAllResource();
+    }
+
+    static IEnumerator<Wait> PlayMusic()
+    {
+        var sounds = SoundManager.Inst;
+        yield return sounds.Start(sounds.PreloadBGM(AppDefine.BGM.HOME, false, false));
+        sounds.PlayBGM(AppDefine.BGM.HOME, 0, false);
     }
 
     IEnumerator<Wait> Open()

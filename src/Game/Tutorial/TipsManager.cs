@@ -5,9 +5,6 @@ namespace Lumo;
 /// <summary>Shows a tip while scenes change: a line of advice, or a picture.</summary>
 public sealed class TipsManager : Component
 {
-    /// <summary>The last step of the first tutorial. Until then there are only pictures.</summary>
-    const int LastIntroStep = 129;
-
     static readonly TipsData[] Intro =
     [
         .. Enumerable.Range(1, 3).Select(i => new TipsData { IsImage = true, FileName = $"intro_chara_1027_{i}" }),
@@ -77,7 +74,7 @@ public sealed class TipsManager : Component
     static IReadOnlyList<TipsData> CandidatesFor(string sceneName)
     {
         var data = Common.Inst.Data;
-        if (data.User.TutorialStep <= LastIntroStep)
+        if (data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
             return Intro;
         return sceneName switch
         {
@@ -102,7 +99,7 @@ public sealed class TipsManager : Component
         yield return load;
         if (load.GetAsset<Template>() is not { } template)
         {
-            Log.Error("AssetBundle LoadAssetAsync failed");
+            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield break;
         }
         var picture = template.Create();

@@ -9,13 +9,14 @@ namespace Server.Host;
 /// </summary>
 sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {
-    static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
 
-    readonly DateTime _built = LastBuilt(options.MasterFolder);
+    readonly DateTime _made = NewestPart(options);
     int _games;
+    TimeSpan _lastSeen = TimeSpan.MaxValue;
 
-    // By the clock that nobody can set.
-    long _lastSeen = long.MaxValue;
+    /// <summary>The clock that nobody can set.</summary>
+    static TimeSpan Now => TimeSpan.FromMilliseconds(Environment.TickCount64);
 
     public async Task Greet(HttpContext http)
     {
@@ -33,27 +34,27 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
         catch (OperationCanceledException) { }
         finally
         {
-            Volatile.Write(ref _lastSeen, Environment.TickCount64);
+            _lastSeen = Now;
             Interlocked.Decrement(ref _games);
         }
     }
 
     /// <summary>
-    /// Ends when the last game has been gone for so long. The first one may take its time to come. When the program or the
-    /// tables were built anew it ends as soon as no game is there: the next game wants a server of its own kind.
+    /// Ends when the last game has been gone for so long, or at once if there is a newer build by then: the next game wants
+    /// a server of its own kind. The first game may take its time to come.
     /// </summary>
     public async Task WaitUntilLeft(TimeSpan patience)
     {
-        while (_games > 0 || !HasPassed(patience) && LastBuilt(options.MasterFolder) == _built)
-            await Task.Delay(Pause, server.ApplicationStopping);
+        while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : patience))
+            await Task.Delay(Tick, server.ApplicationStopping);
     }
 
-    bool HasPassed(TimeSpan patience) =>
-        Environment.TickCount64 - Volatile.Read(ref _lastSeen) >= patience.TotalMilliseconds;
+    bool IsOutdated => NewestPart(options) != _made;
 
-    static DateTime LastBuilt(string masterFolder) =>
+    /// <summary>When the program or one of its tables was last written.</summary>
+    static DateTime NewestPart(GameServerOptions options) =>
         Directory
-            .EnumerateFiles(masterFolder, "*", SearchOption.AllDirectories)
+            .EnumerateFiles(options.MasterFolder, "*", SearchOption.AllDirectories)
             .Append(typeof(GameWatch).Assembly.Location)
             .Max(File.GetLastWriteTimeUtc);
 }

@@ -5,7 +5,8 @@ namespace Studio.Building;
 
 /// <summary>
 /// All there is to work with: the files of "content/", and what has been made of them so far. Made things lie under
-/// "resources/", where the game finds them by path, or under "parts/NAME/", which becomes the package of that name.
+/// "resources/", where the game finds them by path, under "parts/NAME/", which becomes the package of that name, or
+/// under "pictures/", which the game server sends by address.
 /// </summary>
 public sealed class Shelf
 {
@@ -14,6 +15,7 @@ public sealed class Shelf
     /// <summary>The server's own tables, which it reads from where they lie.</summary>
     const string Master = "master/";
 
+    const string Served = "served/";
     const string Packages = "packages/";
     const string Parts = "parts/";
 
@@ -46,12 +48,14 @@ public sealed class Shelf
 
     /// <summary>
     /// Where the thing made of a source file belongs, without an ending: "content/packages/P/a.x" goes into the package
-    /// P, and "content/KIND/a/b.x" is built in under the path "a/b".
+    /// P, "content/served/a/b.x" is the server's "a/b", and "content/KIND/a/b.x" is built in under the path "a/b".
     /// </summary>
     public static string PlaceOf(string source)
     {
         var stem = source[Content.Length..^Path.GetExtension(source).Length];
-        return stem.StartsWith(Packages) ? Parts + stem[Packages.Length..] : "resources" + stem[stem.IndexOf('/')..];
+        if (stem.StartsWith(Packages))
+            return Parts + stem[Packages.Length..];
+        return (stem.StartsWith(Served) ? "pictures" : "resources") + stem[stem.IndexOf('/')..];
     }
 
     /// <summary>The hash of a source file or made thing, or none when there is no such thing.</summary>

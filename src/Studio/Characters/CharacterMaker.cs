@@ -6,7 +6,7 @@ namespace Studio.Characters;
 
 /// <summary>
 /// Makes of each character's file what the game loads for it: its figure, face sheet and settings in one package, its
-/// four pictures in another.
+/// four pictures in another, and the face that stands for a player whom it leads.
 /// </summary>
 public sealed class CharacterMaker : IMaker
 {
@@ -25,6 +25,16 @@ public sealed class CharacterMaker : IMaker
         bench.Write($"{model}Settings.json", design.Settings);
         bench.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design.Face));
         Sheet.Write(bench, $"parts/character_{design.Id}_2d/piece_{design.Id}", Portraits.Of(design));
+        bench.Write($"pictures/characters/{design.Id}.png", DrawPlayer(design));
+    }
+
+    static byte[] DrawPlayer(CharacterDesign design)
+    {
+        var portrait = Portraits.OfPlayer(design);
+        using var bitmap = new SKBitmap(portrait.Width, portrait.Height);
+        using var canvas = new SKCanvas(bitmap);
+        portrait.Draw(canvas);
+        return bitmap.ToPng();
     }
 
     static byte[] DrawFaces(FaceLook look)

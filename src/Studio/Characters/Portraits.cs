@@ -7,6 +7,10 @@ namespace Studio.Characters;
 static class Portraits
 {
     const float Margin = 0.03f;
+    const int PlayerSize = 128;
+
+    static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
+    static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
     public static IReadOnlyList<Sprite> Of(CharacterDesign design) =>
         [
@@ -21,6 +25,16 @@ static class Portraits
             ),
             new Sprite("ui_charaicon_puzzle", 128, 128, canvas => DrawPiece(canvas, design)) { Pivot = Pieces.Pivot },
         ];
+
+    /// <summary>A head before a soft ground: the game cuts such pictures to its own shapes.</summary>
+    public static Sprite OfPlayer(CharacterDesign design) => new("player", PlayerSize, PlayerSize, canvas =>
+        {
+            var box = SKRect.Create(PlayerSize, PlayerSize);
+            using var ground = Drawing.Fill(Drawing.Downwards(box, PlayerSky, PlayerGround));
+            canvas.DrawRect(box, ground);
+            canvas.Translate(PlayerSize * 0.06f, PlayerSize * 0.06f);
+            DrawWithin(canvas, design, PlayerSize * 0.88f, headOnly: true, 0.045f);
+        });
 
     /// <summary>As large as fits, in the middle.</summary>
     static void DrawWithin(SKCanvas canvas, CharacterDesign design, float size, bool headOnly, float line)

@@ -83,7 +83,7 @@ public sealed class AnalyticsTests : PlatformTest
         }
         using (
             var file = File.Open(
-                Path.Combine(PlayerFolder, "analytics.log"),
+                Path.Combine(Folders.Player, "analytics.log"),
                 FileMode.Open,
                 FileAccess.Read,
                 FileShare.ReadWrite

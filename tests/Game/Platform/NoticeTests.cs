@@ -8,15 +8,15 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void A_forced_update_stays_leads_to_the_store_and_lets_no_command_out()
     {
-        Announce(false, ("update", "later"), ("forceUpdate", "now"));
+        Game.Announce(false, ("update", "later"), ("forceUpdate", "now"));
         StartSdk();
         var command = NetManager.Inst.Title.GetServerTime();
-        FramesUntil(() => Shown == "now");
-        Tap("ButtonOk");
-        Tap("ButtonOk");
+        FramesUntil(() => TestGame.Shown == "now");
+        Game.WaitFor("ButtonOk").Tap();
+        Game.WaitFor("ButtonOk").Tap();
         Frames(120);
-        Assert.Equal(["https://store.example/", "https://store.example/"], Pages);
-        Assert.Equal("now", Shown);
+        Assert.Equal(["https://store.example/", "https://store.example/"], Game.Pages);
+        Assert.Equal("now", TestGame.Shown);
         Assert.True(NetManager.Inst.IsLoading);
         Assert.Equal(ResultCode.UNKNOWN, NetManager.Inst.PopResultCode(command));
     }
@@ -24,45 +24,45 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void An_update_can_wait_and_maintenance_leads_to_the_title()
     {
-        Announce(false, ("maintenance", "closed"), ("update", "later"));
+        Game.Announce(false, ("maintenance", "closed"), ("update", "later"));
         var display = Display();
-        FramesUntil(() => Shown == "later");
-        Tap("ButtonNo");
-        FramesUntil(() => Shown == "closed");
-        Tap("ButtonOk");
+        FramesUntil(() => TestGame.Shown == "later");
+        Game.WaitFor("ButtonNo").Tap();
+        FramesUntil(() => TestGame.Shown == "closed");
+        Game.WaitFor("ButtonOk").Tap();
         Assert.True(SceneChanger.Inst.IsLoading);
         Frames(10);
         Assert.False(display.HasEnded);
-        Assert.Empty(Pages);
+        Assert.Empty(Game.Pages);
     }
 
     [Fact]
     public void Who_may_play_during_maintenance_is_told_once_and_goes_on()
     {
-        Announce(true, ("maintenance", "closed"));
+        Game.Announce(true, ("maintenance", "closed"));
         StartSdk();
         var command = NetManager.Inst.Title.GetServerTime();
-        FramesUntil(() => Shown == "あなたはホワイトリストユーザーです");
-        Tap("ButtonOk");
+        FramesUntil(() => TestGame.Shown == "あなたはホワイトリストユーザーです");
+        Game.WaitFor("ButtonOk").Tap();
         FramesUntil(() => !NetManager.Inst.IsLoading);
         Assert.Equal(ResultCode.SUCCESS, NetManager.Inst.PopResultCode(command));
         NetManager.Inst.Title.GetServerTime();
         FramesUntil(() => !NetManager.Inst.IsLoading);
-        Assert.Null(Shown);
+        Assert.Null(TestGame.Shown);
     }
 
     [Fact]
     public void News_comes_one_after_the_other()
     {
-        Announce(false, ("system", "a"), ("page", "b"));
+        Game.Announce(false, ("system", "a"), ("page", "b"));
         var display = Display();
-        FramesUntil(() => Shown == "a");
+        FramesUntil(() => TestGame.Shown == "a");
         Assert.True(DorvNoticeApi.CreateApi().IsDorvNoticeDisplay);
-        Tap("ButtonYes");
-        FramesUntil(() => Shown == "b");
-        Tap("ButtonNo");
+        Game.WaitFor("ButtonYes").Tap();
+        FramesUntil(() => TestGame.Shown == "b");
+        Game.WaitFor("ButtonNo").Tap();
         FramesUntil(() => display.HasEnded);
-        Assert.Equal(["https://news.example/a"], Pages);
+        Assert.Equal(["https://news.example/a"], Game.Pages);
         Assert.False(DorvNoticeApi.CreateApi().IsDorvNoticeDisplay);
     }
 

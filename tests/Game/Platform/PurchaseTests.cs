@@ -19,9 +19,9 @@ public sealed class PurchaseTests : PlatformTest
         LoadingIconManager.Inst.Show();
         bool? success = null;
         Common.Inst.Start(DorvBillingApi.CreateApi().BuyFirst(price, "1", product, result => success = result));
-        FramesUntil(() => Shown == "お買い物");
+        FramesUntil(() => TestGame.Shown == "お買い物");
         Assert.False(LoadingIconManager.Inst.IsShowing);
-        Tap(answer);
+        Game.WaitFor(answer).Tap();
         FramesUntil(() => success is not null);
         Assert.Equal(isBought, success);
         Assert.True(LoadingIconManager.Inst.IsShowing);

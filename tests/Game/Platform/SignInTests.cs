@@ -64,11 +64,11 @@ public sealed class SignInTests : PlatformTest
     {
         var wasCalled = false;
         GuestConfirmDialog.Create(() => wasCalled = true, static () => Assert.Fail());
-        FramesUntil(() => Shown is not null);
-        Tap("ButtonGuestLogin");
-        FramesUntil(() => Shown!.StartsWith("ゲストプレイで開始する場合"));
-        Tap(answer);
-        FramesUntil(() => Shown is null);
+        FramesUntil(() => TestGame.Shown is not null);
+        Game.WaitFor("ButtonGuestLogin").Tap();
+        FramesUntil(() => TestGame.Shown!.StartsWith("ゲストプレイで開始する場合"));
+        Game.WaitFor(answer).Tap();
+        FramesUntil(() => TestGame.Shown is null);
         Frames(1);
         Assert.Equal(isGuest, wasCalled);
     }
@@ -79,14 +79,14 @@ public sealed class SignInTests : PlatformTest
         var confirmed = 0;
         AuthErrorDialog.Create(0, () => confirmed++);
         AuthErrorDialog.Create(0, () => confirmed += 100);
-        FramesUntil(() => Shown == "ログインに失敗しました");
-        Tap("ButtonConfirm");
+        FramesUntil(() => TestGame.Shown == "ログインに失敗しました");
+        Game.WaitFor("ButtonConfirm").Tap();
         FramesUntil(() => confirmed > 0);
-        Assert.Equal((1, null), (confirmed, Shown));
+        Assert.Equal((1, null), (confirmed, TestGame.Shown));
 
         AuthErrorDialog.CreateOnResume(() => confirmed++);
-        FramesUntil(() => Shown == "ログインに失敗しました\nタイトルに戻ります");
-        Tap("ButtonConfirm");
+        FramesUntil(() => TestGame.Shown == "ログインに失敗しました\nタイトルに戻ります");
+        Game.WaitFor("ButtonConfirm").Tap();
         FramesUntil(() => SceneChanger.Inst.IsLoading);
         Assert.Equal(2, confirmed);
     }
@@ -99,12 +99,12 @@ public sealed class SignInTests : PlatformTest
         var (install, param) = (Common.Inst.AppData.UUID, MigrationConfirmDialog.Param(Common.Inst));
         var dialogs = DialogManager.Inst;
         dialogs.Start(dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param));
-        FramesUntil(() => Shown is not null);
-        Tap("ButtonYes");
-        FramesUntil(() => Shown!.StartsWith("ログインしました"));
+        FramesUntil(() => TestGame.Shown is not null);
+        Game.WaitFor("ButtonYes").Tap();
+        FramesUntil(() => TestGame.Shown!.StartsWith("ログインしました"));
         Assert.Equal((guest, (int)AppDefine.AuthProvider.DORV), (DorvAuthApi.MID, DorvAuthApi.ProviderID));
         Assert.NotEqual(install, Common.Inst.AppData.UUID);
-        Tap("ButtonOk");
+        Game.WaitFor("ButtonOk").Tap();
         Assert.True(SceneChanger.Inst.IsLoading);
     }
 }

@@ -24,6 +24,9 @@ public sealed class SceneChanger : Component
     SceneObject _subCharacterRoot = null!;
     SceneObject? _mainCharacter;
 
+    /// <summary>The cover is fading away and goes as soon as that ends, unless the next change needs it.</summary>
+    bool _isLifting;
+
     /// <summary>The change under way, until its scene has loaded.</summary>
     Change? _change;
 
@@ -64,11 +67,11 @@ public sealed class SceneChanger : Component
     public IEnumerator<Wait> FadeOut(float fadeTime)
     {
         _loading.Show();
-        IsLoading = true;
+        (IsLoading, _isLifting) = (true, false);
         _imageFade.FillOrigin = 1;
         _animator.SetTrigger("FadeOut");
         yield return Wait.Frame;
-        yield return Wait.Seconds(fadeTime);
+        yield return Wait.RealSeconds(fadeTime);
         LoadingIconManager.Inst.Show();
     }
 
@@ -77,6 +80,8 @@ public sealed class SceneChanger : Component
         if (!_loading.Active)
             yield break;
         _imageFade.FillOrigin = 0;
+        // A change that was run again has called for the cover twice.
+        _animator.ResetTriggers();
         _animator.SetTrigger("FadeIn");
         yield return Wait.Frame;
         if (fadeTime > 0)
@@ -84,15 +89,16 @@ public sealed class SceneChanger : Component
         else
             _animator.Play(_animator.CurrentState().Name, from: 1);
         LoadingIconManager.Inst.Hide();
-        IsLoading = false;
-        yield return Wait.Seconds(fadeTime);
-        _loading.Hide();
+        (IsLoading, _isLifting) = (false, true);
+        yield return Wait.RealSeconds(fadeTime);
+        EndLifting();
     }
 
-    /// <summary>Stops whatever the changer does, without lifting the cover.</summary>
+    /// <summary>Stops whatever the changer does, without lifting the cover. One that fades away already is gone at once.</summary>
     public void Reset()
     {
         StopAll();
+        EndLifting();
         IsLoading = false;
         (_stoppedChange, _change) = (_change ?? _stoppedChange, null);
         EndLoadingPerformance();
@@ -129,6 +135,13 @@ public sealed class SceneChanger : Component
     {
         if (IsLoading)
             LoadingIconManager.Inst.Show();
+    }
+
+    void EndLifting()
+    {
+        if (_isLifting)
+            _loading.Hide();
+        _isLifting = false;
     }
 
     IEnumerator<Wait> Load(Change change)

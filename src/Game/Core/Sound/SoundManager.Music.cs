@@ -67,10 +67,11 @@ public sealed partial class SoundManager
             _music.Play(_nextFromTimeKept ? _keptTimes.GetValueOrDefault(clip.Name) : 0);
     }
 
+    /// <summary>Lets go of the clip too: stopping twice would keep the beginning as its position.</summary>
     void StopMusic()
     {
         if (_music.Clip is { } clip)
             KeepBGMTime(clip.Name, _music.Position);
-        _music.Stop();
+        _music.Clip = null;
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class SoundManager : Component
             clip = load.GetAsset<SoundClip>();
             if (clip is null)
             {
-                Log.Error("AssetBundle LoadAssetAsync failed");
+                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
                 yield break;
             }
         }

@@ -207,19 +207,15 @@ public sealed partial class Title : Component
     }
 
     void OnButtonCacheClear() =>
-        Ask(
-            "キャッシュをクリアします\nよろしいですか？",
-            DialogManager.DialogType.YES_NO,
-            answer =>
-            {
-                if (answer != DialogManager.InputType.YES)
-                    return;
-                Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
-                AppData.AssetBundleVersion = "";
-                Common.Inst.SaveAppData();
-                Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
-            }
-        );
+        Ask("キャッシュをクリアします\nよろしいですか？", DialogManager.DialogType.YES_NO, answer =>
+        {
+            if (answer != DialogManager.InputType.YES)
+                return;
+            Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
+            AppData.AssetBundleVersion = "";
+            Common.Inst.SaveAppData();
+            Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
+        });
 
     /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
     void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)

@@ -44,12 +44,7 @@ public sealed class SmoothOutline : Component, IMeshEffect
         AddTriangles(mesh);
         foreach (var vertex in Shape)
         {
-            var color = UseGraphicAlpha
-                ? EffectColor with
-                {
-                    A = EffectColor.A * vertex.Color.A / 255,
-                }
-                : EffectColor;
+            var color = UseGraphicAlpha ? EffectColor with { A = EffectColor.A * vertex.Color.A / 255 } : EffectColor;
             mesh.Vertices.Add(vertex with { Position = vertex.Position + offset, Color = color });
         }
     }

@@ -15,6 +15,15 @@ public sealed class SpriteFontBinder : Component
     protected override void OnCreate()
     {
         if (FontName.Length > 0)
-            FontTable = [new() { Name = FontName, FontKeys = FontKeys, FontSprites = FontSprites }, .. FontTable];
+            FontTable =
+            [
+                new()
+                {
+                    Name = FontName,
+                    FontKeys = FontKeys,
+                    FontSprites = FontSprites,
+                },
+                .. FontTable,
+            ];
     }
 }

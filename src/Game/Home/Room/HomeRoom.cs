@@ -13,6 +13,9 @@ static class HomeRoom
         [AppDefine.DailyTimeZone.NIGHT] = "51003",
     };
 
+    /// <summary>Numbers of ornaments, which stand on the furniture at the right, begin with this.</summary>
+    const string Ornaments = "58";
+
     /// <summary>Puts everything that a new account owns into its place.</summary>
     public static IEnumerator<Wait> Furnish()
     {
@@ -23,7 +26,8 @@ static class HomeRoom
             var package = $"furniture_{id}";
             var load = AssetBundleManager.Instance.LoadAssetAsync(package, package, typeof(Template));
             yield return load;
-            if (load.GetAsset<Template>()?.Create(room) is { } piece)
+            var place = id.StartsWith(Ornaments) ? room.Find("AttachPos") ?? room : room;
+            if (load.GetAsset<Template>()?.Create(place) is { } piece)
                 piece.SetLayer(Layer.Room);
         }
     }

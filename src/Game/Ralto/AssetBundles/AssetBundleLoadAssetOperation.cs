@@ -30,6 +30,9 @@ public sealed class AssetBundleLoadAssetOperation : Wait
     public T? GetAsset<T>()
         where T : class => _asset as T;
 
+    /// <summary>What was asked for, for messages.</summary>
+    public override string ToString() => $"{_packages.FirstOrDefault()?.Name}/{_assetName}";
+
     /// <summary>A needed package that has failed leaves gaps, but the asset comes.</summary>
     object? LoadAsset()
     {

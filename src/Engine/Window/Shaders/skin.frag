@@ -1,0 +1,4 @@
+void main()
+{
+    show(mix(line * inside(1.0), lit(fill), inside(-1.0)));
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// <summary>Something on the screen that the player can touch.</summary>
+public sealed class Seen(TestGame game, string path)
+{
+    /// <summary>Touches its middle, as soon as it rests and nothing stands before it any more.</summary>
+    public void Tap()
+    {
+        Vector2? point = null;
+        FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
+        Input.Press(point!.Value);
+        Frames(2);
+        Input.Release(point.Value);
+        Frames(2);
+    }
+
+    bool IsSteady(ref Vector2? point)
+    {
+        var last = point;
+        point = PointToTouch;
+        return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
+    }
+
+    /// <summary>Where a finger would meet it now, or none.</summary>
+    Vector2? PointToTouch
+    {
+        get
+        {
+            if (TestGame.Find(path) is not { } thing || thing.Get<Button>() is { Interactable: false })
+                return null;
+            var camera = thing.GetInParents<Canvas>()?.Camera ?? Camera.Main!;
+            var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
+            var seen = camera.ToScreen(middle);
+            var point = new Vector2(seen.X, seen.Y);
+            return Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true ? point : null;
+        }
+    }
+}
