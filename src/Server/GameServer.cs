@@ -6,10 +6,10 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Server.Commands;
 using Server.Files;
 using Server.Host;
 using Server.Master;
-using Server.Play;
 using Server.Storage;
 using Server.Wire;
 

@@ -1,3 +1,4 @@
+using Server.Commands;
 using Server.Files;
 using Server.Play;
 using Server.Replies;

@@ -3,7 +3,7 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using Server.Play;
+using Server.Commands;
 using Server.Replies;
 
 namespace Server.Wire;

@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>The codes of refusals that belong to no single feature. A feature names its own beside its commands.</summary>
 public static class ResultCode
