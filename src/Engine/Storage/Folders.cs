@@ -33,11 +33,13 @@ public static class Folders
             world is null ? Path.Combine(DesktopCache, program) : Path.Combine(_data, "cache"),
             player
         );
-        MakeForOwner(_player);
-        MakeForOwner(_cache);
+        MakeForOwner(_data);
+        Directory.CreateDirectory(_player);
+        Directory.CreateDirectory(_cache);
         Preferences.Open(Path.Combine(_player, "preferences.json"));
     }
 
+    /// <summary>Other users of the machine have no business in a world.</summary>
     static void MakeForOwner(string folder)
     {
         if (OperatingSystem.IsWindows())
