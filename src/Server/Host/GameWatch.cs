@@ -11,9 +11,12 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
 {
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>The game that started the server may have died before it said hello.</summary>
+    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(10);
+
     readonly DateTime _made = NewestPart(options);
     int _games;
-    TimeSpan _lastSeen = TimeSpan.MaxValue;
+    TimeSpan _lastSeen = Now + TimeForTheFirstGame;
 
     /// <summary>The clock that nobody can set.</summary>
     static TimeSpan Now => TimeSpan.FromMilliseconds(Environment.TickCount64);
@@ -41,7 +44,7 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
 
     /// <summary>
     /// Ends when the last game has been gone for so long, or at once if there is a newer build by then: the next game wants
-    /// a server of its own kind. The first game may take its time to come.
+    /// a server of its own kind.
     /// </summary>
     public async Task WaitUntilLeft(TimeSpan patience)
     {
