@@ -10,10 +10,10 @@ static class FrameLoop
     /// <summary>Only a test that fails waits so long.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
-    public static void Frames(int count)
+    public static void Frames(int count, float seconds = FrameTime)
     {
         for (var i = 0; i < count; i++)
-            Runtime.Frame(FrameTime);
+            Runtime.Frame(seconds);
     }
 
     public static void FramesUntil(Func<bool> isDone) => FramesUntil(isDone, static () => "It has not happened.");

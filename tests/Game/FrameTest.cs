@@ -1,11 +1,17 @@
+using System.Text;
+
 namespace Game.Tests;
 
-/// <summary>A test of a part of the game that needs the frame loop, but no window and no content.</summary>
+/// <summary>A test of a part of the game that needs the frame loop, but no window, and no content but what it writes.</summary>
 public abstract class FrameTest : IAssetSource
 {
+    readonly Dictionary<string, byte[]> _files = [];
+
     protected FrameTest() => Runtime.Start(this, typeof(Common).Assembly);
 
-    public IReadOnlyCollection<string> Files => [];
+    public IReadOnlyCollection<string> Files => _files.Keys;
 
-    public byte[]? Read(string file) => null;
+    public byte[]? Read(string file) => _files.GetValueOrDefault(file);
+
+    protected void Write(string file, string text) => _files[file] = Encoding.UTF8.GetBytes(text);
 }

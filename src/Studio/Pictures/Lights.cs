@@ -49,9 +49,14 @@ static class Lights
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
     {
         var name = line.Word("the name");
-        var draw = line.Choose("light", line.Word("the kind"), Kinds);
+        var kind = line.Word("the kind");
+        var draw = line.Choose("light", kind, Kinds);
         var (width, height) = line.Size();
-        yield return new Sprite(name, width, height, canvas => draw(canvas, SKRect.Create(width, height)));
+        yield return new Sprite(name, width, height, canvas => draw(canvas, SKRect.Create(width, height)))
+        {
+            // Plain white is stretched over whole screens; its soft edge must not grow with it.
+            Border = kind == "white" ? new SKRectI(2, 2, 2, 2) : null,
+        };
     }
 
     static void Oval(SKCanvas canvas, SKRect box, SKPaint paint)

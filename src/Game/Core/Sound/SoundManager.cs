@@ -48,6 +48,13 @@ public sealed partial class SoundManager : Component
     public IEnumerator<Wait> PreloadSE(string filename, bool parmanent, bool isLocal) =>
         PreloadSoundData(filename, parmanent, isLocal ? null : filename);
 
+    /// <summary>Loads the sounds of all buttons, which stay for as long as the app runs.</summary>
+    public IEnumerator<Wait> PreloadClicks()
+    {
+        foreach (var sound in (string[])[AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL])
+            yield return Start(PreloadSE(sound, true, true));
+    }
+
     public IEnumerator<Wait> PreloadVoice(string filename, bool parmanent) =>
         PreloadSoundData(filename, parmanent, filename);
 

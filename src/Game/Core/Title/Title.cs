@@ -153,8 +153,7 @@ public sealed partial class Title : Component
     {
         var sounds = SoundManager.Inst;
         yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
-        foreach (var sound in (string[])[AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL])
-            yield return sounds.Start(sounds.PreloadSE(sound, true, true));
+        yield return sounds.Start(sounds.PreloadClicks());
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>

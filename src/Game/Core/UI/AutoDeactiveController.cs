@@ -5,6 +5,7 @@ public sealed class AutoDeactiveController : Component
 {
     float _timeLeft;
 
+    /// <summary>In seconds; at 0 the object stays.</summary>
     public float Delay { get; set; } = 1;
 
     public ParticleEmitter[] Particles { get; set; } = [];
@@ -17,18 +18,12 @@ public sealed class AutoDeactiveController : Component
         SwitchParticles(true);
     }
 
-    protected override void OnDisable()
-    {
-        _timeLeft = 0;
-        SwitchParticles(false);
-    }
+    protected override void OnDisable() => SwitchParticles(false);
 
     protected override void OnUpdate()
     {
-        if (_timeLeft <= 0)
-            return;
         _timeLeft -= Time.Delta;
-        if (_timeLeft < 0)
+        if (_timeLeft < 0 && Delay > 0)
             Object.Hide();
     }
 

@@ -172,6 +172,14 @@ public class ButtonController : Component, IPointerTarget
             SetSprite(sprite.Name);
     }
 
+    /// <summary>A button that goes away under the finger never hears of the release.</summary>
+    protected override void OnDisable()
+    {
+        if (_isPress && _image?.Sprite == _spritePress)
+            ShowSprite(_spriteNormal);
+        (_isPress, _isCancel) = (false, false);
+    }
+
     protected override void OnUpdate()
     {
         if (_pastTime > 0)

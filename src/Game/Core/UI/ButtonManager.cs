@@ -5,9 +5,9 @@ public sealed class ButtonManager
 {
     readonly List<ButtonController> _list = [];
 
-    public void Add(ButtonController button)
+    public void Add(ButtonController? button)
     {
-        if (!_list.Contains(button))
+        if (button.Exists())
             _list.Add(button);
     }
 

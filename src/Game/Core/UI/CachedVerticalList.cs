@@ -41,7 +41,7 @@ public sealed class CachedVerticalList : Component
         _scrollRect.Scrolled.Add(_ => OnScroll());
     }
 
-    /// <summary>Shows so many data rows, from the top if asked for.</summary>
+    /// <summary>Shows so many data rows, from the top if asked for. The content hangs by its upper edge.</summary>
     public void SetItemCount(int itemCount, bool isResetPosition)
     {
         _itemCount = itemCount;
@@ -50,7 +50,7 @@ public sealed class CachedVerticalList : Component
         if (isResetPosition || _tailIndex == 0)
         {
             _scrollRect.StopMovement();
-            _scrollRect.NormalizedPosition = new Vector2(0, 1);
+            Content.AnchoredPosition = Content.AnchoredPosition with { Y = 0 };
             (_headIndex, _prevScrollY) = (0, 0);
         }
         _headIndex = Math.Min(_headIndex, itemCount - capacity);
@@ -84,7 +84,7 @@ public sealed class CachedVerticalList : Component
         if (_itemCount <= CACHE_MAX_SIZE)
             return;
         var hidden = Math.Max(_itemCount * _itemHeight - _scrollRect.Place.Rect.Height, 0);
-        var y = (int)Math.Clamp(Content.LocalPosition.Y, 0, hidden);
+        var y = (int)Math.Clamp(Content.AnchoredPosition.Y, 0, hidden);
         var first = y / _itemHeight;
         // After a leap by the wheel or the bar, more than one batch has to follow.
         if (y > _prevScrollY)

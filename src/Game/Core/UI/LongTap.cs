@@ -15,6 +15,9 @@ public sealed class LongTap : Component, IPointerTarget
 
     public void OnPointerUp(Pointer pointer) => Pressed = false;
 
+    /// <summary>An element that goes away under the finger never hears of the release.</summary>
+    protected override void OnDisable() => Pressed = false;
+
     protected override void OnUpdate()
     {
         if (!Pressed || _tapTime >= UNTIL_INVOKE)

@@ -20,9 +20,13 @@ public sealed class NameTextLayout : Component
         if (_text.PreferredWidth <= width)
             return;
         while (_text.Text.Length > 0 && _text.PreferredWidth > width)
-            _text.Text = _text.Text[..^1];
+            _text.Text = WithoutLast(_text.Text);
         _text.Wrap = false;
         _text.Text += "...";
         _isFinished = true;
     }
+
+    /// <summary>Some letters, such as smileys, are two characters long.</summary>
+    static string WithoutLast(string name) =>
+        name[..^(name.Length > 1 && char.IsSurrogatePair(name, name.Length - 2) ? 2 : 1)];
 }

@@ -40,9 +40,17 @@ public sealed class PagingMark : Component
     void Resize(int count)
     {
         while (_markImageList.Count < count)
-            _markImageList.Add(new SceneObject("PagingMarkObject", Object).Add<Image>());
+            AddMark();
         for (var i = 0; i < _markImageList.Count; i++)
             _markImageList[i].Object.Active = i < count;
+    }
+
+    /// <summary>A dot lies over the pages but doesn't keep fingers from them.</summary>
+    void AddMark()
+    {
+        var mark = new SceneObject("PagingMarkObject", Object).Add<Image>();
+        mark.Touchable = false;
+        _markImageList.Add(mark);
     }
 
     void Align(PagingScrollRect view)

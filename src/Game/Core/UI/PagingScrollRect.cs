@@ -10,7 +10,6 @@ public sealed class PagingScrollRect : ScrollView
     int _pageMax;
     float _pagingVelocity;
     float _pagingTime;
-    float _lastMovement;
     bool _isSnap;
     bool _isDragging;
 
@@ -49,14 +48,10 @@ public sealed class PagingScrollRect : ScrollView
         if (page < 0 || page >= PageMax)
             return;
         TakePage(page);
-        _pagingTime = 0;
-        if (isDirect)
-        {
-            Offset = PositionOf(page);
-            return;
-        }
-        (_isSnap, _pagingVelocity) = (true, 0);
+        (_isSnap, _pagingVelocity, _pagingTime) = (!isDirect, 0, 0);
         StopMovement();
+        if (isDirect)
+            Offset = PositionOf(page);
     }
 
     public void MoveNext() => SetPage((_currentPage + 1) % Math.Max(PageMax, 1), false);
@@ -69,28 +64,34 @@ public sealed class PagingScrollRect : ScrollView
         (_isSnap, _isDragging, _pagingTime) = (false, true, 0);
     }
 
-    public override void OnDrag(Pointer pointer)
-    {
-        base.OnDrag(pointer);
-        _lastMovement = Horizontal ? pointer.Movement.X : pointer.Movement.Y;
-    }
-
     public override void OnEndDrag(Pointer pointer)
     {
         base.OnEndDrag(pointer);
         _isDragging = false;
-        var page = PageAfterDrag();
-        if (page < 0 || page >= PageMax)
-            return;
-        TakePage(page);
+        var page = PageAfterDrag(Horizontal ? pointer.Movement.X : pointer.Movement.Y);
+        // A flick beyond the last page must not leave the view between two.
+        TakePage(Math.Clamp(page, 0, Math.Max(PageMax - 1, 0)));
         (_isSnap, _pagingVelocity) = (true, Horizontal ? Velocity.X : Velocity.Y);
         StopMovement();
+    }
+
+    /// <summary>The wheel turns one page at a time.</summary>
+    public override void OnScroll(Pointer pointer, float amount)
+    {
+        if (!_isSnap)
+            SetPage(_currentPage - Math.Sign(amount), false);
     }
 
     protected override void OnCreate()
     {
         _grid = Content?.Object.Get<GridLayout>();
         _pageMax = _pageMax > 0 ? _pageMax : PageCount;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _isDragging = false;
     }
 
     protected override void OnLateUpdate()
@@ -124,16 +125,17 @@ public sealed class PagingScrollRect : ScrollView
         return Horizontal ? -page * step.X : page * step.Y;
     }
 
-    int PageAfterDrag()
+    /// <param name="movement">How fast the finger still was when it let go.</param>
+    int PageAfterDrag(float movement)
     {
         if (!Horizontal && !Vertical)
             return 0;
         // Pages lie to the right or downwards; the normalized position of a vertical view counts from the bottom.
         var share = Horizontal ? NormalizedPosition.X : 1 - NormalizedPosition.Y;
         var page = (int)MathF.Round(share * (PageMax - 1));
-        if (page != _currentPage || MathF.Abs(_lastMovement) <= Threshold)
+        if (page != _currentPage || MathF.Abs(movement) <= Threshold)
             return page;
-        return Horizontal ? page - Math.Sign(_lastMovement) : page + Math.Sign(_lastMovement);
+        return Horizontal ? page - Math.Sign(movement) : page + Math.Sign(movement);
     }
 
     void TakePage(int page)

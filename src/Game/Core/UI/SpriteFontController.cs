@@ -113,7 +113,7 @@ public class SpriteFontController : Component
             return;
         _isUpdated = false;
         var start = IsFromRight ? Math.Max(0, _fontRenderers.Count - _text.Length) : 0;
-        var last = 0;
+        var last = -1;
         for (var slot = 0; slot < _fontRenderers.Count; slot++)
         {
             var index = slot - start;
@@ -128,7 +128,7 @@ public class SpriteFontController : Component
     /// <summary>Moves everything so that what is shown has its middle at the parent's origin.</summary>
     void Centre(int start, int last)
     {
-        var isCentred = last >= 1 && Align is TextAlign.CENTER_FROM_LEFT or TextAlign.CENTER_FROM_RIGHT;
+        var isCentred = last >= 0 && Align is TextAlign.CENTER_FROM_LEFT or TextAlign.CENTER_FROM_RIGHT;
         var middle = isCentred
             ? (_fontRenderers[start].Place.LocalPosition.X + _fontRenderers[last].Place.LocalPosition.X) / 2
             : 0;

@@ -1,9 +1,13 @@
 namespace Lumo;
 
-/// <summary>Switches between panels, with one control a tab. The current tab's own control is out of use.</summary>
+/// <summary>
+/// Switches between panels, with one control a tab. The current tab's own control is out of use, so it must carry no
+/// <see cref="ButtonController"/>, which would bring it back a second later.
+/// </summary>
 public abstract class TabBar<T> : Component
     where T : Control
 {
+    TabElement[]? _tabElements;
     int _currentTabIndex;
 
     /// <summary>The tabs' controls, in order.</summary>
@@ -23,6 +27,13 @@ public abstract class TabBar<T> : Component
 
     public SceneObject CurrentContent => Contents[_currentTabIndex];
 
+    /// <summary>A panel may have no control; only code shows it then.</summary>
+    TabElement[] TabElements =>
+        _tabElements ??= [.. Contents.Select((panel, i) => new TabElement(Tabs.ElementAtOrDefault(i), panel))];
+
+    /// <summary>A tab by its number, or none.</summary>
+    public TabElement? GetTabElement(int index) => TabElements.ElementAtOrDefault(index);
+
     public virtual void ChangeTabIndex(int index)
     {
         CurrentTabIndex = index;
@@ -39,13 +50,27 @@ public abstract class TabBar<T> : Component
 
     protected abstract void Listen(T tab, int index);
 
+    protected virtual void Select(TabElement element, bool isCurrent)
+    {
+        if (element.Tab is not null)
+            element.Tab.Interactable = !isCurrent;
+        element.Content.Active = isCurrent;
+    }
+
     void Show()
     {
-        for (var i = 0; i < Contents.Length; i++)
-        {
-            Contents[i].Active = i == _currentTabIndex;
-            if (i < Tabs.Length)
-                Tabs[i].Interactable = i != _currentTabIndex;
-        }
+        for (var i = 0; i < TabElements.Length; i++)
+            Select(TabElements[i], i == _currentTabIndex);
+    }
+
+    /// <summary>A control and the panel that it shows.</summary>
+    public sealed class TabElement(T? tab, SceneObject content)
+    {
+        public T? Tab { get; } = tab;
+
+        public SceneObject Content { get; } = content;
+
+        /// <summary>Whether the tab can be chosen.</summary>
+        public bool Enabled { get; set; } = true;
     }
 }

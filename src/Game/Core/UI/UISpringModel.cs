@@ -86,6 +86,7 @@ public sealed class UISpringModel : Component, IMeshEffect
         _image = Get<Image>();
         _sprite = _image?.Sprite;
         _isGenerated = false;
+        _image?.MarkVerticesDirty();
     }
 
     protected override void OnLateUpdate()

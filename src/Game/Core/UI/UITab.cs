@@ -3,19 +3,15 @@ namespace Lumo;
 /// <summary>Tabs with buttons, some of which may be closed for now.</summary>
 public sealed class UITab : TabBar<Button>
 {
-    readonly HashSet<int> _closedTabs = [];
-
     public void SetEnableTab(int index, bool enabled)
     {
-        if (enabled)
-            _closedTabs.Remove(index);
-        else
-            _closedTabs.Add(index);
+        if (GetTabElement(index) is { } element)
+            element.Enabled = enabled;
     }
 
     public override void ChangeTabIndex(int index)
     {
-        if (!_closedTabs.Contains(index))
+        if (GetTabElement(index) is not { Enabled: false })
             base.ChangeTabIndex(index);
     }
 

@@ -23,6 +23,9 @@ public sealed partial class MultiTouchController : Component
     /// <summary>How far a swipe or flick goes, as a share of the screen's mean side.</summary>
     public float SwipeAndFlickRatio { get; set; } = 0.05f;
 
+    /// <summary>Writes the name of each gesture to the log.</summary>
+    public bool IsDebugLogging { get; set; }
+
     public OnTouchEvent? OnTouchBegan { get; set; }
 
     /// <summary>Every frame while a finger is down.</summary>
@@ -80,9 +83,9 @@ public sealed partial class MultiTouchController : Component
     /// <summary>A touch that went far is a flick; one that nobody wants as such is a tap.</summary>
     void End(TouchInfo info, Touch touch)
     {
-        var isFlick = IsFar(info) && (info.FlickTowards(info.Direction)?.Invoke(info, touch) ?? false);
-        if (!isFlick)
-            info.OnTap?.Invoke(info, touch);
+        if (IsFar(info) && Ends($"OnFlick{info.Direction}", info.FlickTowards(info.Direction), info, touch))
+            return;
+        Ends("OnTap", info.OnTap, info, touch);
         Finish(info, touch);
     }
 
@@ -90,33 +93,45 @@ public sealed partial class MultiTouchController : Component
     {
         OnTouchMove?.Invoke(info, touch);
         info.OnTouchMove?.Invoke(info, touch);
+        if (!IsTracked(info))
+            return;
         if (!info.Swiped && IsFar(info))
         {
             info.Swiped = true;
-            if (Ends(info.OnSwipe, info, touch) || Ends(info.SwipeTowards(info.Direction), info, touch))
+            if (
+                Ends("OnSwipe", info.OnSwipe, info, touch)
+                || Ends($"OnSwipe{info.Direction}", info.SwipeTowards(info.Direction), info, touch)
+            )
                 return;
         }
         if (info.LongTapped || info.TouchingTime <= LongTapTime)
             return;
         info.LongTapped = true;
-        Ends(info.OnLongTap, info, touch);
+        Ends("OnLongTap", info.OnLongTap, info, touch);
     }
 
-    bool Ends(OnInputEvent? gesture, TouchInfo info, Touch touch)
+    /// <summary>Tells of a gesture. True if the touch is over after that, whoever has ended it.</summary>
+    bool Ends(string name, OnInputEvent? gesture, TouchInfo info, Touch touch)
     {
-        if (gesture is null || !gesture(info, touch))
-            return false;
-        Finish(info, touch);
-        return true;
+        if (IsDebugLogging)
+            Log.Info(name);
+        if (gesture is not null && gesture(info, touch))
+            Finish(info, touch);
+        return !IsTracked(info);
     }
 
     bool IsFar(TouchInfo info) =>
         Math.Max(info.TouchingDistanceRatioAvgX, info.TouchingDistanceRatioAvgY) > SwipeAndFlickRatio;
 
+    bool IsTracked(TouchInfo info) => _touchList.GetValueOrDefault(info.FingerId) == info;
+
+    /// <summary>Whoever hears of the end may end all touches, so this one is gone by then.</summary>
     void Finish(TouchInfo info, Touch touch)
     {
+        if (!IsTracked(info))
+            return;
+        _touchList.Remove(info.FingerId);
         info.OnTouchFinaly?.Invoke(info, touch);
         OnTouchFinaly?.Invoke(info, touch);
-        _touchList.Remove(info.FingerId);
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class WebViewDialog : Component
     const float TopMarginBelowBanner = 490;
 
     SceneObject? _webView;
-    HtmlView? _page;
 
     /// <summary>Gets the address of every link that the player taps.</summary>
     public Action<string>? onReceiveMessage { get; set; }
@@ -19,7 +18,7 @@ public sealed partial class WebViewDialog : Component
     /// <summary>Called when the player has closed the page.</summary>
     public Action? onClose { get; set; }
 
-    /// <summary>Hidden in the template, and shown with the page.</summary>
+    /// <summary>Fills the screen, and is hidden until there is a page.</summary>
     public SceneObject Window { get; set; } = null!;
 
     /// <summary>What a page is shown in: a view that scrolls, with the page as its content.</summary>
@@ -27,7 +26,18 @@ public sealed partial class WebViewDialog : Component
 
     public bool FinishedLoadHTML => Window.Active;
 
-    public void LoadHTML(string html, bool containsBanner) => Start(ShowPage(ChangePXtoPercent(html), containsBanner));
+    /// <summary>Shows a page in place of the present one. A banner above it takes some of its room.</summary>
+    public void LoadHTML(string html, bool containsBanner)
+    {
+        CloseDialog();
+        _webView = ViewTemplate.Create(Window);
+        _webView.Name = "WebView";
+        _webView.Place.Stretch(SideMargin, BottomMargin, SideMargin, containsBanner ? TopMarginBelowBanner : TopMargin);
+        var page = _webView.GetInChildren<HtmlView>()!;
+        page.Linked.Add(OnLink);
+        page.Html = ChangePXtoPercent(html);
+        Window.Show();
+    }
 
     /// <summary>Lets fixed widths fill the view.</summary>
     public static string ChangePXtoPercent(string html) => FixedWidth().Replace(html, "width:100%");
@@ -41,7 +51,7 @@ public sealed partial class WebViewDialog : Component
             return;
         Window.Hide();
         view.Destroy();
-        (_webView, _page) = (null, null);
+        _webView = null;
     }
 
     public void OnButtonClose()
@@ -52,19 +62,6 @@ public sealed partial class WebViewDialog : Component
 
     [GeneratedRegex("width:[0-9]+px")]
     private static partial Regex FixedWidth();
-
-    IEnumerator<Wait> ShowPage(string html, bool containsBanner)
-    {
-        CloseDialog();
-        _webView = ViewTemplate.Create(Window);
-        _webView.Name = "WebView";
-        _webView.Place.Stretch(SideMargin, BottomMargin, SideMargin, containsBanner ? TopMarginBelowBanner : TopMargin);
-        _page = _webView.GetInChildren<HtmlView>()!;
-        _page.Linked.Add(OnLink);
-        _page.Html = html;
-        yield return Wait.Frame;
-        Window.Show();
-    }
 
     void OnLink(string address)
     {

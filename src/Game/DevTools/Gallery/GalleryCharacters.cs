@@ -1,0 +1,137 @@
+namespace Lumo;
+
+/// <summary>Shows one character after the other, in every motion and with every expression.</summary>
+public sealed class GalleryCharacters : Component
+{
+    const string Standing = "action_01_loop";
+
+    /// <summary>The names of the expressions, in the order of their numbers.</summary>
+    static readonly string[] Eyes =
+    [
+        "ふつう",
+        "おこる",
+        "ねむる",
+        "じーっ",
+        "にこにこ",
+        "しょんぼり",
+        "びっくり",
+        "いたい",
+    ];
+
+    static readonly Color Chosen = new(1, 0.84f, 0.4f);
+    static readonly Color Free = new(1, 0.89f, 0.92f);
+
+    Routine? _loading;
+    CharacterResource? _shown;
+    string _motion = Standing;
+    CharacterController.EyeType _eyes = CharacterController.EyeType.DEFAULT;
+
+    /// <summary>Where the character stands.</summary>
+    public SceneObject Stage { get; set; } = null!;
+
+    public Label Name { get; set; } = null!;
+
+    /// <summary>The rows that the buttons stand in.</summary>
+    public SceneObject Characters { get; set; } = null!;
+    public SceneObject Expressions { get; set; } = null!;
+    public SceneObject Motions { get; set; } = null!;
+
+    public Template CharacterButton { get; set; } = null!;
+    public Template Choice { get; set; } = null!;
+
+    static CharacterResourceManager Manager => CharacterResourceManager.Inst;
+
+    protected override void OnEnable() => Start(Open());
+
+    IEnumerator<Wait> Open()
+    {
+        if (Characters.Children.Count > 0)
+            yield break;
+        if (_loading is null or { HasEnded: true })
+            _loading = Common.Inst.Start(Load());
+        yield return _loading;
+        if (Common.Inst.Data.AllCharacterBaseDataList is not [var first, ..])
+            yield break;
+        AddButtons();
+        Show(first.ID);
+    }
+
+    /// <summary>Goes on when the player looks at another page meanwhile.</summary>
+    static IEnumerator<Wait> Load()
+    {
+        LoadingIconManager.Inst.Show();
+        yield return Common.Inst.Start(PackageAccess.Open());
+        if (!Manager.IsBaseAnimatorsLoaded)
+            yield return Manager.Start(Manager.LoadBaseAnimators());
+        yield return Manager.Start(Manager.LoadAllCharacterSprite());
+        LoadingIconManager.Inst.Hide();
+    }
+
+    void AddButtons()
+    {
+        foreach (var character in Common.Inst.Data.AllCharacterBaseDataList)
+        {
+            var button = CharacterButton.Create(Characters);
+            var icon = Manager.GetCharacterSprite(character.ID, CharacterResource.SpriteType.HOME);
+            button.Find("Icon")!.Get<Image>()!.Sprite = icon;
+            button.Get<Button>()!.Clicked.Add(() => Show(character.ID));
+        }
+        for (var i = 0; i < Eyes.Length; i++)
+        {
+            var type = (CharacterController.EyeType)(i + 1);
+            AddChoice(Expressions, Eyes[i], () => Look(type));
+        }
+        foreach (var state in Manager.GetBaseAnimator("a").States)
+            AddChoice(Motions, state.Name.Replace("action_", ""), () => Move(state.Name));
+        Mark(Expressions, Expressions.Children[0]);
+        Mark(Motions, Motions.Children[0]);
+    }
+
+    void AddChoice(SceneObject row, string text, Action onTap)
+    {
+        var choice = Choice.Create(row);
+        choice.Find("Text")!.Get<Label>()!.Text = text;
+        choice.Get<Button>()!.Clicked.Add(() => Mark(row, choice));
+        choice.Get<Button>()!.Clicked.Add(onTap);
+    }
+
+    static void Mark(SceneObject row, SceneObject chosen)
+    {
+        foreach (var choice in row.Children)
+            choice.Get<Image>()!.Color = choice == chosen ? Chosen : Free;
+    }
+
+    void Show(int id) => Manager.Start(Manager.LoadCharacter(id, Take, isShowLoadingIcon: false));
+
+    /// <summary>The next character goes on with what the last one did.</summary>
+    void Take(CharacterResource next)
+    {
+        if (next.Object.OrNone() is not { } model)
+            return;
+        if (IsDestroyed)
+        {
+            model.Destroy();
+            return;
+        }
+        _shown?.Object.OrNone()?.Destroy();
+        _shown = next;
+        model.SetParent(Stage);
+        model.Place.LocalPosition = default;
+        model.Show();
+        Name.Text = $"{next.CharacterID}";
+        Look(_eyes);
+        Move(_motion);
+    }
+
+    void Look(CharacterController.EyeType eyes)
+    {
+        _eyes = eyes;
+        _shown?.Object.OrNone()?.Get<CharacterController>()?.ChangeEyesMode(eyes);
+    }
+
+    void Move(string motion)
+    {
+        _motion = motion;
+        _shown?.Object.OrNone()?.GetInChildren<Animator>()?.CrossFade(motion, 0.15f);
+    }
+}

@@ -1,0 +1,22 @@
+using Xunit;
+
+namespace Game.Tests.DevTools;
+
+public sealed class GalleryTests
+{
+    [Fact]
+    public void Every_page_of_the_gallery_opens_without_a_complaint()
+    {
+        using var game = TestGame.Start(scene: "Gallery");
+        foreach (var page in (string[])["Texts", "Lists", "Pictures", "Effects", "Touches", "Characters", "Controls"])
+        {
+            game.WaitFor($"Tabs/{page}").Tap();
+            game.WaitFor($"Pages/{page}");
+            if (page == "Characters")
+                game.WaitFor("Stage/hip");
+        }
+        game.WaitFor("Screen(Clone)/Back").Tap();
+        game.WaitForScene("Title");
+        Assert.Empty(game.Errors);
+    }
+}

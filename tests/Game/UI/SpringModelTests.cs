@@ -1,0 +1,65 @@
+using System.Numerics;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+public sealed class SpringModelTests : WidgetTest
+{
+    readonly Image _image;
+    readonly UISpringModel _model;
+
+    public SpringModelTests()
+    {
+        var button = Show("Button size=100,100\n  + Image color=#ff0000\n  + UISpringModel").Find("Button")!;
+        (_image, _model) = (button.Get<Image>()!, button.Get<UISpringModel>()!);
+        _ = _image.Mesh;
+    }
+
+    [Fact]
+    public void A_pushed_image_becomes_a_grid_that_swings_back_to_rest()
+    {
+        _model.AddPushForce(10000, Vector2.Zero, 150);
+        Frame();
+        var mesh = _image.Mesh;
+        Assert.Equal((25, 96), (mesh.Vertices.Count, mesh.Indices.Count));
+        // The middle of the grid rests 29.3 units before the image.
+        Assert.InRange(mesh.Vertices[12].Position.Z, -29, -20);
+        Assert.True(mesh.Vertices[0].Position.X < -50 && mesh.Vertices[24].Position.Y > 50);
+        for (var frames = 0; !_model.IsStopped; frames++)
+        {
+            Assert.True(frames < 600);
+            Frame();
+        }
+        Assert.Equal(4, _image.Mesh.Vertices.Count);
+    }
+
+    [Fact]
+    public void A_push_beside_the_image_ends_with_the_next_frame()
+    {
+        _model.AddPushForce(10000, new Vector2(500, 0), 150);
+        Assert.False(_model.IsStopped);
+        Frame();
+        Assert.True(_model.IsStopped);
+    }
+
+    [Fact]
+    public void A_moving_image_can_change_its_colour()
+    {
+        _model.AddPushForce(10000, Vector2.Zero, 150);
+        _image.Color = new Color(0, 1, 0);
+        Frame();
+        Assert.All(_image.Mesh.Vertices, v => Assert.Equal((Color32)_image.Color, v.Color));
+    }
+
+    [Fact]
+    public void A_model_that_comes_later_works_at_once()
+    {
+        _model.Remove();
+        Frame();
+        _ = _image.Mesh;
+        var late = _image.Object.Add<UISpringModel>();
+        _ = _image.Mesh;
+        late.AddPushForce(10000, Vector2.Zero, 150);
+        Assert.False(late.IsStopped);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Game.Tests.UI;
+
+/// <summary>A test with widgets on a canvas, whose middle is the screen point (360, 640).</summary>
+public abstract class WidgetTest : FrameTest
+{
+    /// <summary>Shows the elements of a template's lines and gives back the canvas that holds them.</summary>
+    protected SceneObject Show(string elements)
+    {
+        new SceneObject("Camera").Add<Camera>().IsMain = true;
+        Write("Canvas.tmpl", "Canvas\n  + Canvas\n  " + elements.ReplaceLineEndings("\n").Replace("\n", "\n  "));
+        var canvas = Template.Load("Canvas")!.Create();
+        Frame();
+        return canvas;
+    }
+
+    protected static void Frame(float seconds = 1 / 60f) => Runtime.Frame(seconds);
+
+    /// <summary>Puts a finger down, moves it by each step in a frame of its own, and lifts it.</summary>
+    protected static void Drag(Vector2 from, params ReadOnlySpan<Vector2> steps)
+    {
+        Press(from);
+        foreach (var step in steps)
+            Move(from += step);
+        Release(from);
+    }
+
+    protected static void Tap(Vector2 point) => Drag(point);
+
+    protected static void Press(Vector2 point) => Do(Input.Press, point);
+
+    protected static void Move(Vector2 point) => Do(Input.Move, point);
+
+    protected static void Release(Vector2 point) => Do(Input.Release, point);
+
+    static void Do(Action<Vector2, int> report, Vector2 point)
+    {
+        report(point, Input.Mouse);
+        Frame();
+    }
+}
