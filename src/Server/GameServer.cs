@@ -81,7 +81,10 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (IOException error)
         {
-            throw new IOException($"{dataFolder} has a server already.", error);
+            throw new IOException(
+                $"{dataFolder} can't be had, maybe because it has a server already: {error.Message}",
+                error
+            );
         }
     }
 
