@@ -4,8 +4,8 @@ using Microsoft.Extensions.Logging;
 namespace Server.Storage;
 
 /// <summary>
-/// Players and their last replies. One command at a time has its turn, and a turn is one
-/// transaction: what it commits outlives a kill of the process, and nothing else does. The disk has it a second later.
+/// Players and their last replies. One command at a time has its turn, and a turn is one transaction: what it commits
+/// outlives a kill of the process, and nothing else does. The disk has it a second later.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
