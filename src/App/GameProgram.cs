@@ -9,7 +9,15 @@ static class GameProgram
 {
     public static int Run(Options options)
     {
-        Folders.Open("munyora", options.Data, options.Player);
+        try
+        {
+            Folders.Open("munyora", options.Data, options.Player);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Error($"The game has no place for its files: {trouble.Message}");
+            return 1;
+        }
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         if (screen is not null)
             Log.Info("there is no display, so the game runs on a virtual screen");
