@@ -148,6 +148,7 @@ public sealed class SceneTests : EngineTest
     [InlineData("Root\n  + Image fill=Up\n", 2, "Horizontal")]
     [InlineData("Root\n  + Labelled text=a b\n", 2, "quotes")]
     [InlineData("Root\n      Child\n", 2, "too far")]
+    [InlineData("Root\n\tChild\n", 2, "not a tab")]
     [InlineData("Root\n  Child < Wrong\n", 2, "on itself")]
     public void A_mistake_is_reported_with_its_line(string text, int line, string words)
     {
