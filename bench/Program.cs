@@ -4,23 +4,49 @@ using Bench.Rows;
 // Prints how fast the game is. With words, only the rows whose subject holds one of them.
 IRow[] rows =
 [
+    new HomeRow(
+        "memory in the home room",
+        "under 300 MB",
+        static home => new Finding($"{home.Megabytes:N0} MB", home.Megabytes < 300)
+    ),
+    new HomeRow(
+        "bytes allocated a frame in the home room",
+        "0",
+        static home => new Finding($"{home.BytesAFrame}", home.BytesAFrame == 0)
+    ),
+    new HomeRow(
+        "main thread before the swap, home room",
+        "99 of 100 within 4 ms, none over 100",
+        static home => home.Room.Judge()
+    ),
+    new HomeRow(
+        "main thread before the swap, open dialog",
+        "99 of 100 within 4 ms, none over 100",
+        static home => home.Dialog.Judge()
+    ),
+    new OpenRow("main thread before the swap, fever", "99 of 100 within 4 ms, none over 100"),
+    new HomeRow(
+        "home room's time over real time, no window",
+        "over 500",
+        static home => new Finding($"{home.Haste:N0}", home.Haste > 500)
+    ),
+    new OpenRow("play's time over real time, no window", "over 500"),
     new SpriteRow(),
-    new OpenRow("main thread before the swap: home, dialog, fever", "99 % under 4 ms, none over 100 ms"),
-    new OpenRow("bytes allocated a frame", "0, no second-generation collection"),
-    new OpenRow("play time simulated over real time", "over 500"),
     new ServerRow(players: 1),
     new ServerRow(players: 100),
-    new OpenRow("reply parsing against the bare decoder", "under 1.5 times"),
-    new OpenRow("from ./play to the first frame", "under 1.5 s"),
-    new OpenRow("memory in the home room", "under 300 MB"),
-    new OpenRow("content from nothing, and again unchanged", "under 60 s, under 1 s"),
+    new ReplyRow(),
+    new StartRow(),
+    new ContentRow(),
 ];
 
+// The game's log would run through the table.
+var table = Console.Out;
+Console.SetOut(TextWriter.Null);
 var isFast = true;
 foreach (var row in rows.Where(row => args.Length == 0 || args.Any(row.Subject.Contains)))
 {
     var finding = await row.Measure();
     isFast &= finding.IsReached;
-    Console.WriteLine($"{row.Subject, -50}{row.Aim, -38}{finding.Figures}{(finding.IsReached ? "" : "  << too slow")}");
+    table.WriteLine($"{row.Subject, -50}{row.Aim, -38}{finding.Figures}{(finding.IsReached ? "" : "  << too slow")}");
 }
 return isFast ? 0 : 1;

@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Bench.Sprites;
 
 /// <summary>Draws the crowd through MonoGame's SpriteBatch, in a window of its own.</summary>
-sealed class MonoGameSprites : Game
+sealed class MonoGameSprites : Microsoft.Xna.Framework.Game
 {
     readonly float _scale;
     SpriteBatch _batch = null!;

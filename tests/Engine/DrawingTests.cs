@@ -219,7 +219,7 @@ public sealed class DrawingTests : EngineTest, IDisposable
     /// <summary>Remembers nothing, so that all memory that is taken is the engine's.</summary>
     sealed class SilentCard : IGraphicsCard
     {
-        public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels) => 1;
+        public uint AddTexture(int width, int height) => 1;
 
         public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 

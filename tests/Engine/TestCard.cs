@@ -18,7 +18,7 @@ sealed class TestCard : IGraphicsCard
     /// <summary>The textures that were drawn into.</summary>
     public List<Texture> Targets { get; } = [];
 
-    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels) => ++_textures;
+    public uint AddTexture(int width, int height) => ++_textures;
 
     public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
 

@@ -29,6 +29,7 @@ public static class Display
             return;
         while (Unused.TryDequeue(out var texture))
             Card.RemoveTexture(texture);
+        TextureQueue.Advance(Card);
         for (var i = 0; i < Camera.Working.Count; i++)
         {
             if (Camera.Working[i].Sheet is { } sheet && !IsPainted(sheet, i))

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>What a graphics card does for the engine. Everything above it also runs without one.</summary>
 public interface IGraphicsCard
 {
-    /// <summary>Copies pixels to the card and names them.</summary>
-    uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels);
+    /// <summary>Makes room for a picture and names it. Its pixels follow.</summary>
+    uint AddTexture(int width, int height);
 
     void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 

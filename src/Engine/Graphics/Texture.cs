@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// A picture that can be drawn. Pixels are four bytes (red, green, blue, opacity), rows from the top, colours already
-/// multiplied by their opacity. They reach the graphics card when the texture is first used.
+/// multiplied by their opacity. They reach the graphics card a part a frame, and what is missing when the texture is first
+/// drawn.
 /// </summary>
 public sealed class Texture : IDisposable
 {
@@ -11,6 +12,7 @@ public sealed class Texture : IDisposable
     byte[]? _pixels;
     IGraphicsCard? _card;
     uint _id;
+    int _rowsSent;
 
     /// <summary>Makes a texture from pixels, or an empty one to write into.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -24,7 +26,7 @@ public sealed class Texture : IDisposable
     {
         _file = file;
         if (now)
-            _reading = Task.Run(ReadPixels);
+            _reading = Task.Run(ReadInAdvance);
     }
 
     ~Texture() => Free();
@@ -34,9 +36,6 @@ public sealed class Texture : IDisposable
     public int Height { get; }
 
     public bool IsDisposed { get; private set; }
-
-    /// <summary>Whether drawing it now would make nobody wait for its pixels.</summary>
-    public bool IsReady => _file is null || _card is not null || _reading is { IsCompleted: true };
 
     /// <summary>
     /// Takes a PNG or JPEG picture; none if the bytes are neither. The pixels are read on another thread, and only where
@@ -54,7 +53,7 @@ public sealed class Texture : IDisposable
     {
         if (_card is not null && _card == Display.Card)
         {
-            _card.ChangeTexture(_id, x, y, width, height, pixels);
+            _card.ChangeTexture(IdOn(_card), x, y, width, height, pixels);
             return;
         }
         var all = Pixels();
@@ -71,11 +70,27 @@ public sealed class Texture : IDisposable
     /// <summary>The card's name of the texture, which goes there now if it hasn't yet.</summary>
     internal uint IdOn(IGraphicsCard card)
     {
-        if (_card == card || IsDisposed)
-            return _id;
-        (_card, _id) = (card, card.AddTexture(Width, Height, Pixels()));
-        (_pixels, _reading) = (null, null);
+        var everything = int.MaxValue;
+        Send(card, ref everything);
         return _id;
+    }
+
+    /// <summary>Sends the card as many of the missing rows as may still go, and gives back whether that was all.</summary>
+    internal bool Send(IGraphicsCard card, ref int bytesLeft)
+    {
+        if (IsDisposed || _card == card && _rowsSent == Height)
+            return true;
+        if (_card != card)
+            (_card, _id, _rowsSent) = (card, card.AddTexture(Width, Height), 0);
+        var row = Width * 4;
+        var rows = Math.Clamp(bytesLeft / row, 1, Height - _rowsSent);
+        card.ChangeTexture(_id, 0, _rowsSent, Width, rows, Pixels().AsSpan(_rowsSent * row, rows * row));
+        bytesLeft -= rows * row;
+        _rowsSent += rows;
+        if (_rowsSent < Height)
+            return false;
+        (_pixels, _reading) = (null, null);
+        return true;
     }
 
     byte[] Pixels()
@@ -83,6 +98,13 @@ public sealed class Texture : IDisposable
         if (_file is not null)
             _pixels ??= _reading is null ? ReadPixels() : _reading.Result;
         return _pixels ??= new byte[Width * Height * 4];
+    }
+
+    byte[] ReadInAdvance()
+    {
+        var pixels = ReadPixels();
+        TextureQueue.Add(this);
+        return pixels;
     }
 
     byte[] ReadPixels()

@@ -16,17 +16,14 @@ sealed unsafe class RaylibCard : IGraphicsCard
     /// <summary>The part of the window that shows the game, in pixels from the bottom left.</summary>
     public Rect Frame { get; set; }
 
-    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels)
+    public uint AddTexture(int width, int height)
     {
-        fixed (byte* start = pixels)
-        {
-            var texture = Rlgl.LoadTexture(start, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-            Rlgl.TextureParameters(texture, MagFilter, Linear);
-            Rlgl.TextureParameters(texture, MinFilter, Linear);
-            Rlgl.TextureParameters(texture, WrapX, Clamp);
-            Rlgl.TextureParameters(texture, WrapY, Clamp);
-            return texture;
-        }
+        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, MagFilter, Linear);
+        Rlgl.TextureParameters(texture, MinFilter, Linear);
+        Rlgl.TextureParameters(texture, WrapX, Clamp);
+        Rlgl.TextureParameters(texture, WrapY, Clamp);
+        return texture;
     }
 
     public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)

@@ -17,9 +17,10 @@ static class JsonMap
         return map;
     }
 
-    static Dictionary<string, object?> ReadMap(ref Utf8JsonReader reader, KeyNames names)
+    /// <param name="size">How many keys the map will probably have.</param>
+    static Dictionary<string, object?> ReadMap(ref Utf8JsonReader reader, KeyNames names, int size = 0)
     {
-        var map = new Dictionary<string, object?>();
+        var map = new Dictionary<string, object?>(size);
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             var key = reader.ValueIsEscaped ? reader.GetString()! : names.Get(reader.ValueSpan);
@@ -32,15 +33,21 @@ static class JsonMap
     static List<object?> ReadList(ref Utf8JsonReader reader, KeyNames names)
     {
         var list = new List<object?>();
+        // The rows of a list have the same keys.
+        var size = 0;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            list.Add(ReadValue(ref reader, names));
+        {
+            var value = ReadValue(ref reader, names, size);
+            size = (value as Dictionary<string, object?>)?.Count ?? 0;
+            list.Add(value);
+        }
         return list;
     }
 
-    static object? ReadValue(ref Utf8JsonReader reader, KeyNames names) =>
+    static object? ReadValue(ref Utf8JsonReader reader, KeyNames names, int size = 0) =>
         reader.TokenType switch
         {
-            JsonTokenType.StartObject => ReadMap(ref reader, names),
+            JsonTokenType.StartObject => ReadMap(ref reader, names, size),
             JsonTokenType.StartArray => ReadList(ref reader, names),
             JsonTokenType.String => reader.GetString(),
             JsonTokenType.Number => reader.TryGetInt64(out var number) ? (object)number : reader.GetDouble(),

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Text;
+using System.Text.Json;
+using Server.Tests;
+using Tamrin.Ralto.Network;
+
+namespace Bench.Rows;
+
+/// <summary>The game's parser on the heaviest reply, against reading the same bytes' keys and values without keeping them.</summary>
+sealed class ReplyRow : IRow
+{
+    const int Rounds = 100;
+    const int RepliesARound = 100;
+
+    public string Subject => "reply parsing against the bare decoder";
+
+    public string Aim => "under 1.5 times";
+
+    public async Task<Finding> Measure()
+    {
+        var reply = await FetchReply();
+        using var parser = new ResponseParser();
+        var (ours, bare) = (TimeSpan.MaxValue, TimeSpan.MaxValue);
+        for (var round = 0; round < Rounds; round++)
+        {
+            ours = Least(ours, () => Parse(parser, reply));
+            bare = Least(bare, () => Decode(reply));
+        }
+        return new Finding($"{ours / bare:0.00} times ({reply.Length:N0} bytes)", ours < 1.5 * bare);
+    }
+
+    static async Task<byte[]> FetchReply()
+    {
+        var folder = Directory.CreateTempSubdirectory("munyora-bench-").FullName;
+        byte[] reply;
+        using (await ServerProcess.Start(folder))
+        using (var client = new GameClient(folder, "player", static () => DateTime.Now))
+        {
+            await client.Enter();
+            reply = Encoding.UTF8.GetBytes((await client.Send("Home/index")).Whole.GetRawText());
+        }
+        Directory.Delete(folder, recursive: true);
+        return reply;
+    }
+
+    static TimeSpan Least(TimeSpan best, Action work)
+    {
+        var clock = Stopwatch.StartNew();
+        work();
+        return clock.Elapsed < best ? clock.Elapsed : best;
+    }
+
+    static void Parse(ResponseParser parser, byte[] reply)
+    {
+        AsyncResponseParse? last = null;
+        for (var i = 0; i < RepliesARound; i++)
+            last = parser.ParseAsync("Home/index", reply, keys: null);
+        SpinWait.SpinUntil(() => last!.IsOver);
+    }
+
+    static void Decode(byte[] reply)
+    {
+        for (var i = 0; i < RepliesARound; i++)
+        {
+            var reader = new Utf8JsonReader(reply);
+            while (reader.Read())
+            {
+                if (reader.TokenType is JsonTokenType.PropertyName or JsonTokenType.String)
+                    reader.GetString();
+                else if (reader.TokenType is JsonTokenType.Number)
+                    reader.TryGetInt64(out _);
+            }
+        }
+    }
+}
