@@ -9,7 +9,15 @@ static class GameProgram
 {
     public static int Run(Options options)
     {
-        Folders.Open("munyora", options.Data, options.Player);
+        try
+        {
+            Folders.Open("munyora", options.Data, options.Player);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Error($"The game has no place for its files: {trouble.Message}");
+            return 1;
+        }
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         if (screen is not null)
             Log.Info("there is no display, so the game runs on a virtual screen");
@@ -22,14 +30,12 @@ static class GameProgram
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
         SoundDevice.Open();
-        Scenes.Load(options.Scene);
+        Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)
             window.Frame();
         BeginGame();
-        if (options.Shot is { } file)
-            Shoot(window, file, options.After);
-        else
-            window.Run();
+        new Preview(window, options).Run();
+        window.Run();
         Runtime.End();
         SoundDevice.Close();
         return 0;
@@ -46,13 +52,5 @@ static class GameProgram
             ContentFolder = ContentSource.Written,
         };
         Common.OnRuntimeInit();
-    }
-
-    static void Shoot(GameWindow window, string file, float after)
-    {
-        while (Time.RealNow < after)
-            window.Frame();
-        window.TakePicture(file);
-        window.Frame();
     }
 }

@@ -12,6 +12,9 @@ sealed class LocalServer : IDisposable
 {
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>One that can't start says why, and need not say it twenty times a second.</summary>
+    static readonly TimeSpan PauseBetweenStarts = TimeSpan.FromSeconds(1);
+
     readonly string _world;
     readonly CancellationTokenSource _end = new();
     readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false });
@@ -31,12 +34,17 @@ sealed class LocalServer : IDisposable
 
     async Task KeepAlive()
     {
+        var sinceStart = new Stopwatch();
         while (!_end.IsCancellationRequested)
         {
             await Attend();
             // One that somebody else has started is theirs to start again.
-            if (IsReady ? _process is { HasExited: true } : _process is null or { HasExited: true })
+            var isMissing = IsReady ? _process is { HasExited: true } : _process is null or { HasExited: true };
+            if (isMissing && (!sinceStart.IsRunning || sinceStart.Elapsed > PauseBetweenStarts))
+            {
                 _process = StartProcess();
+                sinceStart.Restart();
+            }
             await Task.Delay(Pause);
         }
     }
@@ -55,9 +63,16 @@ sealed class LocalServer : IDisposable
             IsReady = true;
             while (await reader.ReadLineAsync(_end.Token) is not null) { }
         }
-        catch (Exception trouble) when (trouble is IOException or HttpRequestException or OperationCanceledException)
+        catch (Exception trouble)
+            when (trouble
+                    is IOException
+                        or HttpRequestException
+                        or OperationCanceledException
+                        or FormatException
+                        or JsonException
+            )
         {
-            // No server yet, or no more: the caller sees to that.
+            // No server yet, or no more, or files that say nothing: the caller sees to that.
         }
     }
 

@@ -11,13 +11,16 @@ sealed class Options(string[] arguments)
     /// <summary>Another player of the same world.</summary>
     public string? Player => ValueOf("--player");
 
-    /// <summary>For developers: the scene to begin with.</summary>
-    public string Scene => ValueOf("--scene") ?? "AppLaunch";
+    /// <summary>For developers: a scene to go to at once, without logo and title.</summary>
+    public string? Scene => ValueOf("--scene");
+
+    /// <summary>For developers: the names of objects to tap, one after the other, such as "ButtonMenu,ButtonOk".</summary>
+    public string[] Taps => ValueOf("--tap")?.Split(',') ?? [];
 
     /// <summary>For developers: a PNG file for a picture of the window, after which the program ends.</summary>
     public string? Shot => ValueOf("--shot");
 
-    /// <summary>The seconds before the picture is taken.</summary>
+    /// <summary>The seconds before each tap and before the picture.</summary>
     public float After => ValueOf("--after") is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : 1;
 
     string? ValueOf(string name)

@@ -6,10 +6,10 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Server.Commands;
 using Server.Files;
 using Server.Host;
 using Server.Master;
-using Server.Play;
 using Server.Storage;
 using Server.Wire;
 
@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
     {
-        Directory.CreateDirectory(options.DataFolder);
+        MakeForOwner(options.DataFolder);
         var claim = Claim(options.DataFolder);
         try
         {
@@ -60,6 +60,17 @@ public sealed class GameServer : IAsyncDisposable
         await _claim.DisposeAsync();
     }
 
+    static void MakeForOwner(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(
+                folder,
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
+            );
+    }
+
     /// <summary>The system lets go of the file when the process ends, however it ends.</summary>
     static FileStream Claim(string dataFolder)
     {
@@ -70,7 +81,10 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (IOException error)
         {
-            throw new IOException($"{dataFolder} has a server already.", error);
+            throw new IOException(
+                $"{dataFolder} can't be had, maybe because it has a server already: {error.Message}",
+                error
+            );
         }
     }
 
@@ -86,8 +100,15 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task StopWhenLeft(TimeSpan patience)
     {
-        await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
-        _app.Lifetime.StopApplication();
+        try
+        {
+            await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
+        }
+        finally
+        {
+            // A watch that fails, because its tables are gone, must not leave a server behind that nobody ends.
+            _app.Lifetime.StopApplication();
+        }
     }
 
     WebApplication Build(GameServerOptions options)

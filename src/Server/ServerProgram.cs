@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Server;
 
 /// <summary>"munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.</summary>
@@ -16,16 +14,22 @@ public static class ServerProgram
             await server.WaitForEnd();
             return 0;
         }
-        catch (Exception mistake)
-            when (mistake is IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
+        catch (Exception mistake) when (mistake is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}");
             return 1;
         }
     }
 
+    // On a fresh account the folder above may not exist yet; without the option there would then be no answer.
     static string DefaultDataFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "munyora");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "munyora"
+        );
 
     static string? ValueOf(string[] arguments, string name)
     {

@@ -11,8 +11,12 @@ namespace Server;
 public sealed record ServerSettings
 {
     const string FileName = "server.json";
+    const int SecretSize = 32;
+    const int KeySize = 16;
+
     static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
     {
+        RespectNullableAnnotations = true,
         WriteIndented = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -21,12 +25,12 @@ public sealed record ServerSettings
     public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
     /// <summary>Signs sign-in tokens and billing reports, and hides the keys of enciphered sessions.</summary>
-    public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(32);
+    public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(SecretSize);
 
     /// <summary>How enciphered traffic begins, until a start code brings values of its own.</summary>
-    public byte[] CryptIV { get; init; } = RandomNumberGenerator.GetBytes(16);
-    public byte[] CryptServerKey { get; init; } = RandomNumberGenerator.GetBytes(16);
-    public byte[] CryptClientKey { get; init; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] CryptIV { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
+    public byte[] CryptServerKey { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
+    public byte[] CryptClientKey { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
 
     /// <summary>The wire form that the client uses; the server speaks both.</summary>
     public bool Enciphered { get; init; }
@@ -59,7 +63,11 @@ public sealed record ServerSettings
     {
         try
         {
-            return JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
+            var settings = JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
+            byte[][] keys = [settings.CryptIV, settings.CryptServerKey, settings.CryptClientKey];
+            return settings.Secret.Length >= SecretSize && keys.All(key => key.Length == KeySize)
+                ? settings
+                : throw new JsonException("A secret or a key has a wrong length. Without its line a new one is made.");
         }
         catch (JsonException mistake)
         {

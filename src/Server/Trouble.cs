@@ -1,5 +1,5 @@
 using Microsoft.AspNetCore.Http;
-using Server.Play;
+using Server.Commands;
 using Server.Wire;
 
 namespace Server;

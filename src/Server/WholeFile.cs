@@ -1,6 +1,11 @@
+using System.Text;
+
 namespace Server;
 
-/// <summary>Writes small files that only their owner may read. A kill leaves the old file or the new one, never a part.</summary>
+/// <summary>
+/// Writes small files that only their owner may read. A kill or a power cut leaves the old file or the new one, never a
+/// part.
+/// </summary>
 static class WholeFile
 {
     public static void Write(string path, string text)
@@ -9,8 +14,11 @@ static class WholeFile
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(next, options))
-            writer.Write(text);
+        using (var file = new FileStream(next, options))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
         File.Move(next, path, overwrite: true);
     }
 }

@@ -133,7 +133,11 @@ public sealed class SceneTests : EngineTest
     [InlineData("Root\n\n  + Nothing\n", 3, "no component")]
     [InlineData("Root\n  + Binder other=@Gone\n", 2, "no object")]
     [InlineData("Root sise=1,2\n", 1, "no \"sise\"")]
-    [InlineData("Root size=1\n", 1, "two numbers")]
+    [InlineData("Root size=1\n", 1, "2 numbers")]
+    [InlineData("Root at=1\n", 1, "2 or 3 numbers")]
+    [InlineData("Root\n  + Image color=red\n", 2, "a colour")]
+    [InlineData("Root\n  + Image fill=Up\n", 2, "Horizontal")]
+    [InlineData("Root\n  + Labelled text=a b\n", 2, "quotes")]
     [InlineData("Root\n      Child\n", 2, "too far")]
     public void A_mistake_is_reported_with_its_line(string text, int line, string words)
     {

@@ -2,18 +2,120 @@ using Xunit;
 
 namespace Game.Tests;
 
-/// <summary>The ways from the launch logo to the room and back.</summary>
+/// <summary>The ways that players take between the launch logo and the room.</summary>
 public sealed class RoadTests
 {
+    const string Start = "Button_ui_title_start";
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_reaches_home_from_a_fresh_start(bool enciphered)
+    {
+        using var game = TestGame.Start(fresh: true, enciphered);
+        game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
+        game.WaitFor("DialogRoot1/ButtonGuestLogin").Tap();
+        game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        game.WaitFor(Start).Tap();
+        game.WaitForScene("HomeMain");
+        Assert.Equal(["AppLaunch", "Common", "Title", "Empty", "HomeMain"], game.Visited);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
-    public void A_guest_reaches_home_from_a_fresh_start()
+    public void The_account_leads_home_too_and_keeps_the_player()
+    {
+        using var game = TestGame.Start(fresh: true);
+        game.WaitFor("DorvButtonRoot/ButtonDorvLogin").Tap();
+        game.GoHome();
+        var player = Common.Inst.Data.User.UserID;
+        game.Restart();
+        game.GoHome();
+        Assert.Equal((player, AppDefine.AuthProvider.DORV), (Common.Inst.Data.User.UserID, ProviderID));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_backs_out_of_the_guests_warning_can_choose_again()
     {
         using var game = TestGame.Start(fresh: true);
         game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot1/ButtonGuestLogin").Tap();
-        game.WaitFor("DialogRoot2/ButtonYes").Tap();
-        game.WaitFor("Button_ui_title_start").Tap();
-        game.WaitForScene("HomeMain");
+        game.WaitFor("DialogRoot2/ButtonNo").Tap();
+        game.WaitFor("DialogRoot1/ButtonDorvLogin").Tap();
+        game.GoHome();
+        Assert.Equal(AppDefine.AuthProvider.DORV, ProviderID);
+    }
+
+    [Fact]
+    public void The_second_start_asks_nothing_and_the_settings_are_still_there()
+    {
+        using var game = TestGame.Start();
+        game.WaitFor(Start);
+        var install = Common.Inst.AppData.UUID;
+        Common.Inst.AppData.SoundBGM = 12;
+        Common.Inst.SaveAppData();
+        game.Restart();
+        game.GoHome();
+        Assert.Equal((install, 12), (Common.Inst.AppData.UUID, Common.Inst.AppData.SoundBGM));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void A_token_that_has_run_out_asks_for_a_new_sign_in()
+    {
+        using var game = TestGame.Start();
+        game.Ahead = TimeSpan.FromDays(31);
+        game.SignInAsGuest();
+        game.GoHome();
+    }
+
+    [Fact]
+    public void The_opening_can_be_skipped_from_the_second_run_on()
+    {
+        using var game = TestGame.Start(fresh: true);
+        game.WaitFor("MoviePlayer/FullScreen");
+        game.WaitFor("ButtonSkip").Tap();
+        TestGame.Pass(5);
+        game.WaitFor("MoviePlayer/FullScreen");
+        game.Restart();
+        game.WaitFor("ButtonSkip").Tap();
+        TestGame.Pass(1);
+        Assert.True(Common.Inst.Data.IsSkipMovie);
+        game.WaitFor("TitlePanel");
+    }
+
+    [Fact]
+    public void The_door_leads_out_and_back_in()
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        for (var i = 0; i < 2; i++)
+        {
+            game.Visited.Clear();
+            game.WaitFor("ButtonDoor").Tap();
+            game.WaitForScene("HomeMain");
+            Assert.Equal(["Empty", "HomeMain"], game.Visited);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_cleared_cache_is_filled_again()
+    {
+        using var game = TestGame.Start();
+        var packages = Path.Combine(Folders.Cache, "ab");
+        var before = Directory.GetFiles(packages).Length;
+        game.WaitFor("Button_ui_title_cache_clear").Tap();
+        game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        game.WaitFor("Button_ui_title_cache_clear").Tap();
+        game.WaitFor("DialogRoot1/ButtonYes").Tap();
+        game.WaitForText("キャッシュをクリアしました");
+        Assert.Empty(Directory.GetFiles(packages));
+        game.WaitFor("ButtonOk").Tap();
+        game.GoHome();
+        Assert.Equal(before, Directory.GetFiles(packages).Length);
+    }
+
+    static AppDefine.AuthProvider ProviderID => (AppDefine.AuthProvider)DorvAuthApi.ProviderID;
 }

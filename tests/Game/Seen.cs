@@ -6,7 +6,8 @@ namespace Game.Tests;
 public sealed class Seen(TestGame game, string path)
 {
     /// <summary>Touches its middle, as soon as it rests and nothing stands before it any more.</summary>
-    public void Tap()
+    /// <returns>Where that was on the screen.</returns>
+    public Vector2 Tap()
     {
         Vector2? point = null;
         FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
@@ -14,6 +15,7 @@ public sealed class Seen(TestGame game, string path)
         Frames(2);
         Input.Release(point.Value);
         Frames(2);
+        return point.Value;
     }
 
     bool IsSteady(ref Vector2? point)

@@ -48,6 +48,8 @@ public sealed class TestGame : IDisposable
         if (enciphered)
             game.Encipher();
         game.Open(scene);
+        // Who has been home has seen the opening, and the tests have seen it often enough.
+        Common.Inst.Data.IsSkipMovie = !fresh;
         return game;
     }
 
@@ -110,7 +112,11 @@ public sealed class TestGame : IDisposable
         FramesUntil(() => Texts.Any(shown => shown.Contains(text)), () => $"\"{text}\" doesn't show. {Describe()}");
 
     /// <summary>Lets game time pass.</summary>
-    public static void Pass(float seconds) => Frames((int)MathF.Ceiling(seconds * 60));
+    public static void Pass(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        FramesUntil(() => Time.RealNow >= end);
+    }
 
     /// <summary>Has the platform say something; each notice is a kind and a title.</summary>
     public void Announce(bool allowsEverybody, params (string Kind, string Title)[] notices) =>

@@ -54,11 +54,7 @@ public class KillTests
     }
 
     static Process StartServer(TestWorld world) =>
-        Start(
-            "dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--until-idle", "--data", world.Folder],
-            []
-        );
+        Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", world.Folder], []);
 
     static Process Start(string program, string[] arguments, Dictionary<string, string> variables)
     {

@@ -78,6 +78,17 @@ public sealed class SignInTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Two_windows_of_a_new_player_are_the_same_guest()
+    {
+        var first = AuthManager.getInstance()!;
+        world.StartGame();
+        world.StartSdk();
+        var second = world.SignIn();
+        Assert.Null(world.Try(answer => first.signIn(AuthProvider.AuthProviderGuest, answer.Invoke)));
+        Assert.Equal(second.getUserKey(), first.getUserKey());
+    }
+
+    [Fact]
     public void The_game_hears_of_new_credentials_before_the_answer()
     {
         var heard = new List<string?>();

@@ -7,57 +7,6 @@ namespace Server.Tests;
 public class HostTests
 {
     [Fact]
-    public async Task A_killed_server_has_lost_no_answered_command_and_applied_none_twice()
-    {
-        const int kills = 3;
-        const int commandsBetween = 100;
-        const int opalsEach = 100;
-        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
-        File.WriteAllText(Path.Combine(folder, "server.json"), """{ "developer": true }""");
-        using var server = await ServerProcess.Start(folder);
-        var players = Enumerable
-            .Range(0, 4)
-            .Select(i => new GameClient(folder, $"player{i}", () => DateTime.Now, enciphered: i % 2 == 1))
-            .ToArray();
-        foreach (var player in players)
-            await player.Enter();
-
-        var charged = 0;
-        var charging = players.Select(player => Charge(player, kills * commandsBetween)).ToArray();
-        for (var kill = 1; kill <= kills; kill++)
-        {
-            while (Volatile.Read(ref charged) < kill * commandsBetween)
-                await Task.Delay(1);
-            await server.KillAndRestart();
-        }
-        await Task.WhenAll(charging);
-
-        foreach (var player in players)
-        {
-            var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying");
-            Assert.Equal(30 + kills * commandsBetween * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
-            player.Dispose();
-        }
-        Directory.Delete(folder, recursive: true);
-
-        // A game sends a command again until it is answered.
-        async Task Charge(GameClient player, int commands)
-        {
-            for (var left = commands; left > 0; )
-                try
-                {
-                    await player.Send("Test/chargeCoin");
-                    Interlocked.Increment(ref charged);
-                    left--;
-                }
-                catch (HttpRequestException)
-                {
-                    await Task.Delay(10);
-                }
-        }
-    }
-
-    [Fact]
     public async Task The_server_leaves_after_the_last_game()
     {
         var patience = TimeSpan.FromMilliseconds(200);
@@ -90,6 +39,23 @@ public class HostTests
         await using (await client.Http.GetStreamAsync("alive"))
             world.Write("data/master/tips.json", "[]");
         await world.Server.WaitForEnd().WaitAsync(TimeSpan.FromSeconds(20));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{ "port": "many" }""")]
+    [InlineData("""{ "secret": null }""")]
+    [InlineData("""{ "secret": "" }""")]
+    [InlineData("""{ "cryptIV": "AAAA" }""")]
+    public async Task Settings_that_would_leave_the_world_open_are_refused(string settings)
+    {
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        File.WriteAllText(Path.Combine(folder, "server.json"), settings);
+        var refusal = await Assert.ThrowsAsync<InvalidDataException>(() =>
+            GameServer.Start(GameServerOptions.ForWorld(folder))
+        );
+        Assert.Contains("server.json", refusal.Message);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

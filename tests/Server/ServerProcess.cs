@@ -6,18 +6,20 @@ namespace Server.Tests;
 public sealed class ServerProcess : IDisposable
 {
     readonly string _dataFolder;
+    readonly string? _home;
     Process _process;
 
-    ServerProcess(string dataFolder)
+    ServerProcess(string dataFolder, string? home)
     {
-        _dataFolder = dataFolder;
+        (_dataFolder, _home) = (dataFolder, home);
         _process = Launch();
     }
 
     /// <summary>Starts it in a new folder and waits until it answers.</summary>
-    public static async Task<ServerProcess> Start(string dataFolder)
+    /// <param name="home">A user's home, where the server finds the folder by itself.</param>
+    public static async Task<ServerProcess> Start(string dataFolder, string? home = null)
     {
-        var server = new ServerProcess(dataFolder);
+        var server = new ServerProcess(dataFolder, home);
         await server.WaitUntilAlive();
         return server;
     }
@@ -38,13 +40,21 @@ public sealed class ServerProcess : IDisposable
         _process.Dispose();
     }
 
-    Process Launch() =>
-        Process.Start(
-            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Server"), ["--data", _dataFolder])
-            {
-                RedirectStandardOutput = true,
-            }
-        )!;
+    Process Launch()
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Server"))
+        {
+            RedirectStandardOutput = true,
+        };
+        if (_home is null)
+        {
+            start.ArgumentList.Add("--data");
+            start.ArgumentList.Add(_dataFolder);
+        }
+        else
+            (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (_home, null);
+        return Process.Start(start)!;
+    }
 
     async Task WaitUntilAlive()
     {
@@ -59,7 +69,8 @@ public sealed class ServerProcess : IDisposable
                 );
                 return;
             }
-            catch (Exception error) when (error is HttpRequestException or FileNotFoundException)
+            catch (Exception error)
+                when (error is HttpRequestException or FileNotFoundException or DirectoryNotFoundException)
             {
                 await Task.Delay(20);
             }

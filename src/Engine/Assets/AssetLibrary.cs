@@ -50,6 +50,5 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
         _loaded.Clear();
     }
 
-    object? TakeLoose(Type type, string path) =>
-        _loose.Remove((type, path), out var loose) ? loose.Target : null;
+    object? TakeLoose(Type type, string path) => _loose.Remove((type, path), out var loose) ? loose.Target : null;
 }

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Lets small pictures fly: sparks, stars, hearts, bubbles. It begins anew each time it is switched on. Where two
-/// numbers are given, each particle gets one between them by chance.
+/// numbers are given, each particle gets one between them by chance. Lengths are those of the world, where a sprite has
+/// 100 pixels a unit; below a canvas the object needs a scale of 100.
 /// </summary>
 public sealed class ParticleEmitter : Renderer
 {

@@ -93,7 +93,10 @@ public static class Scenes
         _loaded = [.. _loaded, scene];
         var active = Active;
         Active = scene;
-        Template.Load("Scenes/" + load.Name)?.CreateScene();
+        if (Template.Load("Scenes/" + load.Name) is { } template)
+            template.CreateScene();
+        else
+            Log.Error($"there is no scene \"{load.Name}\"");
         Active = active;
         load.IsLoaded = true;
         Log.Info($"scene {load.Name}");

@@ -33,9 +33,22 @@ public static class Folders
             world is null ? Path.Combine(DesktopCache, program) : Path.Combine(_data, "cache"),
             player
         );
+        MakeForOwner(_data);
         Directory.CreateDirectory(_player);
         Directory.CreateDirectory(_cache);
         Preferences.Open(Path.Combine(_player, "preferences.json"));
+    }
+
+    /// <summary>Other users of the machine have no business in a world.</summary>
+    static void MakeForOwner(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(
+                folder,
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
+            );
     }
 
     // The folder may not exist yet on a fresh account; without this option the answer would then be empty.

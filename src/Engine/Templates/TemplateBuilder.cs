@@ -8,14 +8,14 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
     /// <summary>What may stand on an object's own line.</summary>
     static readonly Dictionary<string, Action<SceneObject, string>> ObjectSettings = new()
     {
-        ["at"] = static (o, text) => Put(o.Place, TextValues.Numbers(text)),
+        ["at"] = static (o, text) => Put(o.Place, Numbers(text, 2, 3)),
         ["size"] = static (o, text) => o.Place.Size = Pair(text),
         ["extra"] = static (o, text) => o.Place.ExtraSize = Pair(text),
         ["pivot"] = static (o, text) => o.Place.Pivot = Pair(text),
-        ["anchor"] = static (o, text) => Anchor(o.Place, TextValues.Numbers(text)),
+        ["anchor"] = static (o, text) => Anchor(o.Place, Numbers(text, 2, 4)),
         ["stretch"] = static (o, text) => Stretch(o.Place, text),
-        ["turn"] = static (o, text) => o.Place.LocalAngles = Turn(TextValues.Numbers(text)),
-        ["scale"] = static (o, text) => o.Place.LocalScale = Scale(TextValues.Numbers(text)),
+        ["turn"] = static (o, text) => o.Place.LocalAngles = Turn(Numbers(text, 1, 3)),
+        ["scale"] = static (o, text) => o.Place.LocalScale = Scale(Numbers(text, 1, 3)),
         ["layer"] = static (o, text) => o.Layer = Enum.Parse<Layer>(text, ignoreCase: true),
         ["hidden"] = static (o, _) => o.Active = false,
         ["shown"] = static (o, _) => o.Active = true,
@@ -125,10 +125,13 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
         return roots.FirstOrDefault(root => root.Name == name);
     }
 
-    static Member MemberOf(Component component, TemplateSetting setting) =>
-        Members.Of(component.GetType()).TryGetValue(setting.Key, out var member)
-            ? member
-            : throw new FormatException($"a {component.GetType().Name} has no \"{setting.Key}\"");
+    static Member MemberOf(Component component, TemplateSetting setting)
+    {
+        if (Members.Of(component.GetType()).TryGetValue(setting.Key, out var member))
+            return member;
+        var hint = setting.Text.Length == 0 ? " (a text with blanks needs quotes)" : "";
+        throw new FormatException($"a {component.GetType().Name} has no \"{setting.Key}\"{hint}");
+    }
 
     void Try(int line, Action action)
     {
@@ -142,10 +145,16 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
         }
     }
 
-    static Vector2 Pair(string text) =>
-        TextValues.Numbers(text) is [var x, var y]
-            ? new Vector2(x, y)
-            : throw new FormatException("two numbers needed");
+    static Vector2 Pair(string text) => new(Numbers(text, 2, 2));
+
+    /// <summary>Numbers of which there may be few or many, but nothing else.</summary>
+    static float[] Numbers(string text, int few, int many)
+    {
+        var numbers = TextValues.Numbers(text);
+        if (numbers.Length != few && numbers.Length != many)
+            throw new FormatException(few == many ? $"{few} numbers needed" : $"{few} or {many} numbers needed");
+        return numbers;
+    }
 
     static void Put(Place place, float[] at)
     {
@@ -162,7 +171,7 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
 
     static void Stretch(Place place, string text)
     {
-        var margins = text.Length == 0 ? [0, 0, 0, 0] : TextValues.Numbers(text);
+        var margins = text.Length == 0 ? [0, 0, 0, 0] : Numbers(text, 4, 4);
         place.Stretch(margins[0], margins[1], margins[2], margins[3]);
     }
 

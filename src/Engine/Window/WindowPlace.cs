@@ -36,7 +36,14 @@ static class WindowPlace
         var corner = Raylib.GetWindowPosition();
         int[] place = [(int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()];
         Preferences.Set(Preference, string.Join(' ', place));
-        Preferences.Save();
+        try
+        {
+            Preferences.Save();
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The window's place is not kept: {trouble.Message}");
+        }
     }
 
     static int[] Read() =>

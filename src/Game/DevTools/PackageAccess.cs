@@ -2,12 +2,17 @@ using Tamrin.Ralto.AssetBundles;
 
 namespace Lumo;
 
-/// <summary>Brings a developer's scene, which may be the first of all, to the packages and master data without the title.</summary>
+/// <summary>
+/// Brings a developer's scene, which may be the first of all, to an account, the packages and master data without the
+/// title.
+/// </summary>
 public static class PackageAccess
 {
     static bool IsOpen => AssetBundleManager.Instance.IsInitialized && Data.AllCharacterBaseDataList.Count > 0;
 
     static DataAdapter Data => Common.Inst.Data;
+
+    static TitleControllerAccessor Title => NetManager.Inst.Title;
 
     /// <summary>Signs in as a guest if nobody is signed in.</summary>
     public static IEnumerator<Wait> Open()
@@ -17,8 +22,18 @@ public static class PackageAccess
         bool? hasStarted = null;
         PlexonInitializer.CreateInitializer().Initialize((success, _) => hasStarted = success);
         yield return Wait.Until(() => hasStarted is not null);
-        NetManager.Inst.Title.GetStartCode();
+        Title.GetStartCode();
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        yield return Common.Inst.Start(SignIn());
+        Title.GetAssetBundleInfo(static result => TakeVersion(result.GetValue("ASSETBUNDLE_VERSION", "")));
+        Title.GetMasterData();
+        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
+        yield return Common.Inst.Start(Common.Inst.InitAssetBundleManager());
+    }
+
+    static IEnumerator<Wait> SignIn()
+    {
         var auth = DorvAuthApi.CreateApi();
         if (!auth.IsAccessTokenExist || !auth.IsAccessTokenAvailable)
         {
@@ -26,12 +41,17 @@ public static class PackageAccess
             auth.Login(DorvAuthApi.LoginType.GUEST_LOGIN, (_, _) => isFinished = true);
             yield return Wait.Until(() => isFinished);
         }
-        NetManager.Inst.Title.GetAssetBundleInfo(static result =>
-            App.Environment.SetAssetBundleVersion(result.GetValue("ASSETBUNDLE_VERSION", ""))
-        );
-        NetManager.Inst.Title.GetMasterData();
+        var hasAccount = false;
+        Title.CheckAccount((isUser, _) => hasAccount = isUser);
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
-        AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
-        yield return Common.Inst.Start(Common.Inst.InitAssetBundleManager());
+        if (!hasAccount)
+            Title.CreateAccount(static _ => { });
+    }
+
+    /// <summary>Commands that come with another version are refused.</summary>
+    static void TakeVersion(string version)
+    {
+        Common.Inst.AppData.AssetBundleVersion = version;
+        App.Environment.SetAssetBundleVersion(version);
     }
 }

@@ -23,6 +23,7 @@ public sealed class HomeManager : Component
     public void OnTapDoor()
     {
         SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
+        Scenes.Find("Door")?.Get<Animator>()?.SetTrigger("Open");
         SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
     }
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Server.Commands;
 using Server.Play;
 
 namespace Server.Controllers;

@@ -1,5 +1,7 @@
+using Server.Commands;
 using Server.Files;
 using Server.Play;
+using Server.Replies;
 using Server.Storage;
 using Server.Wire;
 

@@ -8,10 +8,10 @@ public sealed class PackageFolder(string folder)
     /// <summary>The platform's name, and that of its manifest.</summary>
     public const string Platform = "Android";
 
-    static readonly TimeSpan Trust = TimeSpan.FromSeconds(1);
+    const long TrustedMilliseconds = 1000;
 
     readonly Lock _lock = new();
-    (DateTime Until, string Version) _known;
+    (long Until, string Version) _known;
 
     /// <summary>The newest version; empty if there are no packages. The content may be built anew while the server runs.</summary>
     public string Version
@@ -20,8 +20,8 @@ public sealed class PackageFolder(string folder)
         {
             lock (_lock)
             {
-                if (DateTime.UtcNow >= _known.Until)
-                    _known = (DateTime.UtcNow + Trust, FindNewest());
+                if (Environment.TickCount64 >= _known.Until)
+                    _known = (Environment.TickCount64 + TrustedMilliseconds, FindNewest());
                 return _known.Version;
             }
         }

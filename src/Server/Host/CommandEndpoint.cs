@@ -1,6 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.WebUtilities;
-using Server.Play;
+using Server.Commands;
 using Server.Wire;
 
 namespace Server.Host;

@@ -11,9 +11,15 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
 {
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>The game that started the server may have died before it said hello.</summary>
+    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(10);
+
     readonly DateTime _made = NewestPart(options);
     int _games;
-    DateTime _lastSeen = DateTime.MaxValue;
+    TimeSpan _lastSeen = Now + TimeForTheFirstGame;
+
+    /// <summary>The clock that nobody can set.</summary>
+    static TimeSpan Now => TimeSpan.FromMilliseconds(Environment.TickCount64);
 
     public async Task Greet(HttpContext http)
     {
@@ -31,18 +37,18 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
         catch (OperationCanceledException) { }
         finally
         {
-            _lastSeen = DateTime.UtcNow;
+            _lastSeen = Now;
             Interlocked.Decrement(ref _games);
         }
     }
 
     /// <summary>
     /// Ends when the last game has been gone for so long, or at once if there is a newer build by then: the next game wants
-    /// a server of its own kind. The first game may take its time to come.
+    /// a server of its own kind.
     /// </summary>
     public async Task WaitUntilLeft(TimeSpan patience)
     {
-        while (_games > 0 || DateTime.UtcNow - _lastSeen < (IsOutdated ? TimeSpan.Zero : patience))
+        while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : patience))
             await Task.Delay(Tick, server.ApplicationStopping);
     }
 

@@ -1,3 +1,4 @@
+using Server.Commands;
 using Server.Master;
 using Server.Replies;
 using Server.Wire;

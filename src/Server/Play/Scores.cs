@@ -28,11 +28,14 @@ public sealed class Scores
     public static DateOnly MondayOf(DateTime now) =>
         DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
 
-    /// <summary>Begins a new week when the old one is over.</summary>
+    /// <summary>
+    /// Begins a new week when the old one is over. A clock that goes back over midnight, as on a journey, doesn't bring
+    /// last week back.
+    /// </summary>
     public void TurnWeek(DateTime now)
     {
         var monday = MondayOf(now);
-        if (monday == Monday)
+        if (monday == Monday || monday.AddDays(7) == Monday)
             return;
         BestOfLastWeek = Monday.AddDays(7) == monday ? BestOfWeek : 0;
         BestOfWeek = 0;

@@ -1,5 +1,5 @@
+using Server.Commands;
 using Server.Master;
-using Server.Play;
 using Server.Wire;
 
 namespace Server.Replies;

@@ -1,3 +1,4 @@
+using Server.Commands;
 using Server.Play;
 using Server.Wire;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Server.Play;
+using Server.Commands;
 
 namespace Server.Replies;
 

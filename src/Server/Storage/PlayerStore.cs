@@ -4,8 +4,8 @@ using Microsoft.Extensions.Logging;
 namespace Server.Storage;
 
 /// <summary>
-/// Players and their last replies. One command at a time has its turn, and a turn is one
-/// transaction: what it commits outlives a kill of the process, and nothing else does. The disk has it a second later.
+/// Players and their last replies. One command at a time has its turn, and a turn is one transaction: what it commits
+/// outlives a kill of the process, and nothing else does. The disk has it a second later.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
@@ -37,8 +37,7 @@ public sealed class PlayerStore : IDisposable
     {
         _log = log;
         _path = path;
-        _database = new Database(path);
-        _database.Run(Tables);
+        _database = Open(path);
         _tidied = TendJournal();
     }
 
@@ -103,6 +102,20 @@ public sealed class PlayerStore : IDisposable
         _tidied.Wait();
         _database.Dispose();
         _turns.Dispose();
+    }
+
+    static Database Open(string path)
+    {
+        try
+        {
+            var database = new Database(path);
+            database.Run(Tables);
+            return database;
+        }
+        catch (SqliteException error)
+        {
+            throw new InvalidDataException($"{path}: {error.Message}", error);
+        }
     }
 
     static long Place(int userId, long reply) => (long)userId * KeptReplies + reply % KeptReplies;
@@ -175,6 +188,10 @@ public sealed class PlayerStore : IDisposable
             {
                 if (_isOpen)
                     End("ROLLBACK");
+            }
+            catch (SqliteException)
+            {
+                // After some errors, like that of a full disk, the transaction has been undone already.
             }
             finally
             {

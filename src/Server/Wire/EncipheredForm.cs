@@ -2,7 +2,7 @@ using System.Buffers;
 using System.Security.Cryptography;
 using System.Text.Json;
 using MessagePack;
-using Server.Play;
+using Server.Commands;
 
 namespace Server.Wire;
 

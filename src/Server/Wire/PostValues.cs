@@ -1,13 +1,11 @@
 using System.Globalization;
-using Server.Play;
+using Server.Commands;
 
 namespace Server.Wire;
 
 /// <summary>What a client posted with a command. Every value is outside input: the getters refuse what doesn't fit.</summary>
 public sealed class PostValues(IReadOnlyDictionary<string, string> values)
 {
-    public const int BadValue = ResultCode.BadValue;
-
     public IReadOnlyDictionary<string, string> All { get; } = values;
 
     public bool Has(string key) => All.ContainsKey(key);
@@ -26,5 +24,5 @@ public sealed class PostValues(IReadOnlyDictionary<string, string> values)
 
     public bool Flag(string key) => Int(key, 0, 1) == 1;
 
-    static CommandFailure Refuse(string key) => new(BadValue, $"送られた値が正しくありません\n({key})");
+    static CommandFailure Refuse(string key) => new(ResultCode.BadValue, $"送られた値が正しくありません\n({key})");
 }

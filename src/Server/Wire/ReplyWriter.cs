@@ -1,10 +1,10 @@
 using System.Buffers;
 using System.Collections;
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using Server.Play;
+using Server.Commands;
+using Server.Replies;
 
 namespace Server.Wire;
 
@@ -34,7 +34,7 @@ static class ReplyWriter
             ["RESULT_BODY"] = message,
             ["RESULT_DIALOG"] = dialog,
             ["CL_TOKEN"] = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)),
-            ["SERVER_TIME"] = now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+            ["SERVER_TIME"] = now.AsText(),
         };
 
     static byte[] Write(Reply reply)

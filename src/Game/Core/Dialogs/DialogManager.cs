@@ -47,6 +47,7 @@ public sealed partial class DialogManager : Component
         Common.Inst.OpenBlockScreen();
         var id = _dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
         var instance = template.Create();
+        Log.Info($"dialog {template.Name}");
         instance.Name = $"DialogRoot{id}";
         var dialog = instance.Get<BaseDialog>()!;
         dialog.OnCreateDialog(id, isError);

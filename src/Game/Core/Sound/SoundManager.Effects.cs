@@ -25,6 +25,8 @@ public sealed partial class SoundManager
         channel.ID = _nextID++;
         channel.Volume = volume;
         channel.Player.Clip = GetAudioClip(fileName);
+        if (channel.Player.Clip is null)
+            Log.Warning($"the sound \"{fileName}\" hasn't been loaded, so it stays silent");
         channel.Player.Volume = EffectVolume * volume;
         channel.Player.Play();
         _next[(int)type] = (index + 1) % channels.Length;

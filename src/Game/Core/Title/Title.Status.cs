@@ -16,6 +16,7 @@ public sealed partial class Title
         [State.GET_USER_INFO] = "ユーザー情報取得",
     };
 
+    SceneObject _checkState = null!;
     Label _textCheckState = null!;
     string _textState = "";
     float _textTimer;
@@ -23,7 +24,8 @@ public sealed partial class Title
 
     void FindStatus()
     {
-        _textCheckState = _uiPanel.Find("TextCheckState")!.Get<Label>()!;
+        _checkState = _uiPanel.Find("CheckState")!;
+        _textCheckState = _checkState.Find("TextCheckState")!.Get<Label>()!;
         InitText("");
     }
 
@@ -37,7 +39,13 @@ public sealed partial class Title
     void InitText(string text)
     {
         (_textTimer, _textDotCount, _textState) = (0, 0, text);
+        ShowText(text);
+    }
+
+    void ShowText(string text)
+    {
         _textCheckState.Text = text;
+        _checkState.Active = text.Length > 0;
     }
 
     void UpdateText()
@@ -55,7 +63,7 @@ public sealed partial class Title
             return;
         _textTimer = 0;
         _textDotCount = (_textDotCount + 1) % (MostDots + 1);
-        _textCheckState.Text = _textState + new string('.', _textDotCount);
+        ShowText(_textState + new string('.', _textDotCount));
     }
 
     void ShowDownload()
@@ -64,6 +72,6 @@ public sealed partial class Title
             return;
         _shownDownload = _assetBundleListCount;
         var share = _assetBundleList.Count == 0 ? "" : $"{100 * _assetBundleListCount / _assetBundleList.Count}%";
-        _textCheckState.Text = "データのダウンロード中 " + share;
+        ShowText("データのダウンロード中 " + share);
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class Title : Component
         if (state == _state && !isForce)
             return;
         _state = state;
+        Log.Info($"title {state}");
         ShowStatusOf(state);
         switch (state)
         {

@@ -54,7 +54,10 @@ public sealed partial class NetManager
             if (isCurrent)
                 End(caller);
             if (LeadsToTitle(caller.Result.Code))
+            {
+                State = ConnectionState.Halt;
                 Host.ReturnToTitle();
+            }
             else
                 Host.GoOn(sendsAgain: false);
         });

@@ -33,6 +33,9 @@ public sealed partial class NetManager : Component
     {
         Idle = 0,
         Connecting = 1,
+
+        /// <summary>The player is sent back to the title. Whatever the present scene still wants is not sent any more.</summary>
+        Halt = 2,
     }
 
     public static NetManager Inst =>
@@ -85,9 +88,11 @@ public sealed partial class NetManager : Component
     public ResultCode PopResultCode(int connectID) =>
         _results.Remove(connectID, out var code) ? code : ResultCode.UNKNOWN;
 
-    /// <summary>Drops the command that is under way; those behind it are sent.</summary>
+    /// <summary>Drops the command that is under way; those behind it are sent, unless their scene had to end.</summary>
     public void ResetConnector()
     {
+        if (State == ConnectionState.Halt)
+            _requests.Clear();
         Release();
         State = ConnectionState.Idle;
     }

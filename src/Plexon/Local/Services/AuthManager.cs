@@ -57,6 +57,8 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         isAuthorizing = true;
         try
         {
+            // Two windows that were opened for the first time must not become two guests.
+            platform.Store.Reread();
             if (providerId == AuthProvider.AuthProviderFirst)
                 providerId = Current?.Provider ?? AuthProvider.AuthProviderGuest;
             var user = providerId switch

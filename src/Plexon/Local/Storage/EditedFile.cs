@@ -29,7 +29,7 @@ sealed class EditedFile<T>(string path)
         {
             content = File.Exists(path) ? Json.Read<T>(path) : new();
         }
-        catch (Exception wrong) when (wrong is JsonException or IOException)
+        catch (Exception wrong) when (wrong is JsonException or IOException or UnauthorizedAccessException)
         {
             PlexonLog.Write($"{path} is not used: {wrong.Message}");
         }

@@ -14,9 +14,16 @@ sealed class PlayerStore
         State = Read();
     }
 
-    public PlayerState State { get; }
+    public PlayerState State { get; private set; }
 
     public void Save() => WholeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(State, Json.Form));
+
+    /// <summary>Takes over what another window of the same player has saved.</summary>
+    public void Reread()
+    {
+        if (File.Exists(path))
+            State = Read();
+    }
 
     PlayerState Read()
     {

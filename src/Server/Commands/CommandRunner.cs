@@ -1,9 +1,10 @@
 using Microsoft.Extensions.Logging;
 using Server.Master;
+using Server.Play;
 using Server.Storage;
 using Server.Wire;
 
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>Takes commands one after another and gives each its reply; what a reply says is stored before it leaves.</summary>
 public sealed class CommandRunner(

@@ -1,12 +1,17 @@
+using Server.Commands;
 using Server.Master;
-using Server.Replies;
 using Server.Wire;
 
-namespace Server.Play;
+namespace Server.Replies;
 
 /// <summary>What the commands of the title screen answer from the player's record and the tables.</summary>
-public static class TitleReplies
+static class TitleReplies
 {
+    // How a mood counts among those that may follow another.
+    const int None = 0;
+    const int Main = 1;
+    const int Side = 2;
+
     /// <summary>The part of createAccount and updateAccount that names the player's friends.</summary>
     public static void WriteFriends(Call call) =>
         call.Reply["FRIEND_LIST"] = call.Master.Friends.Values.Select(friend => Friend(call, friend)).ToArray();
@@ -27,7 +32,7 @@ public static class TitleReplies
         reply["TIPS"] = master.Tips.Select((tip, index) => Tip(tip, index + 1)).ToArray();
     }
 
-    internal static Reply[] Banners(Call call) =>
+    public static Reply[] Banners(Call call) =>
         [
             .. call.Master.Home.Banners.Select(banner => new Reply
             {
@@ -36,7 +41,7 @@ public static class TitleReplies
             }),
         ];
 
-    internal static Reply[] AllCharacters(MasterData master) =>
+    public static Reply[] AllCharacters(MasterData master) =>
         [.. master.Characters.Values.Select(CharacterReplies.BaseRow)];
 
     static Reply Friend(Call call, Friend friend) =>
@@ -78,10 +83,6 @@ public static class TitleReplies
                 : None;
         return row;
     }
-
-    const int None = 0;
-    const int Main = 1;
-    const int Side = 2;
 
     static string Name(Mood mood) => mood.ToString().ToUpperInvariant();
 

@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
 public sealed class CommandFailure(int code, string message, DialogKind dialog = DialogKind.Close) : Exception(message)

@@ -1,7 +1,7 @@
 using System.Reflection;
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>
 /// Finds commands by name. A controller is a class of Server.Controllers named "<c>…Controller</c>"; each of its public

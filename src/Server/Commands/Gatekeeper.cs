@@ -2,7 +2,7 @@ using Server.Files;
 using Server.Master;
 using Server.Wire;
 
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>Turns away commands that come through the wrong endpoint, without a valid sign-in, or from an old client.</summary>
 public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterData master, PackageFolder packages)

@@ -1,7 +1,8 @@
 using Server.Master;
+using Server.Play;
 using Server.Wire;
 
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>One command on its way through the server: who sent it, what came with it, and the reply being written.</summary>
 public sealed class Call(PostValues post, PlayerRecord player, MasterData master, DateTime now)

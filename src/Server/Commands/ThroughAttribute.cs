@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>The gate of a command, or of all commands of a controller. Without it a command is one of the game's.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]

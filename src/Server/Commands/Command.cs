@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>One command that the server carries out.</summary>
 public sealed record Command(Gate Gate, Action<Call> Run);

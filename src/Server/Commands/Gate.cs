@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>Who may send a command, and through which endpoint.</summary>
 public enum Gate

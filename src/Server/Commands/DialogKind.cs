@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>The buttons of the dialog in which the client shows a refusal.</summary>
 public enum DialogKind

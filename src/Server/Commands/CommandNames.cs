@@ -1,4 +1,4 @@
-namespace Server.Play;
+namespace Server.Commands;
 
 /// <summary>
 /// Every command that the game sends, by controller. A command that is named here and has no method yet is answered as

@@ -1,0 +1,86 @@
+using Xunit;
+using Environment = Lumo.App.Environment;
+
+namespace Game.Tests;
+
+/// <summary>The player puts the game away in the room and comes back.</summary>
+public sealed class PauseTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start();
+
+    public PauseTests()
+    {
+        _game.GoHome();
+        _game.Visited.Clear();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Only_a_new_day_opens_the_room_anew(int days)
+    {
+        Runtime.Pause();
+        _game.Ahead = TimeSpan.FromDays(days);
+        ComeBack();
+        TestGame.Pass(2);
+        _game.WaitForScene("HomeMain");
+        Assert.Equal(days == 0 ? [] : ["Empty", "HomeMain"], _game.Visited);
+        Assert.False(LoadingIconManager.Inst.IsShowing);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Maintenance_leads_from_the_room_to_the_title()
+    {
+        Runtime.Pause();
+        _game.Announce(false, ("system", "ニュース"), ("maintenance", "おやすみ中"));
+        ComeBack();
+        _game.WaitForText("おやすみ中");
+        _game.Announce(false);
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitForScene("Title");
+        _game.GoHome();
+    }
+
+    [Fact]
+    public void Without_a_network_the_player_can_try_again_or_go_to_the_title()
+    {
+        var server = Environment.RootURL;
+        Runtime.Pause();
+        Network.Probe = static () => false;
+        Environment.SetRootURL("https://game.example/app/");
+        ComeBack();
+        TestGame.Pass(9);
+        Assert.False(ErrorDialogManager.Inst.IsOpen);
+        _game.WaitFor("ButtonRetry").Tap();
+        TestGame.Pass(1);
+        _game.WaitFor("ButtonTitle");
+        Environment.SetRootURL(server);
+        _game.WaitFor("ButtonRetry").Tap();
+        FramesUntil(static () => !LoadingIconManager.Inst.IsShowing);
+        Assert.Empty(_game.Visited);
+    }
+
+    [Fact]
+    public void A_token_that_cannot_be_renewed_leads_to_the_title()
+    {
+        Runtime.Pause();
+        var store = Path.Combine(Folders.Player, "platform.json");
+        File.Delete(store);
+        Directory.CreateDirectory(store);
+        ComeBack();
+        _game.WaitForText("タイトルに戻ります");
+        Directory.Delete(store);
+        _game.WaitFor("ButtonConfirm").Tap();
+        _game.WaitForScene("Title");
+        _game.GoHome();
+    }
+
+    static void ComeBack()
+    {
+        Frames(1);
+        Runtime.Pause(false);
+    }
+}

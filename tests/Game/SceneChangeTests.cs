@@ -1,0 +1,79 @@
+using Server;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>The cover between scenes comes and goes, whatever happens in between.</summary>
+public sealed class SceneChangeTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start();
+    readonly SceneObject _cover;
+
+    public SceneChangeTests()
+    {
+        _game.GoHome();
+        _cover = Scenes.Find("CommonCanvas")!.Find("Loading")!;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_change_that_begins_while_the_cover_fades_away_keeps_it()
+    {
+        Assert.True(_cover.IsShown);
+        BeginAgain();
+        _game.WaitForScene("HomeMain");
+        TestGame.Pass(1);
+        Assert.False(_cover.IsShown);
+    }
+
+    [Fact]
+    public void An_error_while_the_cover_fades_away_takes_it_off()
+    {
+        Assert.True(_cover.IsShown);
+        SceneChanger.Inst.Reset();
+        Assert.False(_cover.IsShown);
+    }
+
+    [Fact]
+    public void The_leader_dances_at_every_change()
+    {
+        var dancers = Scenes.Find("MainCharacterRoot")!;
+        for (var i = 0; i < 3; i++)
+        {
+            TestGame.Pass(1);
+            Assert.Empty(dancers.Children);
+            BeginAgain();
+            FrameLoop.FramesUntil(() => dancers.Children.Count > 0);
+            _game.WaitForScene("HomeMain");
+        }
+    }
+
+    [Fact]
+    public void An_error_before_the_next_scene_is_there_only_delays_it()
+    {
+        TestGame.Pass(1);
+        Refuse("Title/getServerTime", 206);
+        BeginAgain();
+        NetManager.Inst.Title.GetServerTime();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+        Assert.Equal(["Empty", "HomeMain"], _game.Visited[^2..]);
+        TestGame.Pass(1);
+        Assert.False(_cover.IsShown);
+    }
+
+    [Fact]
+    public void A_scene_that_the_server_keeps_refusing_gives_way_to_the_title()
+    {
+        Refuse("Home/index", 207);
+        BeginAgain();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("Title");
+    }
+
+    void Refuse(string command, int code) =>
+        _game.Server!.Trouble = new Trouble { Command = command, Refusal = new(code, "だめです") };
+
+    static void BeginAgain() => SceneChanger.Inst.Begin("HomeMain", null, 0.5f, true);
+}

@@ -1,0 +1,151 @@
+using Server;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>What can go wrong on the way home: the player hears of it, and goes on when it is over.</summary>
+public sealed class TroubleTests : IDisposable
+{
+    const string Start = "Button_ui_title_start";
+
+    readonly TestGame _game = TestGame.Start();
+    readonly TimeSpan _patience = Download.Patience;
+
+    public void Dispose()
+    {
+        Download.Patience = _patience;
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void A_server_that_has_stopped_is_reported_until_it_is_back()
+    {
+        _game.WaitFor(Start);
+        _game.StopServer();
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("通信環境が不安定です");
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForText("エラーコード：200");
+        _game.StartServer();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
+    public void A_slow_server_is_reported_as_such()
+    {
+        _game.WaitFor(Start);
+        Download.Patience = TimeSpan.FromSeconds(0.3);
+        _game.Server!.Trouble = new Trouble { Command = "Title/checkAccount", Delay = TimeSpan.FromSeconds(1) };
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("タイムアウトエラー");
+        (_game.Server.Trouble, Download.Patience) = (null, _patience);
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Theory]
+    [InlineData("Title/checkAccount")]
+    [InlineData("Title/getMasterData")]
+    public void A_refused_command_brings_the_start_button_back(string command)
+    {
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Refusal = new(206, "だめです"),
+            Times = 1,
+        };
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("だめです");
+        _game.WaitFor("ButtonClose").Tap();
+        _game.GoHome();
+    }
+
+    [Theory]
+    [InlineData("Title/getAssetBundleInfo", 207)]
+    [InlineData("Home/index", 10001)]
+    [InlineData("Home/index", 203)]
+    public void What_the_server_no_longer_accepts_begins_anew_at_the_title(string command, int code)
+    {
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Refusal = new(code, "はじめから"),
+            Times = 1,
+        };
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("はじめから");
+        _game.Visited.Clear();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("Title");
+        Assert.Equal(["Empty", "Title"], _game.Visited);
+        _game.GoHome();
+    }
+
+    [Fact]
+    public void A_download_that_breaks_off_is_taken_up_again()
+    {
+        _game.WaitFor("Button_ui_title_cache_clear").Tap();
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitFor("ButtonOk").Tap();
+        _game.Server!.Trouble = new Trouble { CutsDownloads = true };
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("エラーコード：");
+        _game.Server.Trouble = null;
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
+    public void A_damaged_package_comes_anew()
+    {
+        _game.WaitFor(Start);
+        foreach (var package in Directory.GetFiles(Path.Combine(Folders.Cache, "ab")))
+            File.WriteAllText(package, "damaged");
+        _game.GoHome();
+        Assert.Empty(_game.Errors);
+    }
+
+    [Theory]
+    [InlineData("{ \"app_data_real\": \"<AppData><SoundBGM>loud\" }")]
+    [InlineData("{ \"app")]
+    public void Damaged_settings_begin_anew(string settings)
+    {
+        _game.WaitFor(Start);
+        var player = DorvAuthApi.MID;
+        _game.Close();
+        File.WriteAllText(Path.Combine(Folders.Player, "preferences.json"), settings);
+        _game.Restart();
+        _game.GoHome();
+        Assert.Equal((player, AppData.BGM_VOLUME_DEFAULT), (DorvAuthApi.MID, Common.Inst.AppData.SoundBGM));
+    }
+
+    [Fact]
+    public void Maintenance_holds_everybody_at_the_title_until_it_is_over()
+    {
+        _game.WaitFor(Start);
+        _game.Announce(false, ("maintenance", "おやすみ中"));
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("おやすみ中");
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitForText("おやすみ中");
+        _game.Announce(false);
+        _game.WaitFor("ButtonOk").Tap();
+        _game.GoHome();
+    }
+
+    [Fact]
+    public void A_forced_update_stays_until_the_game_is_closed()
+    {
+        _game.Announce(false, ("forceUpdate", "あたらしくなりました"));
+        _game.WaitForText("あたらしくなりました");
+        for (var i = 0; i < 2; i++)
+            _game.WaitFor("ButtonOk").Tap();
+        TestGame.Pass(5);
+        Assert.Equal(2, _game.Pages.Count);
+        _game.WaitForText("あたらしくなりました");
+        _game.Announce(false);
+        _game.Restart();
+        _game.GoHome();
+    }
+}

@@ -1,0 +1,73 @@
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>What shows only when the server is a process of its own.</summary>
+public class ProcessTests
+{
+    [Fact]
+    public async Task A_killed_server_has_lost_no_answered_command_and_applied_none_twice()
+    {
+        const int kills = 3;
+        const int commandsBetween = 100;
+        const int opalsEach = 100;
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        File.WriteAllText(Path.Combine(folder, "server.json"), """{ "developer": true }""");
+        using var server = await ServerProcess.Start(folder);
+        var players = Enumerable
+            .Range(0, 4)
+            .Select(i => new GameClient(folder, $"player{i}", () => DateTime.Now, enciphered: i % 2 == 1))
+            .ToArray();
+        foreach (var player in players)
+            await player.Enter();
+
+        var charged = 0;
+        var charging = players.Select(player => Charge(player, kills * commandsBetween)).ToArray();
+        for (var kill = 1; kill <= kills; kill++)
+        {
+            while (Volatile.Read(ref charged) < kill * commandsBetween)
+                await Task.Delay(1);
+            await server.KillAndRestart();
+        }
+        await Task.WhenAll(charging);
+
+        foreach (var player in players)
+        {
+            var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying");
+            Assert.Equal(30 + kills * commandsBetween * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
+            player.Dispose();
+        }
+        Directory.Delete(folder, recursive: true);
+
+        // A game sends a command again until it is answered.
+        async Task Charge(GameClient player, int commands)
+        {
+            for (var left = commands; left > 0; )
+                try
+                {
+                    await player.Send("Test/chargeCoin");
+                    Interlocked.Increment(ref charged);
+                    left--;
+                }
+                catch (HttpRequestException)
+                {
+                    await Task.Delay(10);
+                }
+        }
+    }
+
+    [Fact]
+    public async Task A_new_users_world_lies_in_the_own_home()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var home = Directory.CreateTempSubdirectory("munyora-").FullName;
+        var world = Path.Combine(home, ".local/share/munyora");
+        using (await ServerProcess.Start(world, home))
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute,
+                File.GetUnixFileMode(world)
+            );
+        Directory.Delete(home, recursive: true);
+    }
+}
