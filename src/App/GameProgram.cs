@@ -33,7 +33,11 @@ static class GameProgram
         SoundDevice.Open();
         Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)
+        {
+            Scenes.Get<AppLaunch>()?.ShowTrouble(server.Trouble);
             window.Frame();
+        }
+        Scenes.Get<AppLaunch>()?.ShowTrouble("");
         BeginGame();
         new Preview(window, options).Run();
         window.Run();

@@ -33,6 +33,9 @@ sealed class LocalServer : IDisposable
     /// <summary>It has answered once, so its settings can be read.</summary>
     public bool IsReady { get; private set; }
 
+    /// <summary>Why it could not start, in its own words; empty as long as all is well.</summary>
+    public string Trouble { get; private set; } = "";
+
     /// <summary>Leaves the server running, which ends by itself when no game is left.</summary>
     public void Dispose() => _end.Cancel();
 
@@ -102,7 +105,11 @@ sealed class LocalServer : IDisposable
         };
         var process = Process.Start(start)!;
         process.OutputDataReceived += static (_, line) => Forward(line.Data);
-        process.ErrorDataReceived += static (_, line) => Forward(line.Data);
+        process.ErrorDataReceived += (_, line) =>
+        {
+            Forward(line.Data);
+            Trouble = line.Data ?? Trouble;
+        };
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
         return process;

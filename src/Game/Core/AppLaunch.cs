@@ -40,6 +40,14 @@ public sealed class AppLaunch : Component
         }
     }
 
+    /// <summary>Says why the game can't begin; nothing once it can.</summary>
+    public void ShowTrouble(string reason)
+    {
+        var trouble = Scenes.Find("AppLaunchCanvas")!.Find("Trouble")!;
+        trouble.Find("Reason")!.Get<Label>()!.Text = reason;
+        trouble.Active = reason.Length > 0;
+    }
+
     protected override void OnCreate() => _fade = Scenes.Find("AppLaunchCanvas")!.Find("ImageBG")!.Get<Image>()!;
 
     protected override void OnStart() => Start(WaitForHub());
