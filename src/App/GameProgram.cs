@@ -7,6 +7,8 @@ namespace App;
 /// <summary>The game in its window.</summary>
 static class GameProgram
 {
+    const string Name = "むにょらくるりん";
+
     public static int Run(Options options)
     {
         try
@@ -28,7 +30,7 @@ static class GameProgram
         }
         using var server = new LocalServer(Folders.Data);
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
-        using var window = new GameWindow("むにょらくるりん");
+        using var window = new GameWindow(options.Player is { } player ? $"{Name}  {player}" : Name);
         GameWindow.SetIcon(Path.Combine(ContentSource.Above("build/content/pictures/characters"), "1027.png"));
         SoundDevice.Open();
         Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
