@@ -88,7 +88,7 @@ public sealed partial class CharacterResource
             overlay.Name = $"cha_{Bone}_eye_sub";
             overlay.SiblingIndex = 0;
         }
-        EyeMeshRenderer = overlay.Get<ModelMark>()!;
+        EyeMeshRenderer = overlay.Need<ModelMark>();
         EyeMeshRenderer.Material = material.Copy();
         _eyeDataLoaded = true;
     }

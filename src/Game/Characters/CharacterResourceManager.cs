@@ -172,7 +172,7 @@ public sealed partial class CharacterResourceManager : Component
 
     protected override void OnCreate()
     {
-        CommonResourceRoot = Scenes.Find("CharacterResource")!;
+        CommonResourceRoot = Scenes.Need("CharacterResource");
         CommonResourceRoot.Survive();
         Initialized = true;
     }

@@ -64,10 +64,10 @@ public sealed class TipsManager : Component
 
     protected override void OnCreate()
     {
-        var canvas = Scenes.Find("CommonCanvas")!;
-        _tipsWindow = canvas.Find("TipsWindow")!;
-        _text = canvas.Find("TipsText")!.Get<Label>()!;
-        _intro = canvas.Find("Introduction")!.Get<Image>()!;
+        var canvas = Scenes.Need("CommonCanvas");
+        _tipsWindow = canvas.Need("TipsWindow");
+        _text = canvas.Need<Label>("TipsText");
+        _intro = canvas.Need<Image>("Introduction");
         Initialized = true;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class DialogManager : Component
         var instance = template.Create();
         Log.Info($"dialog {template.Name}");
         instance.Name = $"DialogRoot{id}";
-        var dialog = instance.Get<BaseDialog>()!;
+        var dialog = instance.Need<BaseDialog>();
         dialog.OnCreateDialog(id, isError);
         _dialogs.Add(dialog);
         dialog.Open(type, param);

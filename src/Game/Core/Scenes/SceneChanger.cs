@@ -115,15 +115,15 @@ public sealed class SceneChanger : Component
 
     protected override void OnCreate()
     {
-        var canvas = Scenes.Find("CommonCanvas")!;
-        _loading = canvas.Find("Loading")!;
-        _animator = _loading.Get<Animator>()!;
-        _imageFade = _loading.Find("ImageFade")!.Get<Image>()!;
+        var canvas = Scenes.Need("CommonCanvas");
+        _loading = canvas.Need("Loading");
+        _animator = _loading.Need<Animator>();
+        _imageFade = _loading.Need<Image>("ImageFade");
         _loading.Hide();
-        var things = Scenes.Find("Common3DObject")!;
-        _mainCharacterRoot = things.Find("MainCharacterRoot")!;
-        _subCharacterRoot = things.Find("SubCharacterRoot")!;
-        foreach (var kept in (SceneObject[])[Scenes.Find("CommonCamera")!, things])
+        var things = Scenes.Need("Common3DObject");
+        _mainCharacterRoot = things.Need("MainCharacterRoot");
+        _subCharacterRoot = things.Need("SubCharacterRoot");
+        foreach (var kept in (SceneObject[])[Scenes.Need("CommonCamera"), things])
         {
             kept.Survive();
             kept.Show();

@@ -112,11 +112,11 @@ public sealed partial class Title : Component
 
     protected override void OnCreate()
     {
-        _uiPanel = Scenes.Find("TitleCanvas")!.Find("PanelScreen")!;
-        _fade = _uiPanel.Find("ImageFade")!.Get<Image>()!;
+        _uiPanel = Scenes.Need("TitleCanvas").Need("PanelScreen");
+        _fade = _uiPanel.Need<Image>("ImageFade");
         _fade.Object.Show();
-        _dorvButtonRoot = _uiPanel.Find("DorvButtonRoot")!;
-        _uiPanel.Find("ButtonDorvLogout")!.Hide();
+        _dorvButtonRoot = _uiPanel.Need("DorvButtonRoot");
+        _uiPanel.Need("ButtonDorvLogout").Hide();
         FindLogo();
         FindStatus();
         FindMovie();
@@ -162,8 +162,8 @@ public sealed partial class Title : Component
     {
         var made = ButtonTemplate.Create(_uiPanel);
         made.Name = "Button_" + text;
-        made.Get<Button>()!.Clicked.Add(action);
-        var button = made.Get<ButtonController>()!;
+        made.Need<Button>().Clicked.Add(action);
+        var button = made.Need<ButtonController>();
         switch (text)
         {
             case StartName:

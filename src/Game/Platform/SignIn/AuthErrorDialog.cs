@@ -29,7 +29,7 @@ public sealed class AuthErrorDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        Get<Canvas>()!.SortingOrder = AppDefine.SortOrder.FRONT;
+        Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
     }
 
     static void Create(string message, Action onConfirm)
@@ -48,7 +48,8 @@ public sealed class AuthErrorDialog : BaseDialog
     }
 
     void BindButton(Action onConfirm) =>
-        FindComponent<Button>("ButtonConfirm")!
+        Object
+            .Need<Button>("ButtonConfirm")
             .Clicked.Add(() =>
             {
                 _showing = false;

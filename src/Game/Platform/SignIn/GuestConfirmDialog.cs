@@ -21,8 +21,8 @@ public sealed class GuestConfirmDialog : BaseDialog
 
     void BindButtons(Action guestLoginCallback, Action DorvLoginCallback)
     {
-        FindComponent<Button>("ButtonGuestLogin")!.Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
-        FindComponent<Button>("ButtonDorvLogin")!.Clicked.Add(() => Leave(DorvLoginCallback));
+        Object.Need<Button>("ButtonGuestLogin").Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
+        Object.Need<Button>("ButtonDorvLogin").Clicked.Add(() => Leave(DorvLoginCallback));
     }
 
     /// <summary>Either answer closes both dialogs.</summary>
