@@ -99,7 +99,7 @@ public sealed partial class CharacterResource
             yield break;
         VoiceBaseName = $"voice_{VoiceType:0000}_";
         for (var number = 1; number <= VoiceCount; number++)
-            yield return SoundManager.Inst.Start(SoundManager.Inst.PreloadVoice(VoiceName(number), false));
+            yield return SoundManager.Inst.PreloadVoice(VoiceName(number), false);
         _voiceFileLoaded = true;
     }
 

@@ -38,22 +38,7 @@ public sealed class TipsManager : Component
     public bool IsImage => _currentTipsData is { IsImage: true };
 
     /// <summary>Chooses a tip for the scene that comes next. With none to choose from, the last one shows again.</summary>
-    public IEnumerator<Wait> Show(string nextSceneName)
-    {
-        var candidates = CandidatesFor(nextSceneName);
-        if (candidates.Count > 0)
-            _currentTipsData = candidates[Random.Shared.Next(candidates.Count)];
-        if (_currentTipsData is not { } tip)
-            yield break;
-        if (tip.IsImage)
-        {
-            yield return Start(ShowPicture(tip.FileName));
-            yield break;
-        }
-        _text.Text = tip.Comment;
-        _tipsWindow.Show();
-        _text.Object.Show();
-    }
+    public Routine Show(string nextSceneName) => Start(ShowTip(nextSceneName));
 
     public void Hide()
     {
@@ -88,6 +73,23 @@ public sealed class TipsManager : Component
         };
 
         List<TipsData> Of(params Type[] types) => data.TipsDataList.FindAll(tip => types.Contains((Type)tip.Type));
+    }
+
+    IEnumerator<Wait> ShowTip(string nextSceneName)
+    {
+        var candidates = CandidatesFor(nextSceneName);
+        if (candidates.Count > 0)
+            _currentTipsData = candidates[Random.Shared.Next(candidates.Count)];
+        if (_currentTipsData is not { } tip)
+            yield break;
+        if (tip.IsImage)
+        {
+            yield return Start(ShowPicture(tip.FileName));
+            yield break;
+        }
+        _text.Text = tip.Comment;
+        _tipsWindow.Show();
+        _text.Object.Show();
     }
 
     IEnumerator<Wait> ShowPicture(string packageName)

@@ -40,7 +40,7 @@ public sealed partial class Title
 
     IEnumerator<Wait> Fadein()
     {
-        yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));
+        yield return SceneChanger.Inst.End(0.5f);
         ChangeState(State.LOGO_ANIMATE);
     }
 

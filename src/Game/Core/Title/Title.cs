@@ -153,8 +153,8 @@ public sealed partial class Title : Component
     static IEnumerator<Wait> PreloadSoundData()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
-        yield return sounds.Start(sounds.PreloadClicks());
+        yield return sounds.PreloadBGM(TitleMusic, false, true);
+        yield return sounds.PreloadClicks();
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>
@@ -225,9 +225,9 @@ public sealed partial class Title : Component
         {
             Content = text,
             AdjustContent = true,
-            OnResult = (answer, id, _) => dialogs.Start(dialogs.DeleteDialog(id, () => onAnswer(answer))),
+            OnResult = (answer, id, _) => dialogs.DeleteDialog(id, () => onAnswer(answer)),
         };
-        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param));
+        dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param);
     }
 
     static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, false);

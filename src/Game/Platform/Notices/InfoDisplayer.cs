@@ -64,13 +64,11 @@ public abstract class InfoDisplayer(NotificationPayload payload)
     {
         LoadingIconManager.Inst.Hide();
         param.OnInit = dialog => NoticeApi.OpenDialog = dialog;
-        yield return DialogManager.Inst.Start(
-            DialogManager.Inst.CreateDialogAsync(path, buttons, param, isError: true)
-        );
+        yield return DialogManager.Inst.CreateDialogAsync(path, buttons, param, isError: true);
         yield return Wait.While(() => NoticeApi.IsDorvNoticeDisplay);
     }
 
-    protected static void Close(int dialogID) => DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(dialogID));
+    protected static void Close(int dialogID) => DialogManager.Inst.DeleteDialog(dialogID);
 
     protected void OpenStore() => OutsideLinks.Open(payload.getAppInfo().getMarketAppLink() ?? "");
 

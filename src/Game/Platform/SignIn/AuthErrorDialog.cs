@@ -44,7 +44,7 @@ public sealed class AuthErrorDialog : BaseDialog
             AdjustContent = true,
             OnInit = dialog => ((AuthErrorDialog)dialog).BindButton(onConfirm),
         };
-        dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
+        dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param);
     }
 
     void BindButton(Action onConfirm) =>
@@ -53,6 +53,6 @@ public sealed class AuthErrorDialog : BaseDialog
             .Clicked.Add(() =>
             {
                 _showing = false;
-                DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, onConfirm));
+                DialogManager.Inst.DeleteDialog(DialogID, onConfirm);
             });
 }
