@@ -114,8 +114,6 @@ public sealed partial class CharacterResourceManager : Component
             yield return load;
             if (load.GetAsset<AnimatorController>() is { } controller)
                 _baseAnimatorList[bone] = controller;
-            else
-                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield return Wait.Frame;
         }
         IsBaseAnimatorsLoaded = true;

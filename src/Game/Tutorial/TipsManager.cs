@@ -100,10 +100,7 @@ public sealed class TipsManager : Component
         var load = AssetBundleManager.Instance.LoadAssetAsync(packageName, "introduction", typeof(Template));
         yield return load;
         if (load.GetAsset<Template>() is not { } template)
-        {
-            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield break;
-        }
         var picture = template.Create();
         _intro.Sprite = picture.GetInChildren<Image>()?.Sprite;
         picture.Destroy();

@@ -141,10 +141,7 @@ public sealed partial class SoundManager : Component
             yield return load;
             clip = load.GetAsset<SoundClip>();
             if (clip is null)
-            {
-                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
                 yield break;
-            }
         }
         if (parmanent)
             RegisterSoundDataParmanent(fileName, clip);
