@@ -97,7 +97,6 @@ public sealed partial class CharacterResource
     {
         if (_voiceFileLoaded)
             yield break;
-        VoiceBaseName = $"voice_{VoiceType:0000}_";
         for (var number = 1; number <= VoiceCount; number++)
             yield return SoundManager.Inst.PreloadVoice(VoiceName(number), false);
         _voiceFileLoaded = true;

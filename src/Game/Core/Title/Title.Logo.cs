@@ -2,7 +2,6 @@ namespace Lumo;
 
 public sealed partial class Title
 {
-    const string TitleMusic = "Sounds/BGM/bgm_0001";
     const int TitleTextCount = 8;
 
     readonly List<SceneObject> _titleTextList = [];
@@ -47,7 +46,7 @@ public sealed partial class Title
     IEnumerator<Wait> LogoAnimate()
     {
         Common.Inst.Start(Fade.FadeOut(_fade, 0.5f));
-        SoundManager.Inst.PlayBGM(TitleMusic, 0, false);
+        SoundManager.Inst.PlayBGM(AppDefine.BGM.TITLE, 0, false);
         _titleEffect.Show();
         yield return Wait.Seconds(0.5f);
         _fade.Object.Hide();

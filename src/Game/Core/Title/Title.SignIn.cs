@@ -38,7 +38,7 @@ public sealed partial class Title
             ChangeState(State.CHECK_DORV_NOTICE);
             yield break;
         }
-        Common.Inst.ErrorDialogManager.Open(
+        ErrorDialogManager.Inst.Open(
             ErrorDialogManager.Type.CLOSE_ONLY,
             "-1",
             "初期化に失敗しました\n通信環境の良いところに移動してください",
