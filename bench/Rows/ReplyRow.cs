@@ -12,8 +12,8 @@ namespace Bench.Rows;
 /// </summary>
 sealed class ReplyRow : IRow
 {
-    const int Rounds = 300;
-    const int RepliesARound = 50;
+    const int Rounds = 2_000;
+    const int RepliesARound = 10;
 
     public string Subject => "reply parsing against the bare decoder";
 
