@@ -5,6 +5,8 @@ namespace Game.Tests;
 /// <summary>Something on the screen that the player can touch.</summary>
 public sealed class Seen(TestGame game, string path)
 {
+    static readonly Rect OnScreen = new(0, 0, Screen.Width, Screen.Height);
+
     /// <summary>Touches its middle, as soon as it rests and nothing stands before it any more.</summary>
     /// <returns>Where that was on the screen.</returns>
     public Vector2 Tap()
@@ -36,7 +38,9 @@ public sealed class Seen(TestGame game, string path)
             var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
             var seen = camera.ToScreen(middle);
             var point = new Vector2(seen.X, seen.Y);
-            return Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true ? point : null;
+            var isReached =
+                OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
+            return isReached ? point : null;
         }
     }
 }

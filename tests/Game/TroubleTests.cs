@@ -1,5 +1,6 @@
 using Server;
 using Xunit;
+using Environment = Lumo.App.Environment;
 
 namespace Game.Tests;
 
@@ -59,6 +60,25 @@ public sealed class TroubleTests : IDisposable
         _game.WaitForText("だめです");
         _game.WaitFor("ButtonClose").Tap();
         _game.GoHome();
+    }
+
+    [Theory]
+    [InlineData(false, "[]")]
+    [InlineData(false, "{\"RESULT_CODE\":0,\"RESULT\":{")]
+    [InlineData(false, "{\"RESULT_CODE\":\"many\"}")]
+    [InlineData(true, "{\"RESULT_CODE\":0}")]
+    public void A_reply_that_cannot_be_read_is_asked_for_again(bool enciphered, string reply)
+    {
+        _game.WaitFor(Start);
+        using var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
+        var server = Environment.RootURL;
+        Environment.SetRootURL(broken.Address);
+        NetManager.Inst.IsUseEncrypt = enciphered;
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("エラーコード：199");
+        Environment.SetRootURL(server);
+        _game.WaitFor("ButtonFullScreen").Tap();
+        _game.WaitForScene("HomeMain");
     }
 
     [Theory]
