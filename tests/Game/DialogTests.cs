@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class DialogTests : IDisposable
 {
