@@ -6,11 +6,14 @@ using Tamrin.Ralto.Network;
 
 namespace Bench.Rows;
 
-/// <summary>The game's parser on the heaviest reply, against reading the same bytes' keys and values without keeping them.</summary>
+/// <summary>
+/// The game's parser on the heaviest reply, against reading the same keys and values without keeping them. Other programs get
+/// in the way of some rounds, so the best ones count.
+/// </summary>
 sealed class ReplyRow : IRow
 {
-    const int Rounds = 100;
-    const int RepliesARound = 100;
+    const int Rounds = 300;
+    const int RepliesARound = 50;
 
     public string Subject => "reply parsing against the bare decoder";
 

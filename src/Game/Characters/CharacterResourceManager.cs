@@ -39,7 +39,7 @@ public sealed partial class CharacterResourceManager : Component
     public SceneObject? FeatureCharacter { get; set; }
 
     /// <summary>Where all models hang.</summary>
-    public SceneObject CommonResourceRoot { get; set; } = null!;
+    public SceneObject CommonResourceRoot { get; private set; } = null!;
 
     public bool Is2DResourceLoaded { get; set; }
     public bool IsMainSubResourceLoaded { get; set; }
