@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class DialogTests : IDisposable
 {
@@ -80,6 +80,22 @@ public sealed class DialogTests : IDisposable
         Assert.False(errors.IsOpen);
         FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
         Assert.Equal(["CLOSE"], _answers);
+    }
+
+    [Theory]
+    [InlineData(ErrorDialogManager.Type.NONE, "ButtonFullScreen", "CLOSE")]
+    [InlineData(ErrorDialogManager.Type.RETRY_TITLE, "ButtonRetry", "RETRY")]
+    public void An_error_takes_one_answer_from_an_impatient_finger(
+        ErrorDialogManager.Type type,
+        string button,
+        string answer
+    )
+    {
+        ErrorDialogManager.Inst.Open(type, "200", "", given => _answers.Add($"{given}"));
+        var point = _game.WaitFor(button).Tap();
+        Seen.Touch(point);
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.Equal([answer], _answers);
     }
 
     void Ask(string text)
