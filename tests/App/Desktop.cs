@@ -10,10 +10,12 @@ namespace App.Tests;
 sealed class Desktop : IDisposable
 {
     /// <summary>A machine without a graphics card may draw only a few frames a second.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     /// <summary>A click may come too early, while a button still moves to its place.</summary>
     static readonly TimeSpan BetweenClicks = TimeSpan.FromSeconds(3);
+
+    const int MostClicks = 5;
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
     readonly BlockingCollection<string> _log = [];
@@ -45,13 +47,12 @@ sealed class Desktop : IDisposable
     /// <summary>Clicks a point of the game's screen until the log says what should follow.</summary>
     public void ClickUntil(Vector2 point, string line)
     {
-        var start = Stopwatch.GetTimestamp();
-        do
+        for (var i = 0; i < MostClicks; i++)
         {
             Click(point);
             if (Appears(line, BetweenClicks))
                 return;
-        } while (Stopwatch.GetElapsedTime(start) < Patience);
+        }
         WaitFor(line);
     }
 

@@ -128,6 +128,15 @@ public sealed class SceneTests : EngineTest
         Assert.Same(copy.Child("Other"), copy.Get<Binder>()!.Other);
     }
 
+    [Fact]
+    public void Siblings_may_share_a_name()
+    {
+        Write("Sky.tmpl", "Sky\n  Star at=1,0\n  Star at=2,0\n");
+        Write("Night.tmpl", "Night < Sky\n  Star\n  Star at=5,0\n  Star at=3,0\n");
+        var stars = Template.Load("Night")!.Create().Children;
+        Assert.Equal([1, 5, 3], stars.Select(star => star.Place.AnchoredPosition.X));
+    }
+
     [Theory]
     [InlineData("Root\n  + Labelled txt=a\n", 2, "no \"txt\"")]
     [InlineData("Root\n\n  + Nothing\n", 3, "no component")]
@@ -139,6 +148,8 @@ public sealed class SceneTests : EngineTest
     [InlineData("Root\n  + Image fill=Up\n", 2, "Horizontal")]
     [InlineData("Root\n  + Labelled text=a b\n", 2, "quotes")]
     [InlineData("Root\n      Child\n", 2, "too far")]
+    [InlineData("Root\n\tChild\n", 2, "not a tab")]
+    [InlineData("Root\n  Child < Wrong\n", 2, "on itself")]
     public void A_mistake_is_reported_with_its_line(string text, int line, string words)
     {
         var faults = new List<TemplateFault>();

@@ -78,7 +78,7 @@ public sealed class RoadTests
         game.WaitFor("ButtonSkip").Tap();
         TestGame.Pass(5);
         game.WaitFor("MoviePlayer/FullScreen");
-        game.Restart();
+        game.Restart(seesOpening: true);
         game.WaitFor("ButtonSkip").Tap();
         TestGame.Pass(1);
         Assert.True(Common.Inst.Data.IsSkipMovie);

@@ -5,17 +5,25 @@ namespace Game.Tests;
 /// <summary>Something on the screen that the player can touch.</summary>
 public sealed class Seen(TestGame game, string path)
 {
+    static readonly Rect OnScreen = new(0, 0, Screen.Width, Screen.Height);
+
     /// <summary>Touches its middle, as soon as it rests and nothing stands before it any more.</summary>
     /// <returns>Where that was on the screen.</returns>
     public Vector2 Tap()
     {
         Vector2? point = null;
         FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
-        Input.Press(point!.Value);
-        Frames(2);
-        Input.Release(point.Value);
-        Frames(2);
+        Touch(point!.Value);
         return point.Value;
+    }
+
+    /// <summary>A tap on whatever is there now.</summary>
+    public static void Touch(Vector2 point)
+    {
+        Input.Press(point);
+        Frames(2);
+        Input.Release(point);
+        Frames(2);
     }
 
     bool IsSteady(ref Vector2? point)
@@ -36,7 +44,9 @@ public sealed class Seen(TestGame game, string path)
             var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
             var seen = camera.ToScreen(middle);
             var point = new Vector2(seen.X, seen.Y);
-            return Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true ? point : null;
+            var isReached =
+                OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
+            return isReached ? point : null;
         }
     }
 }

@@ -1,5 +1,6 @@
 using Server;
 using Xunit;
+using Environment = Lumo.App.Environment;
 
 namespace Game.Tests;
 
@@ -62,6 +63,25 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "[]")]
+    [InlineData(false, "{\"RESULT_CODE\":0,\"RESULT\":{")]
+    [InlineData(false, "{\"RESULT_CODE\":\"many\"}")]
+    [InlineData(true, "{\"RESULT_CODE\":0}")]
+    public void A_reply_that_cannot_be_read_is_asked_for_again(bool enciphered, string reply)
+    {
+        _game.WaitFor(Start);
+        using var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
+        var server = Environment.RootURL;
+        Environment.SetRootURL(broken.Address);
+        NetManager.Inst.IsUseEncrypt = enciphered;
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("エラーコード：199");
+        Environment.SetRootURL(server);
+        _game.WaitFor("ButtonFullScreen").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Theory]
     [InlineData("Title/getAssetBundleInfo", 207)]
     [InlineData("Home/index", 10001)]
     [InlineData("Home/index", 203)]
@@ -93,6 +113,35 @@ public sealed class TroubleTests : IDisposable
         _game.WaitForText("エラーコード：");
         _game.Server.Trouble = null;
         _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
+    public void A_download_that_the_end_of_the_game_breaks_off_begins_again()
+    {
+        _game.WaitFor("Button_ui_title_cache_clear").Tap();
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("データのダウンロード中");
+        _game.Restart();
+        Assert.Empty(Common.Inst.AppData.AssetBundleVersion);
+        _game.GoHome();
+        Assert.NotEmpty(Common.Inst.AppData.AssetBundleVersion);
+    }
+
+    [Fact]
+    public void A_server_that_ends_behind_the_door_keeps_nobody_out_for_ever()
+    {
+        _game.GoHome();
+        _game.StopServer();
+        _game.WaitFor("ButtonDoor").Tap();
+        _game.WaitForText("エラーコード：200");
+        _game.StartServer();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+        _game.WaitFor("ButtonDoor").Tap();
+        TestGame.Pass(1);
         _game.WaitForScene("HomeMain");
     }
 

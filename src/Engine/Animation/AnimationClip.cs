@@ -37,9 +37,6 @@ public sealed class AnimationClip
 
     public bool IsLooping { get; }
 
-    /// <summary>The frames a second that clips are made for.</summary>
-    public float FrameRate => 60;
-
     public Track[] Tracks { get; }
 
     public ClipEvent[] Events { get; }

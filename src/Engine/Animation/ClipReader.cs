@@ -38,7 +38,7 @@ sealed class ClipReader
                 continue;
             try
             {
-                Read(words, isIndented: line[0] == ' ', number);
+                Read(words, isIndented: char.IsWhiteSpace(line[0]), number);
             }
             catch (FormatException exception)
             {

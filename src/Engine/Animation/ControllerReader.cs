@@ -50,7 +50,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
                 continue;
             try
             {
-                read(words, line[0] == ' ');
+                read(words, char.IsWhiteSpace(line[0]));
             }
             catch (FormatException exception)
             {

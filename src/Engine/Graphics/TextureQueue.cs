@@ -12,8 +12,12 @@ static class TextureQueue
 
     static readonly ConcurrentQueue<Texture> Waiting = [];
 
-    /// <summary>Lines up a texture whose pixels are there. May be called on any thread.</summary>
-    public static void Add(Texture texture) => Waiting.Enqueue(texture);
+    /// <summary>Lines up a texture whose pixels are there, if anybody can see it. May be called on any thread.</summary>
+    public static void Add(Texture texture)
+    {
+        if (Display.IsOpen)
+            Waiting.Enqueue(texture);
+    }
 
     public static void Advance(IGraphicsCard card)
     {

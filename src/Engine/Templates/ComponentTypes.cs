@@ -13,8 +13,11 @@ public static class ComponentTypes
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract)
-                ByName[type.Name] = type;
+            if (!type.IsSubclassOf(typeof(Component)) || type.IsAbstract)
+                continue;
+            if (ByName.TryGetValue(type.Name, out var other) && other != type)
+                Log.Warning($"templates can't tell {type} from {other}; they get the first");
+            ByName[type.Name] = type;
         }
     }
 }

@@ -7,6 +7,7 @@ public sealed class Template
 {
     readonly AssetLibrary _library;
     readonly List<TemplateNode> _roots;
+    bool _isBuilding;
 
     Template(string path, string text, AssetLibrary library)
     {
@@ -70,7 +71,7 @@ public sealed class Template
     List<SceneObject> BuildScene()
     {
         var roots = _roots.ConvertAll(node => new SceneObject(node.Name));
-        new TemplateBuilder(this, _library, roots).Build(_roots);
+        Build(roots);
         return roots;
     }
 
@@ -80,7 +81,22 @@ public sealed class Template
         if (_roots.Count != 1)
             Report(new TemplateFault(File, 1, "a template needs exactly one root"));
         else
-            new TemplateBuilder(this, _library, [made]).Build(_roots);
+            Build([made]);
+    }
+
+    void Build(IReadOnlyList<SceneObject> roots)
+    {
+        if (_isBuilding)
+            throw new FormatException($"\"{Path}\" can't build on itself");
+        _isBuilding = true;
+        try
+        {
+            new TemplateBuilder(this, _library, roots).Build(_roots);
+        }
+        finally
+        {
+            _isBuilding = false;
+        }
     }
 
     internal static void Report(TemplateFault fault)

@@ -40,8 +40,20 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
             Try(setting.Line, () => Apply(made, setting));
         foreach (var component in node.Components)
             Try(component.Line, () => Build(component, made));
+        BuildChildren(node, made);
+    }
+
+    /// <summary>A line changes the child of its name that the base has made, if there is one; any other line makes its own.</summary>
+    void BuildChildren(TemplateNode node, SceneObject made)
+    {
+        List<SceneObject> inherited = [.. made.Children];
         foreach (var child in node.Children)
-            Build(child, made.Child(child.Name) ?? new SceneObject(child.Name, made));
+        {
+            var index = inherited.FindIndex(known => known.Name == child.Name);
+            Build(child, index < 0 ? new SceneObject(child.Name, made) : inherited[index]);
+            if (index >= 0)
+                inherited.RemoveAt(index);
+        }
     }
 
     Template BaseOf(TemplateNode node) =>

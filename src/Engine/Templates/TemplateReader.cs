@@ -27,6 +27,8 @@ sealed class TemplateReader(string file, string text)
     int IndentOf(string line, int number)
     {
         var blanks = line.Length - line.TrimStart(' ').Length;
+        if (line[blanks] == '\t')
+            throw new TemplateFault(file, number, "a level is two blanks, not a tab");
         return blanks % 2 == 0 ? blanks / 2 : throw new TemplateFault(file, number, "the indent is half a level off");
     }
 

@@ -9,19 +9,21 @@ sealed class FontFile(string path)
     /// <summary>Letters are measured at this size, which keeps their small parts exact.</summary>
     const float Measure = 1000;
 
-    SKFont? _font;
+    readonly Lazy<SKFont> _font = new(() =>
+        new SKFont(SKTypeface.FromFile(path), Measure) { Hinting = SKFontHinting.None, Subpixel = true }
+    );
 
-    public string Path { get; } = path;
+    public void Open() => _ = _font.Value;
 
     /// <summary>The form of a character, with its corners rounded off by a share of the letter's size; none if it is missing.</summary>
     public GlyphShape? Shape(Rune character, float roundness)
     {
-        _font ??= new SKFont(SKTypeface.FromFile(Path), Measure) { Hinting = SKFontHinting.None, Subpixel = true };
-        var glyph = _font.GetGlyph(character.Value);
+        var font = _font.Value;
+        var glyph = font.GetGlyph(character.Value);
         if (glyph == 0)
             return null;
-        var width = _font.GetGlyphWidths([glyph])[0] / Measure;
-        using var sharp = _font.GetGlyphPath(glyph);
+        var width = font.GetGlyphWidths([glyph])[0] / Measure;
+        using var sharp = font.GetGlyphPath(glyph);
         if (sharp is null || sharp.IsEmpty)
             return new GlyphShape(null, width);
         var soft = SoftOutline.Of(sharp, roundness * Measure);

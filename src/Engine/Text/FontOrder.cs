@@ -43,6 +43,9 @@ sealed class FontOrder(string[] weights, float roundness)
         ]
     );
 
+    /// <summary>Opens the font that has nearly all characters.</summary>
+    public void Open() => _files.Value.FirstOrDefault()?.Open();
+
     public GlyphShape Shape(Rune character)
     {
         if (!_shapes.TryGetValue(character, out var shape))

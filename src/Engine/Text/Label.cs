@@ -12,6 +12,9 @@ public class Label : Graphic
 
     static readonly TextFlow Flow = new();
 
+    /// <summary>Opening fonts takes longer than a frame, and labels are mostly made some time before they are seen.</summary>
+    static readonly Task FontsOpening = Task.Run(Fonts.Open);
+
     string _text = "";
     float _fontSize = 28;
     bool _bold;

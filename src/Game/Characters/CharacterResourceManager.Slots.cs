@@ -11,7 +11,7 @@ public sealed partial class CharacterResourceManager
         if (subID == 0)
             yield break;
         NameAndHide(SubCharacter, "SubCharacter");
-        IsMainSubResourceLoaded = true;
+        IsMainSubResourceLoaded = MainCharacter!.Object.Exists() && SubCharacter.Object.Exists();
     }
 
     public IEnumerator<Wait> InitMainCharactcerResource(int mainID)

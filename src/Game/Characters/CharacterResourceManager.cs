@@ -13,6 +13,8 @@ public sealed partial class CharacterResourceManager : Component
 
     const string NotLoaded = "指定したキャラはまだロードされてない";
 
+    static readonly string[] BodyTypes = ["a", "b", "c", "d"];
+
     static CharacterResourceManager? _inst;
 
     /// <summary>The pictures by character; 0 is nobody.</summary>
@@ -37,7 +39,7 @@ public sealed partial class CharacterResourceManager : Component
     public SceneObject? FeatureCharacter { get; set; }
 
     /// <summary>Where all models hang.</summary>
-    public SceneObject CommonResourceRoot { get; set; } = null!;
+    public SceneObject CommonResourceRoot { get; private set; } = null!;
 
     public bool Is2DResourceLoaded { get; set; }
     public bool IsMainSubResourceLoaded { get; set; }
@@ -63,7 +65,10 @@ public sealed partial class CharacterResourceManager : Component
             yield return Start(resource.Load2DAsync(character.ID));
             _characterResourceList[character.ID] = resource;
         }
-        Is2DResourceLoaded = true;
+        // What couldn't be fetched is asked for again at the next chance.
+        Is2DResourceLoaded = _characterResourceList.All(static entry =>
+            entry.Key == 0 || entry.Value.SpriteList is not null
+        );
     }
 
     /// <summary>Loads the pictures of one character unless they are there.</summary>
@@ -104,7 +109,7 @@ public sealed partial class CharacterResourceManager : Component
     public IEnumerator<Wait> LoadBaseAnimators()
     {
         _baseAnimatorList.Clear();
-        foreach (var bone in (string[])["a", "b", "c", "d"])
+        foreach (var bone in BodyTypes)
         {
             var load = AssetBundleManager.Instance.LoadAssetAsync(
                 CharacterResource.AnimationPackage(bone),
@@ -116,7 +121,7 @@ public sealed partial class CharacterResourceManager : Component
                 _baseAnimatorList[bone] = controller;
             yield return Wait.Frame;
         }
-        IsBaseAnimatorsLoaded = true;
+        IsBaseAnimatorsLoaded = _baseAnimatorList.Count == BodyTypes.Length;
     }
 
     public AnimatorController GetBaseAnimator(string type) => _baseAnimatorList[type];

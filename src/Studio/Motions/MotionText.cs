@@ -33,7 +33,7 @@ static class MotionText
         var bone = "";
         foreach (var line in motion.Split('\n').Select(line => line.TrimEnd()).Where(line => line.Length > 0))
         {
-            if (line[0] == ' ')
+            if (char.IsWhiteSpace(line[0]))
                 blocks[bone].Add(line + "\n");
             else if (line[0] == '#' || line.Contains(' '))
                 blocks[""].Add(line + "\n");

@@ -78,5 +78,11 @@ public sealed class ErrorDialog : BaseDialog
         _buttonClose.Hide();
     }
 
-    void Answer(DialogManager.InputType answer) => _onAnswer?.Invoke(answer, DialogID, this);
+    /// <summary>A second tap, while the dialog goes, would send a failed command twice.</summary>
+    void Answer(DialogManager.InputType answer)
+    {
+        var onAnswer = _onAnswer;
+        _onAnswer = null;
+        onAnswer?.Invoke(answer, DialogID, this);
+    }
 }

@@ -5,6 +5,9 @@ namespace Tamrin.Ralto.Network;
 /// <summary>Reads a JSON object into plain maps and lists: texts, 64-bit integers, doubles, booleans and null.</summary>
 static class JsonMap
 {
+    /// <summary>Most numbers of a reply are flags, levels and small counts, which needn't be made anew each time.</summary>
+    static readonly object[] SmallNumbers = [.. Enumerable.Range(0, 256).Select(static number => (object)(long)number)];
+
     public static Dictionary<string, object?> Read(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json);
@@ -50,9 +53,16 @@ static class JsonMap
             JsonTokenType.StartObject => ReadMap(ref reader, names, size),
             JsonTokenType.StartArray => ReadList(ref reader, names),
             JsonTokenType.String => reader.GetString(),
-            JsonTokenType.Number => reader.TryGetInt64(out var number) ? (object)number : reader.GetDouble(),
+            JsonTokenType.Number => ReadNumber(ref reader),
             JsonTokenType.True => true,
             JsonTokenType.False => false,
             _ => null,
         };
+
+    static object ReadNumber(ref Utf8JsonReader reader)
+    {
+        if (!reader.TryGetInt64(out var number))
+            return reader.GetDouble();
+        return (ulong)number < (ulong)SmallNumbers.Length ? SmallNumbers[number] : number;
+    }
 }

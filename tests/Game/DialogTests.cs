@@ -1,0 +1,114 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class DialogTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start(fresh: true, scene: "Empty");
+    readonly List<string> _answers = [];
+
+    static DialogManager Dialogs => DialogManager.Inst;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Dialogs_stack_and_answer_while_game_time_stands_still()
+    {
+        Time.Scale = 0;
+        Ask("a");
+        Ask("b");
+        Ask("c");
+        _game.WaitFor("DialogRoot3/ButtonYes").Tap();
+        _game.WaitFor("DialogRoot2/ButtonNo").Tap();
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 1);
+        Ask("d");
+        _game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        _game.WaitFor("DialogRoot1/ButtonYes").Tap();
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.Equal(["c YES", "b NO", "d YES", "a YES"], _answers);
+    }
+
+    [Fact]
+    public void Each_dialog_stands_before_the_last_and_an_error_before_all()
+    {
+        Ask("a");
+        Ask("b");
+        ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.RETRY_CANCEL, "1", "x");
+        Ask("c");
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 4);
+        var canvas = Scenes.Find("DialogRoot2")!.Get<Canvas>()!;
+        Assert.Equal((200, 90f), (canvas.SortingOrder, canvas.PlaneDistance));
+        _game.WaitFor("ButtonCancel").Tap();
+        _game.WaitFor("DialogRoot4/ButtonYes").Tap();
+        Assert.Equal(["c YES"], _answers);
+    }
+
+    [Fact]
+    public void A_dialog_without_a_listener_closes_but_stays_until_it_is_deleted()
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S) { Content = "a" };
+        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param));
+        _game.WaitFor("ButtonOk").Tap();
+        TestGame.Pass(1);
+        Assert.Equal(1, Dialogs.CurrentDialogNum);
+        Ask("b");
+        var isDeleted = false;
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 2);
+        Dialogs.Start(Dialogs.DeleteDialogAll(() => isDeleted = true));
+        FramesUntil(() => isDeleted);
+        Assert.Equal(0, Dialogs.CurrentDialogNum);
+    }
+
+    [Fact]
+    public void A_missing_template_opens_nothing_and_blocks_nothing()
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
+        var opening = Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param));
+        FramesUntil(() => opening.HasEnded);
+        Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
+        Assert.Single(_game.Errors);
+    }
+
+    [Fact]
+    public void An_error_can_be_closed_once_its_button_has_come()
+    {
+        var errors = ErrorDialogManager.Inst;
+        errors.Open(ErrorDialogManager.Type.CLOSE_ONLY, "200", @"one\ntwo", answer => _answers.Add($"{answer}"));
+        _game.WaitForText("one\ntwo");
+        Assert.Null(TestGame.Find("ButtonClose"));
+        _game.WaitFor("ButtonClose").Tap();
+        Assert.False(errors.IsOpen);
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.Equal(["CLOSE"], _answers);
+    }
+
+    [Theory]
+    [InlineData(ErrorDialogManager.Type.NONE, "ButtonFullScreen", "CLOSE")]
+    [InlineData(ErrorDialogManager.Type.RETRY_TITLE, "ButtonRetry", "RETRY")]
+    public void An_error_takes_one_answer_from_an_impatient_finger(
+        ErrorDialogManager.Type type,
+        string button,
+        string answer
+    )
+    {
+        ErrorDialogManager.Inst.Open(type, "200", "", given => _answers.Add($"{given}"));
+        var point = _game.WaitFor(button).Tap();
+        Seen.Touch(point);
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.Equal([answer], _answers);
+    }
+
+    void Ask(string text)
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Content = text,
+            OnResult = (answer, id, _) =>
+            {
+                _answers.Add($"{text} {answer}");
+                Dialogs.Start(Dialogs.DeleteDialog(id));
+            },
+        };
+        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param));
+    }
+}

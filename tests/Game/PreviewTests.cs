@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Server;
+using SkiaSharp;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class PreviewTests
+{
+    /// <summary>The real program in its window, which leaves no other trace than the picture.</summary>
+    [Fact]
+    public async Task A_developer_gets_a_picture_of_any_scene_after_some_taps()
+    {
+        var world = Directory.CreateTempSubdirectory("munyora-").FullName;
+        var picture = Path.Combine(world, "shot.png");
+        await using (await GameServer.Start(GameServerOptions.ForWorld(world)))
+        {
+            var log = await Run("--data", world, "--scene", "HomeMain", "--tap", "ButtonDoor", "--shot", picture);
+            Assert.SkipWhen(log.Contains("there is no display, and"), "This machine has no virtual screen.");
+            Assert.Contains("scene HomeMain", log);
+            Assert.DoesNotContain(" error ", log);
+            Assert.DoesNotContain(" exception ", log);
+        }
+        using var seen = SKBitmap.Decode(picture);
+        Assert.True(seen.Pixels.Distinct().Count() > 100);
+        Directory.Delete(world, recursive: true);
+    }
+
+    static async Task<string> Run(params string[] arguments)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "munyora");
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var end = patience.Token.Register(process.Kill);
+        var log = await process.StandardOutput.ReadToEndAsync();
+        await process.WaitForExitAsync();
+        return log;
+    }
+}
