@@ -29,6 +29,7 @@ static class GameProgram
         using var server = new LocalServer(Folders.Data);
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow("むにょらくるりん");
+        GameWindow.SetIcon(Path.Combine(ContentSource.Above("build/content/pictures/characters"), "1027.png"));
         SoundDevice.Open();
         Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Engine;
+using Server;
 
 namespace App;
 
@@ -20,6 +21,9 @@ sealed class LocalServer : IDisposable
     readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false });
     Process? _process;
 
+    /// <summary>One that somebody has started by hand is theirs to start again.</summary>
+    bool _belongsToGames = true;
+
     public LocalServer(string world)
     {
         _world = world;
@@ -37,9 +41,7 @@ sealed class LocalServer : IDisposable
         var sinceStart = new Stopwatch();
         while (!_end.IsCancellationRequested)
         {
-            await Attend();
-            // One that somebody else has started is theirs to start again.
-            var isMissing = IsReady ? _process is { HasExited: true } : _process is null or { HasExited: true };
+            var isMissing = !await Attend() && _belongsToGames && _process is null or { HasExited: true };
             if (isMissing && (!sinceStart.IsRunning || sinceStart.Elapsed > PauseBetweenStarts))
             {
                 _process = StartProcess();
@@ -49,9 +51,10 @@ sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Stays connected for as long as the server lives.</summary>
-    async Task Attend()
+    /// <summary>Stays connected for as long as the server lives. False if there was none.</summary>
+    async Task<bool> Attend()
     {
+        var wasThere = false;
         try
         {
             var port = await File.ReadAllTextAsync(Path.Combine(_world, "server.port"), _end.Token);
@@ -59,8 +62,9 @@ sealed class LocalServer : IDisposable
             await using var stream = await _client.GetStreamAsync(address, _end.Token);
             using var reader = new StreamReader(stream);
             if (await reader.ReadLineAsync(_end.Token) != WorldName())
-                return;
-            IsReady = true;
+                return false;
+            (wasThere, IsReady, _belongsToGames) = (true, true, false);
+            _belongsToGames = await reader.ReadLineAsync(_end.Token) == ServerProgram.ForGames;
             while (await reader.ReadLineAsync(_end.Token) is not null) { }
         }
         catch (Exception trouble)
@@ -74,6 +78,7 @@ sealed class LocalServer : IDisposable
         {
             // No server yet, or no more, or files that say nothing: the caller sees to that.
         }
+        return wasThere;
     }
 
     /// <summary>Another world's server may have taken the port over.</summary>
@@ -86,7 +91,10 @@ sealed class LocalServer : IDisposable
     /// <summary>The server's own lines go into the game's log, as long as there is a game.</summary>
     Process StartProcess()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--server", "--data", _world])
+        var start = new ProcessStartInfo(
+            Environment.ProcessPath!,
+            ["--server", ServerProgram.ForGames, "--data", _world]
+        )
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

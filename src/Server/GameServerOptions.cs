@@ -20,6 +20,9 @@ public sealed record GameServerOptions
     /// <summary>How long the server stays after the last game has gone; none: until it is stopped.</summary>
     public TimeSpan? Patience { get; init; }
 
+    /// <summary>A game started it, so any game may start it again if it dies.</summary>
+    public bool BelongsToGames { get; init; }
+
     public TextWriter Log { get; init; } = TextWriter.Null;
 
     /// <summary>A world in this folder, played with the content that lies above the program.</summary>

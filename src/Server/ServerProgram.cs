@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>"munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.</summary>
 public static class ServerProgram
 {
+    /// <summary>What a game adds when it starts the server, and what the server then tells every game that connects.</summary>
+    public const string ForGames = "--for-games";
+
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     public static async Task<int> Main(string[] arguments)
@@ -10,7 +13,14 @@ public static class ServerProgram
         try
         {
             var options = GameServerOptions.ForWorld(ValueOf(arguments, "--data") ?? DefaultDataFolder);
-            await using var server = await GameServer.Start(options with { Patience = Patience, Log = Console.Out });
+            await using var server = await GameServer.Start(
+                options with
+                {
+                    Patience = Patience,
+                    BelongsToGames = arguments.Contains(ForGames),
+                    Log = Console.Out,
+                }
+            );
             await server.WaitForEnd();
             return 0;
         }

@@ -41,6 +41,17 @@ public sealed class GameWindow : IDisposable
         Display.Card = _card = new RaylibCard();
     }
 
+    /// <summary>The picture that the desktop shows for the window, from a PNG file.</summary>
+    public static void SetIcon(string file)
+    {
+        var picture = Raylib.LoadImage(file);
+        if (!Raylib.IsImageValid(picture))
+            return;
+        Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(picture);
+        Raylib.UnloadImage(picture);
+    }
+
     /// <summary>Whether neither the player nor the game has closed it.</summary>
     public bool IsOpen => !_isClosing && !Runtime.IsQuitting;
 

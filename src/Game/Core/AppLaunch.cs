@@ -40,7 +40,7 @@ public sealed class AppLaunch : Component
         }
     }
 
-    protected override void OnCreate() => _fade = Scenes.Find("AppLaunchCanvas")!.Find("ImageBG")!.Get<Image>()!;
+    protected override void OnCreate() => _fade = Scenes.Need("AppLaunchCanvas").Need<Image>("ImageBG");
 
     protected override void OnStart() => Start(WaitForHub());
 

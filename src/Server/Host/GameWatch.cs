@@ -5,7 +5,8 @@ namespace Server.Host;
 
 /// <summary>
 /// Knows whether games are there. Each keeps one connection to "/alive" open: it gets the world's name, so that it notices
-/// a stranger on the port, and then nothing more until one of the two ends.
+/// a stranger on the port, a second line if games may start the server again, and then nothing more until one of the two
+/// ends.
 /// </summary>
 sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {
@@ -30,7 +31,8 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
         );
         try
         {
-            await http.Response.WriteAsync(settings.World + "\n", end.Token);
+            var owner = options.BelongsToGames ? ServerProgram.ForGames + "\n" : "";
+            await http.Response.WriteAsync($"{settings.World}\n{owner}", end.Token);
             await http.Response.Body.FlushAsync(end.Token);
             await Task.Delay(Timeout.Infinite, end.Token);
         }

@@ -9,10 +9,9 @@ public sealed partial class Title
 
     void BindSignInButtons()
     {
-        _dorvButtonRoot.Find("ButtonDorvLogin")!.Get<Button>()!.Clicked.Add(LoginAsDorv);
+        _dorvButtonRoot.Need<Button>("ButtonDorvLogin").Clicked.Add(LoginAsDorv);
         _dorvButtonRoot
-            .Find("ButtonGuestLogin")!
-            .Get<Button>()!
+            .Need<Button>("ButtonGuestLogin")
             .Clicked.Add(() => GuestConfirmDialog.Create(LoginAsGuest, LoginAsDorv));
         _dorvButtonRoot.Hide();
     }

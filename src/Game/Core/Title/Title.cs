@@ -112,11 +112,11 @@ public sealed partial class Title : Component
 
     protected override void OnCreate()
     {
-        _uiPanel = Scenes.Find("TitleCanvas")!.Find("PanelScreen")!;
-        _fade = _uiPanel.Find("ImageFade")!.Get<Image>()!;
+        _uiPanel = Scenes.Need("TitleCanvas").Need("PanelScreen");
+        _fade = _uiPanel.Need<Image>("ImageFade");
         _fade.Object.Show();
-        _dorvButtonRoot = _uiPanel.Find("DorvButtonRoot")!;
-        _uiPanel.Find("ButtonDorvLogout")!.Hide();
+        _dorvButtonRoot = _uiPanel.Need("DorvButtonRoot");
+        _uiPanel.Need("ButtonDorvLogout").Hide();
         FindLogo();
         FindStatus();
         FindMovie();
@@ -153,8 +153,8 @@ public sealed partial class Title : Component
     static IEnumerator<Wait> PreloadSoundData()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
-        yield return sounds.Start(sounds.PreloadClicks());
+        yield return sounds.PreloadBGM(TitleMusic, false, true);
+        yield return sounds.PreloadClicks();
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>
@@ -162,8 +162,8 @@ public sealed partial class Title : Component
     {
         var made = ButtonTemplate.Create(_uiPanel);
         made.Name = "Button_" + text;
-        made.Get<Button>()!.Clicked.Add(action);
-        var button = made.Get<ButtonController>()!;
+        made.Need<Button>().Clicked.Add(action);
+        var button = made.Need<ButtonController>();
         switch (text)
         {
             case StartName:
@@ -225,9 +225,9 @@ public sealed partial class Title : Component
         {
             Content = text,
             AdjustContent = true,
-            OnResult = (answer, id, _) => dialogs.Start(dialogs.DeleteDialog(id, () => onAnswer(answer))),
+            OnResult = (answer, id, _) => dialogs.DeleteDialog(id, () => onAnswer(answer)),
         };
-        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param));
+        dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param);
     }
 
     static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, false);

@@ -28,17 +28,19 @@ public sealed class GameAPICaller : Component
     }
 
     /// <summary>Sends the same command again, from the beginning.</summary>
-    public void Retry()
+    public void Retry(float pause = 0)
     {
         RetryCount++;
         Result = new GameAPIResult();
-        _execution = Start(Execute());
+        _execution = Start(Execute(pause));
     }
 
     protected override void OnDestroy() => _download?.Dispose();
 
-    IEnumerator<Wait> Execute()
+    IEnumerator<Wait> Execute(float pause = 0)
     {
+        if (pause > 0)
+            yield return Wait.RealSeconds(pause);
         yield return Start(CheckUpdateAndMaintenance());
 
         var keys = CreateRequest(out var message);

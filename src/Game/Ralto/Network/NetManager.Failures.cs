@@ -6,6 +6,9 @@ public sealed partial class NetManager
 {
     const int RETRY_COUNT_MAX = 3;
 
+    /// <summary>A server that has died is back after three of these.</summary>
+    const float PauseBeforeRetry = 0.5f;
+
     /// <summary>The dialog with nothing but a close button.</summary>
     const int CloseOnly = 1;
 
@@ -32,7 +35,7 @@ public sealed partial class NetManager
         if (!ConnectionFailures.TryGetValue(code, out var message))
             ShowRefusal(caller);
         else if (caller.RetryCount < RETRY_COUNT_MAX && caller.Request.Options.HasFlag(ConnectionOptions.CanRetry))
-            caller.Retry();
+            caller.Retry(PauseBeforeRetry);
         else
             ShowConnectionFailure(caller, message);
     }
