@@ -47,14 +47,14 @@ public sealed class DialogTests : IDisposable
     public void A_dialog_without_a_listener_closes_but_stays_until_it_is_deleted()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S) { Content = "a" };
-        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param));
+        Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param);
         _game.WaitFor("ButtonOk").Tap();
         TestGame.Pass(1);
         Assert.Equal(1, Dialogs.CurrentDialogNum);
         Ask("b");
         var isDeleted = false;
         FramesUntil(static () => Dialogs.CurrentDialogNum == 2);
-        Dialogs.Start(Dialogs.DeleteDialogAll(() => isDeleted = true));
+        Dialogs.DeleteDialogAll(() => isDeleted = true);
         FramesUntil(() => isDeleted);
         Assert.Equal(0, Dialogs.CurrentDialogNum);
     }
@@ -63,7 +63,7 @@ public sealed class DialogTests : IDisposable
     public void A_missing_template_opens_nothing_and_blocks_nothing()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
-        var opening = Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param));
+        var opening = Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param);
         FramesUntil(() => opening.HasEnded);
         Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
         Assert.Single(_game.Errors);
@@ -106,9 +106,9 @@ public sealed class DialogTests : IDisposable
             OnResult = (answer, id, _) =>
             {
                 _answers.Add($"{text} {answer}");
-                Dialogs.Start(Dialogs.DeleteDialog(id));
+                Dialogs.DeleteDialog(id);
             },
         };
-        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param));
+        Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
     }
 }

@@ -64,7 +64,7 @@ public sealed class SoundTests : IDisposable
 
     static void Preload(string clip, bool isPermanent = false)
     {
-        var loading = Sounds.Start(Sounds.PreloadSE(clip, isPermanent, isLocal: true));
+        var loading = Sounds.PreloadSE(clip, isPermanent, isLocal: true);
         FramesUntil(() => loading.HasEnded);
     }
 }
