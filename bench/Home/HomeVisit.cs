@@ -69,8 +69,9 @@ sealed class HomeVisit
         for (var round = 0; round < 50; round++)
         {
             var clock = Stopwatch.StartNew();
-            TestGame.Pass(seconds: 5);
-            best = Math.Max(best, 5 / clock.Elapsed.TotalSeconds);
+            for (var i = 0; i < Frames; i++)
+                Runtime.Frame(FrameTimes.Step);
+            best = Math.Max(best, Frames * FrameTimes.Step / clock.Elapsed.TotalSeconds);
         }
         return best;
     }

@@ -11,6 +11,12 @@ sealed class ContentSource : IAssetSource
     readonly FolderSource _templates = new(Above("content/templates"));
     readonly FolderSource _made = new(Above("build/content/resources"));
 
+    public ContentSource()
+    {
+        if (_made.Files.Count == 0)
+            Log.Error("the content hasn't been built: dotnet run --project src/Studio -- build");
+    }
+
     public IReadOnlyCollection<string> Files => [.. _templates.Files.Union(_made.Files)];
 
     public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);

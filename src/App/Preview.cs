@@ -22,7 +22,7 @@ sealed class Preview(GameWindow window, Options options)
         RunWhile(static () => Common.Inst is not { Initialized: true });
         var signIn = Common.Inst.Start(PackageAccess.Open());
         RunWhile(() => !signIn.HasEnded);
-        SoundManager.Inst.Start(SoundManager.Inst.PreloadClicks());
+        SoundManager.Inst.PreloadClicks();
         Scenes.Load(scene);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -51,6 +52,27 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Assert.Equal(["B", "A2", "Model", "A1"], Order());
         model.SortingOrder = 1;
         Assert.Equal(["B", "Model", "A2", "A1"], Order());
+    }
+
+    [Fact]
+    public void A_large_picture_goes_to_the_card_over_several_frames_but_is_whole_when_it_is_drawn()
+    {
+        const int side = 1024;
+        using var empty = new SKBitmap(side, side);
+        var texture = Texture.Read(empty.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
+        Assert.True(SpinWait.SpinUntil(HasBegun, 10_000));
+        Assert.InRange(_card.Rows[1], 1, side - 1);
+        Eye("Camera");
+        Show("Thing").Sprite = new Sprite("", texture, new Rect(0, 0, side, side), default, default);
+        Frame();
+        Frame();
+        Assert.Equal(side, _card.Rows[1]);
+
+        bool HasBegun()
+        {
+            Frame();
+            return _card.Rows.Count > 0;
+        }
     }
 
     [Theory]

@@ -15,12 +15,16 @@ sealed class TestCard : IGraphicsCard
 
     public List<uint> Removed { get; } = [];
 
+    /// <summary>How many rows of pixels each texture has been sent.</summary>
+    public Dictionary<uint, int> Rows { get; } = [];
+
     /// <summary>The textures that were drawn into.</summary>
     public List<Texture> Targets { get; } = [];
 
     public uint AddTexture(int width, int height) => ++_textures;
 
-    public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        Rows[texture] = Rows.GetValueOrDefault(texture) + height;
 
     public void RemoveTexture(uint texture) => Removed.Add(texture);
 

@@ -27,8 +27,9 @@ static class FrameLoop
             if (Stopwatch.GetElapsedTime(start) > Patience)
                 throw new TimeoutException(complaint());
             Runtime.Frame(FrameTime);
-            // Threads and servers keep real time; the frames must not run away from them.
-            Thread.Sleep(1);
+            // Threads and servers keep real time; the frames must not run too far ahead of them.
+            if (Time.FrameCount % 2 == 0)
+                Thread.Sleep(1);
         }
     }
 }

@@ -78,11 +78,11 @@ public sealed class RoadTests
         game.WaitFor("ButtonSkip").Tap();
         TestGame.Pass(5);
         game.WaitFor("MoviePlayer/FullScreen");
-        game.Restart();
+        game.Restart(seesOpening: true);
         game.WaitFor("ButtonSkip").Tap();
-        TestGame.Pass(1);
-        Assert.True(Common.Inst.Data.IsSkipMovie);
+        var tapped = Time.RealNow;
         game.WaitFor("TitlePanel");
+        Assert.InRange(Time.RealNow - tapped, 0, 10);
     }
 
     [Fact]

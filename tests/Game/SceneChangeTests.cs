@@ -72,6 +72,21 @@ public sealed class SceneChangeTests : IDisposable
         _game.WaitForScene("Title");
     }
 
+    [Fact]
+    public void One_change_runs_at_a_time_and_brings_only_its_own_parameters()
+    {
+        var changer = SceneChanger.Inst;
+        changer.Begin("HomeMain", new Dictionary<string, object?> { ["mode"] = 1 }, 0.5f, isForce: false);
+        Assert.False(changer.IsLoading);
+        changer.Begin("HomeMain", new Dictionary<string, object?> { ["mode"] = 1 }, 0.5f, isForce: true);
+        changer.Begin("Title", new Dictionary<string, object?> { ["gachaData"] = 2 }, 0.5f, isForce: true);
+        _game.WaitForScene("HomeMain");
+        Assert.Equal("mode", Assert.Single(changer.GetParam()).Key);
+        BeginAgain();
+        _game.WaitForScene("HomeMain");
+        Assert.Empty(changer.GetParam());
+    }
+
     void Refuse(string command, int code) =>
         _game.Server!.Trouble = new Trouble { Command = command, Refusal = new(code, "だめです") };
 

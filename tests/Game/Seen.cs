@@ -13,11 +13,17 @@ public sealed class Seen(TestGame game, string path)
     {
         Vector2? point = null;
         FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
-        Input.Press(point!.Value);
-        Frames(2);
-        Input.Release(point.Value);
-        Frames(2);
+        Touch(point!.Value);
         return point.Value;
+    }
+
+    /// <summary>A tap on whatever is there now.</summary>
+    public static void Touch(Vector2 point)
+    {
+        Input.Press(point);
+        Frames(2);
+        Input.Release(point);
+        Frames(2);
     }
 
     bool IsSteady(ref Vector2? point)

@@ -47,17 +47,16 @@ public sealed class TestGame : IDisposable
         game.StartServer();
         if (enciphered)
             game.Encipher();
-        game.Open(scene);
-        // Who has been home has seen the opening, and the tests have seen it often enough.
-        Common.Inst.Data.IsSkipMovie = !fresh;
+        game.Open(scene, seesOpening: fresh);
         return game;
     }
 
     /// <summary>Closes the game, wherever it is, and starts it again. The server stays.</summary>
-    public void Restart()
+    /// <param name="seesOpening">The tests have seen it often enough.</param>
+    public void Restart(bool seesOpening = false)
     {
         Close();
-        Open("AppLaunch");
+        Open("AppLaunch", seesOpening);
     }
 
     public void StartServer() =>
@@ -186,7 +185,7 @@ public sealed class TestGame : IDisposable
     internal string Describe() =>
         $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", _errors)}";
 
-    void Open(string scene)
+    void Open(string scene, bool seesOpening)
     {
         Visited.Clear();
         Log.Written += NoteError;
@@ -202,6 +201,7 @@ public sealed class TestGame : IDisposable
         GameProgram.BeginGame();
         PlatformHost.Settings = PlatformHost.Settings! with { Clock = () => DateTime.Now + Ahead };
         FramesUntil(static () => Common.Inst is { Initialized: true }, Describe);
+        Common.Inst.Data.IsSkipMovie = !seesOpening;
     }
 
     public void Close()

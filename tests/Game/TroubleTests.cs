@@ -117,6 +117,35 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void A_download_that_the_end_of_the_game_breaks_off_begins_again()
+    {
+        _game.WaitFor("Button_ui_title_cache_clear").Tap();
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("データのダウンロード中");
+        _game.Restart();
+        Assert.Empty(Common.Inst.AppData.AssetBundleVersion);
+        _game.GoHome();
+        Assert.NotEmpty(Common.Inst.AppData.AssetBundleVersion);
+    }
+
+    [Fact]
+    public void A_server_that_ends_behind_the_door_keeps_nobody_out_for_ever()
+    {
+        _game.GoHome();
+        _game.StopServer();
+        _game.WaitFor("ButtonDoor").Tap();
+        _game.WaitForText("エラーコード：200");
+        _game.StartServer();
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("HomeMain");
+        _game.WaitFor("ButtonDoor").Tap();
+        TestGame.Pass(1);
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
     public void A_damaged_package_comes_anew()
     {
         _game.WaitFor(Start);

@@ -193,6 +193,18 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
+    /// <summary>The object of that name below this one. Where it is missing, the error says so.</summary>
+    public SceneObject Need(string name) =>
+        Find(name) ?? throw new InvalidOperationException($"there is no \"{name}\" below {Path}");
+
+    /// <summary>A component of this object that has to be there.</summary>
+    public T Need<T>()
+        where T : class => Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");
+
+    /// <summary>A component of the object of that name below this one.</summary>
+    public T Need<T>(string name)
+        where T : class => Need(name).Need<T>();
+
     /// <summary>Whether this is an object or hangs anywhere below it.</summary>
     public bool IsWithin(SceneObject other)
     {

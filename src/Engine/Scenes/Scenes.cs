@@ -35,6 +35,10 @@ public static class Scenes
     /// <summary>The first object of that name in all scenes, hidden ones included, or none.</summary>
     public static SceneObject? Find(string name) => Search(root => root.Name == name ? root : root.Find(name));
 
+    /// <summary>The object of that name in any scene. Where it is missing, the error says so.</summary>
+    public static SceneObject Need(string name) =>
+        Find(name) ?? throw new InvalidOperationException($"there is no \"{name}\" in any scene");
+
     /// <summary>The first component of a kind in all scenes, hidden ones included, or none.</summary>
     public static T? Get<T>()
         where T : class => Search(root => root.GetInChildren<T>());

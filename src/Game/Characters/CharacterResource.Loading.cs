@@ -20,7 +20,7 @@ public sealed partial class CharacterResource
         Object = null;
         var load = Load<Model>(ModelPackage, $"Character{CharacterID}");
         yield return load;
-        if (Taken<Model>(load) is not { } model)
+        if (load.GetAsset<Model>() is not { } model)
             yield break;
         Object = model.Create();
         Object.Name = ParkedName;
@@ -35,7 +35,7 @@ public sealed partial class CharacterResource
             CharacterID = id;
         var load = Load<SpriteSheet>($"character_{id}_2d", $"piece_{id}");
         yield return load;
-        SpriteList = Taken<SpriteSheet>(load)?.Sprites;
+        SpriteList = load.GetAsset<SpriteSheet>()?.Sprites;
     }
 
     public IEnumerator<Wait> LoadSettingFile()
@@ -44,7 +44,7 @@ public sealed partial class CharacterResource
             yield break;
         var load = Load<string>(ModelPackage, "Settings");
         yield return load;
-        if (Taken<string>(load) is not { } text)
+        if (load.GetAsset<string>() is not { } text)
             yield break;
         SettingData = CharacterSettingData.LoadFromJSON(text);
         _settingFileLoaded = true;
@@ -78,7 +78,7 @@ public sealed partial class CharacterResource
             yield break;
         var load = Load<Material>(ModelPackage, $"cha_{Bone}_{ColorType}_{CharacterID}_eye");
         yield return load;
-        if (Taken<Material>(load) is not { } material || model.Find($"cha_{Bone}_eye") is not { } eye)
+        if (load.GetAsset<Material>() is not { } material || model.Find($"cha_{Bone}_eye") is not { } eye)
             yield break;
         AnimationEye = eye;
         var overlay = model.Find($"cha_{Bone}_eye_sub");
@@ -88,7 +88,7 @@ public sealed partial class CharacterResource
             overlay.Name = $"cha_{Bone}_eye_sub";
             overlay.SiblingIndex = 0;
         }
-        EyeMeshRenderer = overlay.Get<ModelMark>()!;
+        EyeMeshRenderer = overlay.Need<ModelMark>();
         EyeMeshRenderer.Material = material.Copy();
         _eyeDataLoaded = true;
     }
@@ -97,9 +97,8 @@ public sealed partial class CharacterResource
     {
         if (_voiceFileLoaded)
             yield break;
-        VoiceBaseName = $"voice_{VoiceType:0000}_";
         for (var number = 1; number <= VoiceCount; number++)
-            yield return SoundManager.Inst.Start(SoundManager.Inst.PreloadVoice(VoiceName(number), false));
+            yield return SoundManager.Inst.PreloadVoice(VoiceName(number), false);
         _voiceFileLoaded = true;
     }
 
@@ -128,13 +127,4 @@ public sealed partial class CharacterResource
 
     static AssetBundleLoadAssetOperation Load<T>(string package, string asset) =>
         AssetBundleManager.Instance.LoadAssetAsync(package, asset, typeof(T));
-
-    static T? Taken<T>(AssetBundleLoadAssetOperation load)
-        where T : class
-    {
-        var asset = load.GetAsset<T>();
-        if (asset is null)
-            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
-        return asset;
-    }
 }

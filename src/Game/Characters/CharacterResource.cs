@@ -59,7 +59,6 @@ public sealed partial class CharacterResource
     public string BoneType { get; set; } = "";
     public int ColorType { get; private set; }
     public int VoiceType { get; private set; }
-    public string VoiceBaseName { get; private set; } = "";
     public float EmotionEffectYoffset { get; private set; }
     public float FriendMarkYoffset { get; private set; }
     public float Scale { get; set; } = 1;
@@ -80,7 +79,6 @@ public sealed partial class CharacterResource
     /// <summary>Lets the voices go. They are loaded again with the next model.</summary>
     public void UnloadVoice()
     {
-        VoiceBaseName = $"voice_{VoiceType:0000}_";
         for (var number = 1; number <= VoiceCount; number++)
             SoundManager.Inst.UnloadSoundData(VoiceName(number));
     }
@@ -116,5 +114,5 @@ public sealed partial class CharacterResource
         model.GetOrAdd<CharacterShadow>().Enabled = Scenes.Active.Name != AppDefine.SceneName.Puzzle;
     }
 
-    string VoiceName(int number) => $"{VoiceBaseName}{number:00}";
+    string VoiceName(int number) => AppDefine.Voice.ToName(VoiceType, number);
 }

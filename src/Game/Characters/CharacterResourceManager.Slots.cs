@@ -77,8 +77,8 @@ public sealed partial class CharacterResourceManager
         if (resource.Object.OrNone() is { } model)
         {
             model.Name = name;
-            model.Get<CharacterController>()!.OnCharacterSelectWindow();
-            model.Get<CharacterShadow>()!.Enabled = true;
+            model.Need<CharacterController>().OnCharacterSelectWindow();
+            model.Need<CharacterShadow>().Enabled = true;
         }
         _resetRoomCharacter = true;
     }

@@ -119,8 +119,6 @@ public sealed partial class CharacterResourceManager : Component
             yield return load;
             if (load.GetAsset<AnimatorController>() is { } controller)
                 _baseAnimatorList[bone] = controller;
-            else
-                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield return Wait.Frame;
         }
         IsBaseAnimatorsLoaded = _baseAnimatorList.Count == BodyTypes.Length;
@@ -177,7 +175,7 @@ public sealed partial class CharacterResourceManager : Component
 
     protected override void OnCreate()
     {
-        CommonResourceRoot = Scenes.Find("CharacterResource")!;
+        CommonResourceRoot = Scenes.Need("CharacterResource");
         CommonResourceRoot.Survive();
         Initialized = true;
     }

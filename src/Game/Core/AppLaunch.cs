@@ -43,12 +43,12 @@ public sealed class AppLaunch : Component
     /// <summary>Says why the game can't begin; nothing once it can.</summary>
     public void ShowTrouble(string reason)
     {
-        var trouble = Scenes.Find("AppLaunchCanvas")!.Find("Trouble")!;
-        trouble.Find("Reason")!.Get<Label>()!.Text = reason;
+        var trouble = Scenes.Need("AppLaunchCanvas").Need("Trouble");
+        trouble.Need<Label>("Reason").Text = reason;
         trouble.Active = reason.Length > 0;
     }
 
-    protected override void OnCreate() => _fade = Scenes.Find("AppLaunchCanvas")!.Find("ImageBG")!.Get<Image>()!;
+    protected override void OnCreate() => _fade = Scenes.Need("AppLaunchCanvas").Need<Image>("ImageBG");
 
     protected override void OnStart() => Start(WaitForHub());
 

@@ -24,11 +24,11 @@ public sealed partial class Common
             Content = "アカウントが無効の為ログインできません",
             OnResult = (_, id, _) =>
             {
-                Start(DialogManager.DeleteDialog(id));
+                DialogManager.DeleteDialog(id);
                 isOpen = false;
             },
         };
-        yield return Start(DialogManager.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.NONE, param));
+        yield return DialogManager.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.NONE, param);
         yield return Wait.While(() => isOpen);
     }
 
@@ -43,11 +43,9 @@ public sealed partial class Common
         {
             Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
             AdjustContent = true,
-            OnResult = (_, id, _) => Start(DialogManager.DeleteDialog(id, OnClosed)),
+            OnResult = (_, id, _) => DialogManager.DeleteDialog(id, OnClosed),
         };
-        yield return Start(
-            DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param)
-        );
+        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param);
         yield return Wait.While(() => isOpen);
 
         void OnClosed()

@@ -38,16 +38,15 @@ public sealed partial class Common : Component
 
     public PuzzleSetupInfo PuzzleSetupInfo { get; private set; } = new();
 
-    public NetManager NetManager { get; private set; } = null!;
-    public SceneChanger SceneChanger { get; private set; } = null!;
-    public LoadingIconManager LoadingIconManager { get; private set; } = null!;
-    public CharacterResourceManager CharacterResourceManager { get; private set; } = null!;
-    public DialogManager DialogManager { get; private set; } = null!;
-    public ErrorDialogManager ErrorDialogManager { get; private set; } = null!;
-    public ResourceManager ResourceManager { get; private set; } = null!;
-    public AssetBundleManager AssetBundleManager { get; private set; } = null!;
-    public TipsManager TipsManager { get; private set; } = null!;
-    public ButtonManager ButtonManager { get; private set; } = null!;
+    public NetManager NetManager => NetManager.Inst;
+    public SceneChanger SceneChanger => SceneChanger.Inst;
+    public LoadingIconManager LoadingIconManager => LoadingIconManager.Inst;
+    public CharacterResourceManager CharacterResourceManager => CharacterResourceManager.Inst;
+    public DialogManager DialogManager => DialogManager.Inst;
+    public ErrorDialogManager ErrorDialogManager => ErrorDialogManager.Inst;
+    public ResourceManager ResourceManager => ResourceManager.Inst;
+    public AssetBundleManager AssetBundleManager => AssetBundleManager.Instance;
+    public TipsManager TipsManager => TipsManager.Inst;
     public AttributionFacade Attribution { get; private set; } = null!;
 
     /// <summary>Whether a notice of a character at its highest level is due: one of AppDefine.LV_MAX_NOTICE_*.</summary>
@@ -127,29 +126,14 @@ public sealed partial class Common : Component
     {
         foreach (var isThere in Managers)
             yield return Wait.Until(isThere);
-        FindManagers();
+        NetManager.Host = new NetHost(this);
+        Attribution = Object.Add<AttributionFacade>();
         AppData = LoadAppData();
         Data = new DataAdapter();
         SoundManager.Inst.UpdateVolume();
         _blockScreen = Scenes.Find("BlockScreen");
         CloseBlockScreen();
         Initialized = true;
-    }
-
-    void FindManagers()
-    {
-        NetManager = NetManager.Inst;
-        NetManager.Host = new NetHost(this);
-        SceneChanger = SceneChanger.Inst;
-        LoadingIconManager = LoadingIconManager.Inst;
-        CharacterResourceManager = CharacterResourceManager.Inst;
-        DialogManager = DialogManager.Inst;
-        ErrorDialogManager = ErrorDialogManager.Inst;
-        ResourceManager = ResourceManager.Inst;
-        AssetBundleManager = AssetBundleManager.Instance;
-        TipsManager = TipsManager.Inst;
-        ButtonManager = new ButtonManager();
-        Attribution = Object.Add<AttributionFacade>();
     }
 
     /// <summary>The settings of the last run, or new ones, which are kept at once.</summary>

@@ -16,7 +16,7 @@ sealed class NetHost(Common hub) : INetHost
 
     public int ProviderID => DorvAuthApi.ProviderID;
 
-    public bool IsErrorOpen => hub.ErrorDialogManager.IsOpen;
+    public bool IsErrorOpen => ErrorDialogManager.Inst.IsOpen;
 
     public void SaveAppData() => hub.SaveAppData();
 
@@ -31,23 +31,23 @@ sealed class NetHost(Common hub) : INetHost
 
     public void ShowError(int kind, string code, string message, Action onAnswer)
     {
-        hub.SceneChanger.Reset();
-        _wasLoading = hub.LoadingIconManager.IsShowing;
-        hub.LoadingIconManager.Hide();
-        hub.ErrorDialogManager.Open((ErrorDialogManager.Type)kind, code, message, _ => onAnswer());
+        SceneChanger.Inst.Reset();
+        _wasLoading = LoadingIconManager.Inst.IsShowing;
+        LoadingIconManager.Inst.Hide();
+        ErrorDialogManager.Inst.Open((ErrorDialogManager.Type)kind, code, message, _ => onAnswer());
     }
 
     public void GoOn(bool sendsAgain)
     {
-        hub.SceneChanger.ContinueStopped();
+        SceneChanger.Inst.ContinueStopped();
         if (sendsAgain && _wasLoading)
-            hub.LoadingIconManager.Show();
+            LoadingIconManager.Inst.Show();
     }
 
     public void ReturnToTitle()
     {
         Time.Scale = 1;
-        hub.CharacterResourceManager.SaveAllResource();
-        hub.SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+        CharacterResourceManager.Inst.SaveAllResource();
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
     }
 }

@@ -8,7 +8,7 @@ public sealed class DeveloperButton : Component
     protected override void OnCreate()
     {
         if (SharedSettings.Current.Developer)
-            Get<Button>()!.Clicked.Add(() => Scenes.Load(Scene));
+            Object.Need<Button>().Clicked.Add(() => Scenes.Load(Scene));
         else
             Object.Destroy();
     }

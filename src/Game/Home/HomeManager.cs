@@ -45,7 +45,7 @@ public sealed class HomeManager : Component
     static IEnumerator<Wait> PlayMusic()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.Start(sounds.PreloadBGM(AppDefine.BGM.HOME, false, false));
+        yield return sounds.PreloadBGM(AppDefine.BGM.HOME, false, false);
         sounds.PlayBGM(AppDefine.BGM.HOME, 0, false);
     }
 
@@ -61,7 +61,7 @@ public sealed class HomeManager : Component
         yield return Start(HomeRoom.Furnish());
         yield return Start(LoadCharacters());
         ShowCharacters();
-        yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));
+        yield return SceneChanger.Inst.End(0.5f);
     }
 
     IEnumerator<Wait> LoadCharacters()

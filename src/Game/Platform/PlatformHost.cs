@@ -51,12 +51,10 @@ public sealed class PlatformHost : Component, IPlayer
             OnResult = (choice, id, _) =>
             {
                 isYes = choice == DialogManager.InputType.YES;
-                dialogs.Start(dialogs.DeleteDialog(id));
+                dialogs.DeleteDialog(id);
             },
         };
-        yield return dialogs.Start(
-            dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param)
-        );
+        yield return dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
         yield return Wait.While(() => question.Exists());
         if (wasLoading)
             loadingIcon.Show();

@@ -38,22 +38,7 @@ public sealed class TipsManager : Component
     public bool IsImage => _currentTipsData is { IsImage: true };
 
     /// <summary>Chooses a tip for the scene that comes next. With none to choose from, the last one shows again.</summary>
-    public IEnumerator<Wait> Show(string nextSceneName)
-    {
-        var candidates = CandidatesFor(nextSceneName);
-        if (candidates.Count > 0)
-            _currentTipsData = candidates[Random.Shared.Next(candidates.Count)];
-        if (_currentTipsData is not { } tip)
-            yield break;
-        if (tip.IsImage)
-        {
-            yield return Start(ShowPicture(tip.FileName));
-            yield break;
-        }
-        _text.Text = tip.Comment;
-        _tipsWindow.Show();
-        _text.Object.Show();
-    }
+    public Routine Show(string nextSceneName) => Start(ShowTip(nextSceneName));
 
     public void Hide()
     {
@@ -64,10 +49,10 @@ public sealed class TipsManager : Component
 
     protected override void OnCreate()
     {
-        var canvas = Scenes.Find("CommonCanvas")!;
-        _tipsWindow = canvas.Find("TipsWindow")!;
-        _text = canvas.Find("TipsText")!.Get<Label>()!;
-        _intro = canvas.Find("Introduction")!.Get<Image>()!;
+        var canvas = Scenes.Need("CommonCanvas");
+        _tipsWindow = canvas.Need("TipsWindow");
+        _text = canvas.Need<Label>("TipsText");
+        _intro = canvas.Need<Image>("Introduction");
         Initialized = true;
     }
 
@@ -90,6 +75,23 @@ public sealed class TipsManager : Component
         List<TipsData> Of(params Type[] types) => data.TipsDataList.FindAll(tip => types.Contains((Type)tip.Type));
     }
 
+    IEnumerator<Wait> ShowTip(string nextSceneName)
+    {
+        var candidates = CandidatesFor(nextSceneName);
+        if (candidates.Count > 0)
+            _currentTipsData = candidates[Random.Shared.Next(candidates.Count)];
+        if (_currentTipsData is not { } tip)
+            yield break;
+        if (tip.IsImage)
+        {
+            yield return Start(ShowPicture(tip.FileName));
+            yield break;
+        }
+        _text.Text = tip.Comment;
+        _tipsWindow.Show();
+        _text.Object.Show();
+    }
+
     IEnumerator<Wait> ShowPicture(string packageName)
     {
         // On the way back to the title there may be no packages yet.
@@ -98,10 +100,7 @@ public sealed class TipsManager : Component
         var load = AssetBundleManager.Instance.LoadAssetAsync(packageName, "introduction", typeof(Template));
         yield return load;
         if (load.GetAsset<Template>() is not { } template)
-        {
-            Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
             yield break;
-        }
         var picture = template.Create();
         _intro.Sprite = picture.GetInChildren<Image>()?.Sprite;
         picture.Destroy();

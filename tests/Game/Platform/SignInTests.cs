@@ -98,7 +98,7 @@ public sealed class SignInTests : PlatformTest
         var guest = DorvAuthApi.MID;
         var (install, param) = (Common.Inst.AppData.UUID, MigrationConfirmDialog.Param(Common.Inst));
         var dialogs = DialogManager.Inst;
-        dialogs.Start(dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param));
+        dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param);
         FramesUntil(() => TestGame.Shown is not null);
         Game.WaitFor("ButtonYes").Tap();
         FramesUntil(() => TestGame.Shown!.StartsWith("ログインしました"));

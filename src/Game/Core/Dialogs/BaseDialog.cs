@@ -95,13 +95,13 @@ public partial class BaseDialog : Component
         DialogID = dialogID;
         DialogSortingOrder = dialogID * DialogManager.DIALOG_ID_MARGIN;
         if (isError)
-            Get<Canvas>()!.Camera = Scenes.Find("ErrorCamera")!.Get<Camera>();
+            Object.Need<Canvas>().Camera = Scenes.Need("ErrorCamera").Need<Camera>();
         else
             Object.GetAll<Canvas>().FindAll(static c => c.Object.IsShown).ForEach(Raise);
         DialogPosition3D = _window.Place.Position;
         if (_object3D is null)
             return;
-        var canvas = FindComponent<Canvas>("Canvas")!;
+        var canvas = Object.Need<Canvas>("Canvas");
         var position = canvas.Place.Position;
         _object3D.Place.Position = new Vector3(position.X, position.Y, canvas.PlaneDistance);
         foreach (var renderer in Renderers)
@@ -114,7 +114,7 @@ public partial class BaseDialog : Component
     protected override void OnCreate()
     {
         _animator = Get<Animator>();
-        _window = Object.Find("Window")!;
+        _window = Object.Need("Window");
         _buttonYes = Object.Find("ButtonYes");
         _buttonNo = Object.Find("ButtonNo");
         _buttonOk = Object.Find("ButtonOk");

@@ -23,12 +23,38 @@ public sealed partial class DialogManager : Component
     public void Initialize() => _dialogs.Clear();
 
     /// <summary>Opens a built-in dialog. Waiting for this is waiting for the dialog to be there, not for its answer.</summary>
-    public IEnumerator<Wait> CreateDialogAsync(
+    public Routine CreateDialogAsync(
         string path,
         DialogType type,
         BaseDialog.DialogParams param,
         bool isError = false
-    )
+    ) => Start(LoadAndOpen(path, type, param, isError));
+
+    /// <summary>Opens a dialog from a template that the caller has loaded.</summary>
+    public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
+    {
+        Common.Inst.OpenBlockScreen();
+        var id = _dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
+        var instance = template.Create();
+        Log.Info($"dialog {template.Name}");
+        instance.Name = $"DialogRoot{id}";
+        var dialog = instance.Need<BaseDialog>();
+        dialog.OnCreateDialog(id, isError);
+        _dialogs.Add(dialog);
+        dialog.Open(type, param);
+        param.OnInit?.Invoke(dialog);
+        Common.Inst.CloseBlockScreen();
+    }
+
+    /// <summary>Lets a dialog close, and destroys it.</summary>
+    public Routine DeleteDialog(int dialogID, Action? callback = null) => Start(Delete(dialogID, callback));
+
+    /// <summary>Deletes all dialogs, one after the other.</summary>
+    public Routine DeleteDialogAll(Action? callback = null) => Start(DeleteAll(callback));
+
+    protected override void OnStart() => Initialized = true;
+
+    IEnumerator<Wait> LoadAndOpen(string path, DialogType type, BaseDialog.DialogParams param, bool isError)
     {
         var template = Template.Load(path);
         yield return Wait.Frame;
@@ -41,24 +67,7 @@ public sealed partial class DialogManager : Component
         Open(template, type, param, isError);
     }
 
-    /// <summary>Opens a dialog from a template that the caller has loaded.</summary>
-    public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
-    {
-        Common.Inst.OpenBlockScreen();
-        var id = _dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
-        var instance = template.Create();
-        Log.Info($"dialog {template.Name}");
-        instance.Name = $"DialogRoot{id}";
-        var dialog = instance.Get<BaseDialog>()!;
-        dialog.OnCreateDialog(id, isError);
-        _dialogs.Add(dialog);
-        dialog.Open(type, param);
-        param.OnInit?.Invoke(dialog);
-        Common.Inst.CloseBlockScreen();
-    }
-
-    /// <summary>Lets a dialog close, and destroys it.</summary>
-    public IEnumerator<Wait> DeleteDialog(int dialogID, Action? callback = null)
+    IEnumerator<Wait> Delete(int dialogID, Action? callback)
     {
         Common.Inst.OpenBlockScreen();
         if (Find(dialogID) is { } dialog)
@@ -71,17 +80,14 @@ public sealed partial class DialogManager : Component
         Common.Inst.CloseBlockScreen();
     }
 
-    /// <summary>Deletes all dialogs, one after the other.</summary>
-    public IEnumerator<Wait> DeleteDialogAll(Action? callback = null)
+    IEnumerator<Wait> DeleteAll(Action? callback)
     {
         Common.Inst.OpenBlockScreen();
         foreach (var id in _dialogs.ConvertAll(static d => d.DialogID))
-            yield return Start(DeleteDialog(id));
+            yield return DeleteDialog(id);
         callback?.Invoke();
         Common.Inst.CloseBlockScreen();
     }
-
-    protected override void OnStart() => Initialized = true;
 
     BaseDialog? Find(int dialogID) => _dialogs.Find(d => d.DialogID == dialogID);
 }

@@ -21,10 +21,10 @@ public sealed class ErrorDialog : BaseDialog
     {
         base.Open(buttonType, param);
         _onAnswer = param.OnResult;
-        FindComponent<Button>("ButtonRetry")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_RETRY));
-        FindComponent<Button>("ButtonCancel")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CANCEL));
-        FindComponent<Button>("ButtonTitle")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_TITLE));
-        FindComponent<Button>("ButtonFullScreen")!.Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CLOSE));
+        Object.Need<Button>("ButtonRetry").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_RETRY));
+        Object.Need<Button>("ButtonCancel").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CANCEL));
+        Object.Need<Button>("ButtonTitle").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_TITLE));
+        Object.Need<Button>("ButtonFullScreen").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CLOSE));
     }
 
     public void Init(ErrorDialogManager.Type type, string errorCode, string errorBody)
@@ -51,14 +51,14 @@ public sealed class ErrorDialog : BaseDialog
     protected override void OnCreate()
     {
         _animator = Get<Animator>();
-        _window = Object.Find("Window")!;
-        _panel = Object.Find("PanelDialog")!;
-        _retry = Object.Find("Retry")!;
-        _cancel = Object.Find("Cancel")!;
-        _title = Object.Find("Title")!;
-        _fullScreen = Object.Find("ButtonFullScreen")!;
-        _errorCode = FindComponent<Label>("TextErrorCode")!;
-        _errorBody = FindComponent<Label>("TextErrorBody")!;
+        _window = Object.Need("Window");
+        _panel = Object.Need("PanelDialog");
+        _retry = Object.Need("Retry");
+        _cancel = Object.Need("Cancel");
+        _title = Object.Need("Title");
+        _fullScreen = Object.Need("ButtonFullScreen");
+        _errorCode = Object.Need<Label>("TextErrorCode");
+        _errorBody = Object.Need<Label>("TextErrorBody");
     }
 
     void CreateCloseButton()
@@ -67,9 +67,9 @@ public sealed class ErrorDialog : BaseDialog
         _buttonClose.Name = "ButtonClose";
         _buttonClose.SetLayer(Layer.Error);
         _buttonClose.Place.LocalPosition = new Vector3(0, -450, 0);
-        _buttonClose.Get<ButtonController>()!.SetSprite(AppDefine.ButtonName.CenterClose);
+        _buttonClose.Need<ButtonController>().SetSprite(AppDefine.ButtonName.CenterClose);
         _buttonClose
-            .Get<Button>()!
+            .Need<Button>()
             .Clicked.Add(() =>
             {
                 _buttonClose.Hide();
@@ -78,5 +78,11 @@ public sealed class ErrorDialog : BaseDialog
         _buttonClose.Hide();
     }
 
-    void Answer(DialogManager.InputType answer) => _onAnswer?.Invoke(answer, DialogID, this);
+    /// <summary>A second tap, while the dialog goes, would send a failed command twice.</summary>
+    void Answer(DialogManager.InputType answer)
+    {
+        var onAnswer = _onAnswer;
+        _onAnswer = null;
+        onAnswer?.Invoke(answer, DialogID, this);
+    }
 }

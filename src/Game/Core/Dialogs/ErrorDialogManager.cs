@@ -52,7 +52,7 @@ public sealed class ErrorDialogManager : Component
             OnInit = dialog => ((ErrorDialog)dialog).Init(type, errorCode, errorBody),
             OnResult = (answer, id, _) => Answer(Answers[answer], id, action),
         };
-        Start(DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.NONE, param, isError: true));
+        DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.NONE, param, isError: true);
         IsOpen = true;
     }
 
@@ -63,6 +63,6 @@ public sealed class ErrorDialogManager : Component
         _lastAnswer = answer;
         action?.Invoke(answer);
         IsOpen = false;
-        Start(DialogManager.Inst.DeleteDialog(dialogID));
+        DialogManager.Inst.DeleteDialog(dialogID);
     }
 }

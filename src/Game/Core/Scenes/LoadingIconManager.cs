@@ -31,10 +31,10 @@ public sealed class LoadingIconManager : Component
 
     protected override void OnStart()
     {
-        var canvas = Scenes.Find("CommonCanvas")!;
+        var canvas = Scenes.Need("CommonCanvas");
         canvas.Survive();
-        _center = canvas.Find("load_text_center")!;
-        _right = canvas.Find("load_text_rightdonw")!;
+        _center = canvas.Need("load_text_center");
+        _right = canvas.Need("load_text_rightdonw");
         Initialized = true;
     }
 }

@@ -57,42 +57,11 @@ public sealed class SceneChanger : Component
     public IReadOnlyDictionary<string, object?> GetParam() => _sceneData.GetParam();
 
     /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
-    public IEnumerator<Wait> End(float fadeTime)
-    {
-        TipsManager.Inst.Hide();
-        EndLoadingPerformance();
-        yield return Start(FadeIn(fadeTime));
-    }
+    public Routine End(float fadeTime) => Start(ShowScene(fadeTime));
 
-    public IEnumerator<Wait> FadeOut(float fadeTime)
-    {
-        _loading.Show();
-        (IsLoading, _isLifting) = (true, false);
-        _imageFade.FillOrigin = 1;
-        _animator.SetTrigger("FadeOut");
-        yield return Wait.Frame;
-        yield return Wait.RealSeconds(fadeTime);
-        LoadingIconManager.Inst.Show();
-    }
+    public Routine FadeOut(float fadeTime) => Start(Cover(fadeTime));
 
-    public IEnumerator<Wait> FadeIn(float fadeTime)
-    {
-        if (!_loading.Active)
-            yield break;
-        _imageFade.FillOrigin = 0;
-        // A change that was run again has called for the cover twice.
-        _animator.ResetTriggers();
-        _animator.SetTrigger("FadeIn");
-        yield return Wait.Frame;
-        if (fadeTime > 0)
-            _animator.Speed = FadeClipLength / fadeTime;
-        else
-            _animator.Play(_animator.CurrentState().Name, from: 1);
-        LoadingIconManager.Inst.Hide();
-        (IsLoading, _isLifting) = (false, true);
-        yield return Wait.RealSeconds(fadeTime);
-        EndLifting();
-    }
+    public Routine FadeIn(float fadeTime) => Start(Uncover(fadeTime));
 
     /// <summary>Stops whatever the changer does, without lifting the cover. One that fades away already is gone at once.</summary>
     public void Reset()
@@ -115,15 +84,15 @@ public sealed class SceneChanger : Component
 
     protected override void OnCreate()
     {
-        var canvas = Scenes.Find("CommonCanvas")!;
-        _loading = canvas.Find("Loading")!;
-        _animator = _loading.Get<Animator>()!;
-        _imageFade = _loading.Find("ImageFade")!.Get<Image>()!;
+        var canvas = Scenes.Need("CommonCanvas");
+        _loading = canvas.Need("Loading");
+        _animator = _loading.Need<Animator>();
+        _imageFade = _loading.Need<Image>("ImageFade");
         _loading.Hide();
-        var things = Scenes.Find("Common3DObject")!;
-        _mainCharacterRoot = things.Find("MainCharacterRoot")!;
-        _subCharacterRoot = things.Find("SubCharacterRoot")!;
-        foreach (var kept in (SceneObject[])[Scenes.Find("CommonCamera")!, things])
+        var things = Scenes.Need("Common3DObject");
+        _mainCharacterRoot = things.Need("MainCharacterRoot");
+        _subCharacterRoot = things.Need("SubCharacterRoot");
+        foreach (var kept in (SceneObject[])[Scenes.Need("CommonCamera"), things])
         {
             kept.Survive();
             kept.Show();
@@ -137,6 +106,43 @@ public sealed class SceneChanger : Component
             LoadingIconManager.Inst.Show();
     }
 
+    IEnumerator<Wait> ShowScene(float fadeTime)
+    {
+        TipsManager.Inst.Hide();
+        EndLoadingPerformance();
+        yield return FadeIn(fadeTime);
+    }
+
+    IEnumerator<Wait> Cover(float fadeTime)
+    {
+        _loading.Show();
+        (IsLoading, _isLifting) = (true, false);
+        _imageFade.FillOrigin = 1;
+        _animator.SetTrigger("FadeOut");
+        yield return Wait.Frame;
+        yield return Wait.RealSeconds(fadeTime);
+        LoadingIconManager.Inst.Show();
+    }
+
+    IEnumerator<Wait> Uncover(float fadeTime)
+    {
+        if (!_loading.Active)
+            yield break;
+        _imageFade.FillOrigin = 0;
+        // A change that was run again has called for the cover twice.
+        _animator.ResetTriggers();
+        _animator.SetTrigger("FadeIn");
+        yield return Wait.Frame;
+        if (fadeTime > 0)
+            _animator.Speed = FadeClipLength / fadeTime;
+        else
+            _animator.Play(_animator.CurrentState().Name, from: 1);
+        LoadingIconManager.Inst.Hide();
+        (IsLoading, _isLifting) = (false, true);
+        yield return Wait.RealSeconds(fadeTime);
+        EndLifting();
+    }
+
     void EndLifting()
     {
         if (_isLifting)
@@ -147,7 +153,7 @@ public sealed class SceneChanger : Component
     IEnumerator<Wait> Load(Change change)
     {
         _change = change;
-        yield return Start(FadeOut(change.FadeTime));
+        yield return FadeOut(change.FadeTime);
         ParkCharacters(change.SceneName);
         yield return Start(ShowPerformance(change.SceneName));
         yield return Scenes.Load(AppDefine.SceneName.Empty);
@@ -179,7 +185,7 @@ public sealed class SceneChanger : Component
 
     IEnumerator<Wait> ShowPerformance(string sceneName)
     {
-        yield return TipsManager.Inst.Start(TipsManager.Inst.Show(sceneName));
+        yield return TipsManager.Inst.Show(sceneName);
         if (!TipsManager.Inst.IsImage)
             StartLoadingPerformance();
     }

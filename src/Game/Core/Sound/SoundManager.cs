@@ -17,6 +17,9 @@ public sealed partial class SoundManager : Component
     /// <summary>How many channels each kind of effect has, in the order of <see cref="SEType"/>.</summary>
     static readonly int[] ChannelCounts = [2, 3, 3, 5, 2, 1, 3, 3];
 
+    /// <summary>What buttons play.</summary>
+    static readonly string[] Clicks = [AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL];
+
     readonly Dictionary<string, SoundClip?> _sceneClips = [];
     readonly Dictionary<string, SoundClip?> _permanentClips = [];
 
@@ -42,48 +45,20 @@ public sealed partial class SoundManager : Component
 
     static float EffectVolume => Common.Inst.AppData.SoundSE / 100f;
 
-    public IEnumerator<Wait> PreloadBGM(string filename, bool parmanent, bool isLocal) =>
+    public Routine PreloadBGM(string filename, bool parmanent, bool isLocal) =>
         PreloadSoundData(filename, parmanent, isLocal ? null : filename);
 
-    public IEnumerator<Wait> PreloadSE(string filename, bool parmanent, bool isLocal) =>
+    public Routine PreloadSE(string filename, bool parmanent, bool isLocal) =>
         PreloadSoundData(filename, parmanent, isLocal ? null : filename);
 
     /// <summary>Loads the sounds of all buttons, which stay for as long as the app runs.</summary>
-    public IEnumerator<Wait> PreloadClicks()
-    {
-        foreach (var sound in (string[])[AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL])
-            yield return Start(PreloadSE(sound, true, true));
-    }
+    public Routine PreloadClicks() => Start(LoadClicks());
 
-    public IEnumerator<Wait> PreloadVoice(string filename, bool parmanent) =>
-        PreloadSoundData(filename, parmanent, filename);
+    public Routine PreloadVoice(string filename, bool parmanent) => PreloadSoundData(filename, parmanent, filename);
 
     /// <summary>Loads a clip from a package, or from the built-in resources if none is named.</summary>
-    public IEnumerator<Wait> PreloadSoundData(string fileName, bool parmanent, string? assetBundleName)
-    {
-        if (!parmanent)
-            _references[fileName] = _references.GetValueOrDefault(fileName) + 1;
-        if (_permanentClips.ContainsKey(fileName) || _sceneClips.ContainsKey(fileName))
-            yield break;
-        SoundClip? clip;
-        if (assetBundleName is null)
-            clip = Resources.Load<SoundClip>(fileName);
-        else
-        {
-            var load = AssetBundleManager.Instance.LoadAssetAsync(assetBundleName, fileName, typeof(SoundClip));
-            yield return load;
-            clip = load.GetAsset<SoundClip>();
-            if (clip is null)
-            {
-                Log.Error($"AssetBundle LoadAssetAsync failed: {load}");
-                yield break;
-            }
-        }
-        if (parmanent)
-            RegisterSoundDataParmanent(fileName, clip);
-        else
-            RegisterSoundData(fileName, clip);
-    }
+    public Routine PreloadSoundData(string fileName, bool parmanent, string? assetBundleName) =>
+        Start(Load(fileName, parmanent, assetBundleName));
 
     public void RegisterSoundData(string fileName, SoundClip? clip) => _sceneClips.TryAdd(fileName, clip);
 
@@ -143,5 +118,34 @@ public sealed partial class SoundManager : Component
         FadeMusic();
         foreach (var channel in _channels)
             channel.Cooldown = Math.Max(channel.Cooldown - Time.Delta, 0);
+    }
+
+    IEnumerator<Wait> LoadClicks()
+    {
+        foreach (var sound in Clicks)
+            yield return PreloadSE(sound, true, true);
+    }
+
+    IEnumerator<Wait> Load(string fileName, bool parmanent, string? assetBundleName)
+    {
+        if (!parmanent)
+            _references[fileName] = _references.GetValueOrDefault(fileName) + 1;
+        if (_permanentClips.ContainsKey(fileName) || _sceneClips.ContainsKey(fileName))
+            yield break;
+        SoundClip? clip;
+        if (assetBundleName is null)
+            clip = Resources.Load<SoundClip>(fileName);
+        else
+        {
+            var load = AssetBundleManager.Instance.LoadAssetAsync(assetBundleName, fileName, typeof(SoundClip));
+            yield return load;
+            clip = load.GetAsset<SoundClip>();
+            if (clip is null)
+                yield break;
+        }
+        if (parmanent)
+            RegisterSoundDataParmanent(fileName, clip);
+        else
+            RegisterSoundData(fileName, clip);
     }
 }

@@ -77,13 +77,13 @@ public sealed partial class Title
     IEnumerator<Wait> ReportDownloadError()
     {
         yield return Start(Common.Inst.InitAssetBundleManager());
-        Common.Inst.ErrorDialogManager.Open(
+        ErrorDialogManager.Inst.Open(
             ErrorDialogManager.Type.CLOSE_ONLY,
             nameof(ResultCode.SERVER_ERROR),
             "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいて\nもう一度お試しください",
             _ => DownloadAgain()
         );
-        yield return Wait.While(() => Common.Inst.ErrorDialogManager.IsOpen);
+        yield return Wait.While(() => ErrorDialogManager.Inst.IsOpen);
     }
 
     /// <summary>The packages of the new version are all here, or there are none to fetch.</summary>

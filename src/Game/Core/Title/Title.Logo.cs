@@ -2,7 +2,6 @@ namespace Lumo;
 
 public sealed partial class Title
 {
-    const string TitleMusic = "Sounds/BGM/bgm_0001";
     const int TitleTextCount = 8;
 
     readonly List<SceneObject> _titleTextList = [];
@@ -13,11 +12,11 @@ public sealed partial class Title
 
     void FindLogo()
     {
-        _titlePanel = _uiPanel.Find("TitlePanel")!;
-        var background = Scenes.Find("TitleBGCanvas")!;
-        _titleEffect = background.Find("titleimage")!;
-        background.Find("Imagebg")!.Hide();
-        _textVersion = _uiPanel.Find("TextVersion")!.Get<Label>()!;
+        _titlePanel = _uiPanel.Need("TitlePanel");
+        var background = Scenes.Need("TitleBGCanvas");
+        _titleEffect = background.Need("titleimage");
+        background.Need("Imagebg").Hide();
+        _textVersion = _uiPanel.Need<Label>("TextVersion");
         _textVersion.Text = "Ver" + App.Environment.AppVersion;
         _textVersion.Object.Hide();
     }
@@ -34,20 +33,20 @@ public sealed partial class Title
             text.Name = $"TitleText0{i}";
             text.Hide();
             _titleTextList.Add(text);
-            _titleTextBGList.Add(_uiPanel.Find($"TitleText0{i}BG")!);
+            _titleTextBGList.Add(_uiPanel.Need($"TitleText0{i}BG"));
         }
     }
 
     IEnumerator<Wait> Fadein()
     {
-        yield return SceneChanger.Inst.Start(SceneChanger.Inst.End(0.5f));
+        yield return SceneChanger.Inst.End(0.5f);
         ChangeState(State.LOGO_ANIMATE);
     }
 
     IEnumerator<Wait> LogoAnimate()
     {
         Common.Inst.Start(Fade.FadeOut(_fade, 0.5f));
-        SoundManager.Inst.PlayBGM(TitleMusic, 0, false);
+        SoundManager.Inst.PlayBGM(AppDefine.BGM.TITLE, 0, false);
         _titleEffect.Show();
         yield return Wait.Seconds(0.5f);
         _fade.Object.Hide();

@@ -17,10 +17,10 @@ public sealed partial class Title
 
     void FindMovie()
     {
-        _movieObj = Scenes.Find("MoviePlayer")!.Find("FullScreen")!;
-        _moviePlayer = _movieObj.Get<MoviePlayer>()!;
+        _movieObj = Scenes.Need("MoviePlayer").Need("FullScreen");
+        _moviePlayer = _movieObj.Need<MoviePlayer>();
         _movieObj.Hide();
-        _movieSkipButton = Scenes.Find("MoviePlayerCanvas")!.GetInChildren<Button>()!;
+        _movieSkipButton = Scenes.Need("MoviePlayerCanvas").GetInChildren<Button>()!;
     }
 
     /// <summary>Who has seen the opening in an earlier run may skip it.</summary>

@@ -9,10 +9,9 @@ public sealed partial class Title
 
     void BindSignInButtons()
     {
-        _dorvButtonRoot.Find("ButtonDorvLogin")!.Get<Button>()!.Clicked.Add(LoginAsDorv);
+        _dorvButtonRoot.Need<Button>("ButtonDorvLogin").Clicked.Add(LoginAsDorv);
         _dorvButtonRoot
-            .Find("ButtonGuestLogin")!
-            .Get<Button>()!
+            .Need<Button>("ButtonGuestLogin")
             .Clicked.Add(() => GuestConfirmDialog.Create(LoginAsGuest, LoginAsDorv));
         _dorvButtonRoot.Hide();
     }
@@ -39,7 +38,7 @@ public sealed partial class Title
             ChangeState(State.CHECK_DORV_NOTICE);
             yield break;
         }
-        Common.Inst.ErrorDialogManager.Open(
+        ErrorDialogManager.Inst.Open(
             ErrorDialogManager.Type.CLOSE_ONLY,
             "-1",
             "初期化に失敗しました\n通信環境の良いところに移動してください",

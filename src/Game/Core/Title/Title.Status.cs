@@ -24,8 +24,8 @@ public sealed partial class Title
 
     void FindStatus()
     {
-        _checkState = _uiPanel.Find("CheckState")!;
-        _textCheckState = _checkState.Find("TextCheckState")!.Get<Label>()!;
+        _checkState = _uiPanel.Need("CheckState");
+        _textCheckState = _checkState.Need<Label>("TextCheckState");
         InitText("");
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tamrin.Ralto.AssetBundles;
 
 namespace Lumo;
 
@@ -8,10 +9,7 @@ namespace Lumo;
 /// </summary>
 public sealed partial class Title : Component
 {
-    const string StartName = "ui_title_start";
-    const string CacheClearName = "ui_title_cache_clear";
-
-    readonly Dictionary<string, ButtonController> _buttons = [];
+    readonly List<ButtonController> _buttons = [];
 
     State _state;
     bool _initialized;
@@ -112,11 +110,11 @@ public sealed partial class Title : Component
 
     protected override void OnCreate()
     {
-        _uiPanel = Scenes.Find("TitleCanvas")!.Find("PanelScreen")!;
-        _fade = _uiPanel.Find("ImageFade")!.Get<Image>()!;
+        _uiPanel = Scenes.Need("TitleCanvas").Need("PanelScreen");
+        _fade = _uiPanel.Need<Image>("ImageFade");
         _fade.Object.Show();
-        _dorvButtonRoot = _uiPanel.Find("DorvButtonRoot")!;
-        _uiPanel.Find("ButtonDorvLogout")!.Hide();
+        _dorvButtonRoot = _uiPanel.Need("DorvButtonRoot");
+        _uiPanel.Need("ButtonDorvLogout").Hide();
         FindLogo();
         FindStatus();
         FindMovie();
@@ -137,8 +135,8 @@ public sealed partial class Title : Component
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });
         yield return Start(PreloadSoundData());
         BindSkipButton();
-        CreateButton(StartName, new Vector2(0, -444), new Vector2(440, 220), OnTapButtonStart);
-        CreateButton(CacheClearName, new Vector2(260, 600), new Vector2(186, 51), OnButtonCacheClear);
+        CreateButton(AppDefine.ButtonName.TapToStart, new Vector2(0, -444), new Vector2(440, 220), OnTapButtonStart);
+        CreateButton(AppDefine.ButtonName.CacheClear, new Vector2(260, 600), new Vector2(186, 51), OnButtonCacheClear);
         BindSignInButtons();
         CharacterResourceManager.Inst.ResetAllResource();
         Common.Inst.InitPuzzleSetupInfo();
@@ -153,32 +151,25 @@ public sealed partial class Title : Component
     static IEnumerator<Wait> PreloadSoundData()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.Start(sounds.PreloadBGM(TitleMusic, false, true));
-        yield return sounds.Start(sounds.PreloadClicks());
+        yield return sounds.PreloadBGM(AppDefine.BGM.TITLE, false, true);
+        yield return sounds.PreloadClicks();
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>
-    ButtonController CreateButton(string text, Vector2 position, Vector2 size, Action action)
+    void CreateButton(string text, Vector2 position, Vector2 size, Action action)
     {
         var made = ButtonTemplate.Create(_uiPanel);
         made.Name = "Button_" + text;
-        made.Get<Button>()!.Clicked.Add(action);
-        var button = made.Get<ButtonController>()!;
-        switch (text)
-        {
-            case StartName:
-                button.SetSprite(TapToStart, TapToStartPress, null);
-                button.SortOrder = 10;
-                break;
-            case CacheClearName:
-                button.SetSprite(CacheClear, CacheClearPress, null);
-                button.SortOrder = 10;
-                break;
-        }
+        made.Need<Button>().Clicked.Add(action);
+        var button = made.Need<ButtonController>();
+        var (normal, press) =
+            text == AppDefine.ButtonName.TapToStart ? (TapToStart, TapToStartPress) : (CacheClear, CacheClearPress);
+        button.SetSprite(normal, press, null);
+        button.SortOrder = 10;
         made.Place.LocalPosition = new Vector3(position, 0);
         made.Place.Size = size;
         made.Hide();
-        return _buttons[text] = button;
+        _buttons.Add(button);
     }
 
     void ShowStart()
@@ -189,7 +180,7 @@ public sealed partial class Title : Component
             AppData.MID = DorvAuthApi.MID;
             Common.Inst.SaveAppData();
         }
-        foreach (var button in _buttons.Values)
+        foreach (var button in _buttons)
         {
             button.Object.Show();
             button.Enable(false);
@@ -198,7 +189,7 @@ public sealed partial class Title : Component
 
     void OnTapButtonStart()
     {
-        foreach (var button in _buttons.Values)
+        foreach (var button in _buttons)
         {
             button.Disable(false);
             button.Object.Hide();
@@ -211,7 +202,7 @@ public sealed partial class Title : Component
         {
             if (answer != DialogManager.InputType.YES)
                 return;
-            Common.Inst.AssetBundleManager.DeleteAllAssetBundleFiles();
+            AssetBundleManager.Instance.DeleteAllAssetBundleFiles();
             AppData.AssetBundleVersion = "";
             Common.Inst.SaveAppData();
             Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
@@ -220,14 +211,14 @@ public sealed partial class Title : Component
     /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
     void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
     {
-        var dialogs = Common.Inst.DialogManager;
+        var dialogs = DialogManager.Inst;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
         {
             Content = text,
             AdjustContent = true,
-            OnResult = (answer, id, _) => dialogs.Start(dialogs.DeleteDialog(id, () => onAnswer(answer))),
+            OnResult = (answer, id, _) => dialogs.DeleteDialog(id, () => onAnswer(answer)),
         };
-        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param));
+        dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param);
     }
 
     static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, false);

@@ -14,7 +14,7 @@ public sealed class Gallery : Component
     IEnumerator<Wait> Open()
     {
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });
-        yield return SoundManager.Inst.Start(SoundManager.Inst.PreloadClicks());
+        yield return SoundManager.Inst.PreloadClicks();
         Screen.Create(Object);
     }
 }

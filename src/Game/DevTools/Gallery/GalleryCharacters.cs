@@ -73,8 +73,8 @@ public sealed class GalleryCharacters : Component
         {
             var button = CharacterButton.Create(Characters);
             var icon = Manager.GetCharacterSprite(character.ID, CharacterResource.SpriteType.HOME);
-            button.Find("Icon")!.Get<Image>()!.Sprite = icon;
-            button.Get<Button>()!.Clicked.Add(() => Show(character.ID));
+            button.Need<Image>("Icon").Sprite = icon;
+            button.Need<Button>().Clicked.Add(() => Show(character.ID));
         }
         for (var i = 0; i < Eyes.Length; i++)
         {
@@ -90,15 +90,15 @@ public sealed class GalleryCharacters : Component
     void AddChoice(SceneObject row, string text, Action onTap)
     {
         var choice = Choice.Create(row);
-        choice.Find("Text")!.Get<Label>()!.Text = text;
-        choice.Get<Button>()!.Clicked.Add(() => Mark(row, choice));
-        choice.Get<Button>()!.Clicked.Add(onTap);
+        choice.Need<Label>("Text").Text = text;
+        choice.Need<Button>().Clicked.Add(() => Mark(row, choice));
+        choice.Need<Button>().Clicked.Add(onTap);
     }
 
     static void Mark(SceneObject row, SceneObject chosen)
     {
         foreach (var choice in row.Children)
-            choice.Get<Image>()!.Color = choice == chosen ? Chosen : Free;
+            choice.Need<Image>().Color = choice == chosen ? Chosen : Free;
     }
 
     void Show(int id) => Manager.Start(Manager.LoadCharacter(id, Take, isShowLoadingIcon: false));

@@ -11,7 +11,7 @@ public sealed class GalleryControls : Component
 
     protected override void OnStart()
     {
-        var slider = Object.Find("Track")!.Get<Slider>()!;
+        var slider = Object.Need<Slider>("Track");
         slider.Changed.Add(Follow);
         Follow(slider.Value);
     }

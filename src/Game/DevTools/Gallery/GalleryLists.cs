@@ -37,8 +37,8 @@ public sealed class GalleryLists : Component
 
     static void FillRow((SceneObject Row, int Index) item)
     {
-        item.Row.Find("Text")!.Get<Label>()!.Text = $"{item.Index + 1}ばんめの れつ";
-        item.Row.Find("Icon")!.Get<Image>()!.Sprite = IconAt(item.Index);
+        item.Row.Need<Label>("Text").Text = $"{item.Index + 1}ばんめの れつ";
+        item.Row.Need<Image>("Icon").Sprite = IconAt(item.Index);
     }
 
     void AddToStrip(int index)

@@ -19,7 +19,7 @@ static class HomeRoom
     /// <summary>Puts everything that a new account owns into its place.</summary>
     public static IEnumerator<Wait> Furnish()
     {
-        var room = Scenes.Find("FurnitureSet")!;
+        var room = Scenes.Need("FurnitureSet");
         var view = Views[Common.Inst.Data.ServerDailyTimeZone];
         foreach (var id in AppDefine.FurnitureIDNameRomaMap.Keys.Prepend(view))
         {

@@ -13,8 +13,8 @@ public sealed class BoardDialog : BaseDialog
         {
             Title = title,
             OnInit = dialog => ((BoardDialog)dialog).Page.Html = html,
-            OnResult = (_, id, _) => dialogs.Start(dialogs.DeleteDialog(id)),
+            OnResult = (_, id, _) => dialogs.DeleteDialog(id),
         };
-        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/BoardDialog", DialogManager.DialogType.OK, param));
+        dialogs.CreateDialogAsync("Dialogs/BoardDialog", DialogManager.DialogType.OK, param);
     }
 }

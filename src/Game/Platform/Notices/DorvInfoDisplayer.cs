@@ -11,8 +11,7 @@ sealed class DorvInfoDisplayer(NotificationPayload payload) : InfoDisplayer(payl
         {
             if (notice.getType() is not (NotificationInfo.Type.TypeSystem or NotificationInfo.Type.TypePage))
                 continue;
-            foreach (var wait in Show(notice, DialogManager.DialogType.YES_NO, Answer))
-                yield return wait;
+            yield return Show(notice, DialogManager.DialogType.YES_NO, Answer);
 
             void Answer(DialogManager.InputType answer, int dialogID)
             {

@@ -10,8 +10,7 @@ sealed class ForceUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(p
         if (Find(NotificationInfo.Type.TypeForceupdate) is not { } notice)
             yield break;
         CoverHome();
-        foreach (var wait in Show(notice, DialogManager.DialogType.OK, (_, _) => OpenStore()))
-            yield return wait;
+        yield return Show(notice, DialogManager.DialogType.OK, (_, _) => OpenStore());
         yield return WaitForEver;
     }
 }

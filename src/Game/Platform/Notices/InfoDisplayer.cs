@@ -43,8 +43,8 @@ public abstract class InfoDisplayer(NotificationPayload payload)
             yield return steps.Current;
     }
 
-    /// <summary>Opens a notice, and ends when it has gone.</summary>
-    protected IEnumerable<Wait> Show(
+    /// <summary>Opens a notice. The wait is over when it has gone.</summary>
+    protected Wait Show(
         NotificationInfo notice,
         DialogManager.DialogType buttons,
         Action<DialogManager.InputType, int> onAnswer
@@ -60,17 +60,15 @@ public abstract class InfoDisplayer(NotificationPayload payload)
             }
         );
 
-    protected IEnumerable<Wait> Show(string path, DialogManager.DialogType buttons, BaseDialog.DialogParams param)
+    protected Wait Show(string path, DialogManager.DialogType buttons, BaseDialog.DialogParams param)
     {
         LoadingIconManager.Inst.Hide();
         param.OnInit = dialog => NoticeApi.OpenDialog = dialog;
-        yield return DialogManager.Inst.Start(
-            DialogManager.Inst.CreateDialogAsync(path, buttons, param, isError: true)
-        );
-        yield return Wait.While(() => NoticeApi.IsDorvNoticeDisplay);
+        var opening = DialogManager.Inst.CreateDialogAsync(path, buttons, param, isError: true);
+        return Wait.Until(() => opening.HasEnded && !NoticeApi.IsDorvNoticeDisplay);
     }
 
-    protected static void Close(int dialogID) => DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(dialogID));
+    protected static void Close(int dialogID) => DialogManager.Inst.DeleteDialog(dialogID);
 
     protected void OpenStore() => OutsideLinks.Open(payload.getAppInfo().getMarketAppLink() ?? "");
 

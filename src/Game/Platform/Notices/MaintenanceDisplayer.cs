@@ -13,8 +13,7 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
         if (Find(NotificationInfo.Type.TypeMaintenance) is not { } notice)
             yield break;
         CoverHome();
-        foreach (var wait in Show(notice, DialogManager.DialogType.OK, (_, _) => ReturnToTitle()))
-            yield return wait;
+        yield return Show(notice, DialogManager.DialogType.OK, (_, _) => ReturnToTitle());
         yield return WaitForEver;
     }
 
@@ -29,8 +28,7 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
                 Close(id);
             },
         };
-        foreach (var wait in Show("Dialogs/WhiteListUserDialog", DialogManager.DialogType.OK, param))
-            yield return wait;
+        yield return Show("Dialogs/WhiteListUserDialog", DialogManager.DialogType.OK, param);
         Payload.setIsForceUpdate(false);
         Payload.setIsMaintenance(false);
         foreach (var wait in DisplayOtherInfo())

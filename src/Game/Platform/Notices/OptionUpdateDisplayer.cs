@@ -9,8 +9,7 @@ sealed class OptionUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(
     {
         if (Find(NotificationInfo.Type.TypeUpdate) is { } notice)
         {
-            foreach (var wait in Show(notice, DialogManager.DialogType.YES_NO, Answer))
-                yield return wait;
+            yield return Show(notice, DialogManager.DialogType.YES_NO, Answer);
             notice.setType(NotificationInfo.Type.TypeUnknown);
         }
         foreach (var wait in DisplayOtherInfo())

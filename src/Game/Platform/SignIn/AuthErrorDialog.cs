@@ -29,7 +29,7 @@ public sealed class AuthErrorDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        Get<Canvas>()!.SortingOrder = AppDefine.SortOrder.FRONT;
+        Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
     }
 
     static void Create(string message, Action onConfirm)
@@ -44,14 +44,15 @@ public sealed class AuthErrorDialog : BaseDialog
             AdjustContent = true,
             OnInit = dialog => ((AuthErrorDialog)dialog).BindButton(onConfirm),
         };
-        dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
+        dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param);
     }
 
     void BindButton(Action onConfirm) =>
-        FindComponent<Button>("ButtonConfirm")!
+        Object
+            .Need<Button>("ButtonConfirm")
             .Clicked.Add(() =>
             {
                 _showing = false;
-                DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, onConfirm));
+                DialogManager.Inst.DeleteDialog(DialogID, onConfirm);
             });
 }

@@ -16,13 +16,13 @@ public sealed class GuestConfirmDialog : BaseDialog
             OnInit = dialog => ((GuestConfirmDialog)dialog).BindButtons(guestLoginCallback, DorvLoginCallback),
         };
         var dialogs = DialogManager.Inst;
-        dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param));
+        dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param);
     }
 
     void BindButtons(Action guestLoginCallback, Action DorvLoginCallback)
     {
-        FindComponent<Button>("ButtonGuestLogin")!.Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
-        FindComponent<Button>("ButtonDorvLogin")!.Clicked.Add(() => Leave(DorvLoginCallback));
+        Object.Need<Button>("ButtonGuestLogin").Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
+        Object.Need<Button>("ButtonDorvLogin").Clicked.Add(() => Leave(DorvLoginCallback));
     }
 
     /// <summary>Either answer closes both dialogs.</summary>
@@ -35,14 +35,12 @@ public sealed class GuestConfirmDialog : BaseDialog
             FontSize = 34,
             AdjustContent = true,
             OnResult = (answer, id, _) =>
-                dialogs.Start(
-                    dialogs.DeleteDialog(id, () =>
-                        Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
-                    )
+                dialogs.DeleteDialog(id, () =>
+                    Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
                 ),
         };
-        dialogs.Start(dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param));
+        dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
     }
 
-    void Leave(Action? callback) => DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(DialogID, callback));
+    void Leave(Action? callback) => DialogManager.Inst.DeleteDialog(DialogID, callback);
 }

@@ -48,6 +48,6 @@ public sealed class MigrationConfirmDialog : BaseDialog
     static void Leave(int dialogID, AppDefine.DisplayMode displayMode)
     {
         HomeManager.Inst?.DisplayMode = displayMode;
-        DialogManager.Inst.Start(DialogManager.Inst.DeleteDialog(dialogID));
+        DialogManager.Inst.DeleteDialog(dialogID);
     }
 }

@@ -13,6 +13,6 @@ public sealed class MigrationResultDialog : BaseDialog
             OnResult = static (_, _, _) => SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, false),
         };
         var dialogs = DialogManager.Inst;
-        return dialogs.Start(dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param));
+        return dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param);
     }
 }

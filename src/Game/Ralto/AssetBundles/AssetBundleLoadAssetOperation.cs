@@ -3,6 +3,7 @@ namespace Tamrin.Ralto.AssetBundles;
 /// <summary>Loads one asset of a package; a routine can wait for it.</summary>
 public sealed class AssetBundleLoadAssetOperation : Wait
 {
+    readonly string _packageName;
     readonly LoadedAssetBundle[] _packages;
     readonly string _assetName;
     readonly Type _kind;
@@ -10,8 +11,12 @@ public sealed class AssetBundleLoadAssetOperation : Wait
     object? _asset;
 
     /// <param name="packages">The asset's own package and then those that it needs; none if there is no such package.</param>
-    internal AssetBundleLoadAssetOperation(LoadedAssetBundle[] packages, string assetName, Type kind) =>
-        (_packages, _assetName, _kind) = (packages, assetName, kind);
+    internal AssetBundleLoadAssetOperation(
+        string packageName,
+        LoadedAssetBundle[] packages,
+        string assetName,
+        Type kind
+    ) => (_packageName, _packages, _assetName, _kind) = (packageName, packages, assetName, kind);
 
     public override bool IsOver
     {
@@ -21,17 +26,19 @@ public sealed class AssetBundleLoadAssetOperation : Wait
             {
                 _isOver = true;
                 _asset = LoadAsset();
+                if (_asset is null)
+                    Log.Error($"AssetBundle LoadAssetAsync failed: {this}");
             }
             return _isOver;
         }
     }
 
-    /// <summary>The asset, or none before the end, after a failure, or if it is of another kind.</summary>
+    /// <summary>The asset, or none before the end and after a failure, which stands in the log by then.</summary>
     public T? GetAsset<T>()
         where T : class => _asset as T;
 
     /// <summary>What was asked for, for messages.</summary>
-    public override string ToString() => $"{_packages.FirstOrDefault()?.Name}/{_assetName}";
+    public override string ToString() => $"{_packageName}/{_assetName}";
 
     /// <summary>A needed package that has failed leaves gaps, but the asset comes.</summary>
     object? LoadAsset()
@@ -42,7 +49,7 @@ public sealed class AssetBundleLoadAssetOperation : Wait
         }
         catch (Exception error)
         {
-            Log.Exception(error, _assetName);
+            Log.Exception(error, ToString());
             return null;
         }
     }

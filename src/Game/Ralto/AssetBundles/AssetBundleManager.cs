@@ -54,7 +54,7 @@ public sealed class AssetBundleManager : Component
 
     /// <summary>Loads an asset; the package stays in memory for the next one.</summary>
     public AssetBundleLoadAssetOperation LoadAssetAsync(string packageName, string assetName, Type kind) =>
-        new(Load(packageName), assetName, kind);
+        new(packageName, Load(packageName), assetName, kind);
 
     /// <summary>Brings a package onto this device, so that later loads need no server.</summary>
     public AssetBundlePreloadOperation PreloadAssetBundle(string packageName) => new(Load(packageName), Release);

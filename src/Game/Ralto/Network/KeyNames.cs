@@ -5,7 +5,9 @@ namespace Tamrin.Ralto.Network;
 /// <summary>Gives one text for all equal keys of a reply: its lists repeat the same few keys in every row.</summary>
 sealed class KeyNames
 {
-    readonly string?[] _names = new string?[1024];
+    const int Slots = 1024;
+
+    readonly string?[] _names = new string?[Slots];
 
     public string Get(ReadOnlySpan<byte> utf8)
     {
@@ -19,6 +21,6 @@ sealed class KeyNames
     }
 
     /// <summary>Length and three letters tell the server's keys apart well enough, and cost less than a whole hash.</summary>
-    int Slot(ReadOnlySpan<byte> utf8) =>
-        (((utf8.Length * 31 + utf8[0]) * 31 + utf8[utf8.Length / 2]) * 31 + utf8[^1]) % _names.Length;
+    static int Slot(ReadOnlySpan<byte> utf8) =>
+        (((utf8.Length * 31 + utf8[0]) * 31 + utf8[utf8.Length / 2]) * 31 + utf8[^1]) & (Slots - 1);
 }

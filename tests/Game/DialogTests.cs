@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class DialogTests : IDisposable
 {
@@ -47,14 +47,14 @@ public sealed class DialogTests : IDisposable
     public void A_dialog_without_a_listener_closes_but_stays_until_it_is_deleted()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S) { Content = "a" };
-        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param));
+        Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param);
         _game.WaitFor("ButtonOk").Tap();
         TestGame.Pass(1);
         Assert.Equal(1, Dialogs.CurrentDialogNum);
         Ask("b");
         var isDeleted = false;
         FramesUntil(static () => Dialogs.CurrentDialogNum == 2);
-        Dialogs.Start(Dialogs.DeleteDialogAll(() => isDeleted = true));
+        Dialogs.DeleteDialogAll(() => isDeleted = true);
         FramesUntil(() => isDeleted);
         Assert.Equal(0, Dialogs.CurrentDialogNum);
     }
@@ -63,7 +63,7 @@ public sealed class DialogTests : IDisposable
     public void A_missing_template_opens_nothing_and_blocks_nothing()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
-        var opening = Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param));
+        var opening = Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param);
         FramesUntil(() => opening.HasEnded);
         Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
         Assert.Single(_game.Errors);
@@ -82,6 +82,22 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(["CLOSE"], _answers);
     }
 
+    [Theory]
+    [InlineData(ErrorDialogManager.Type.NONE, "ButtonFullScreen", "CLOSE")]
+    [InlineData(ErrorDialogManager.Type.RETRY_TITLE, "ButtonRetry", "RETRY")]
+    public void An_error_takes_one_answer_from_an_impatient_finger(
+        ErrorDialogManager.Type type,
+        string button,
+        string answer
+    )
+    {
+        ErrorDialogManager.Inst.Open(type, "200", "", given => _answers.Add($"{given}"));
+        var point = _game.WaitFor(button).Tap();
+        Seen.Touch(point);
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.Equal([answer], _answers);
+    }
+
     void Ask(string text)
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
@@ -90,9 +106,9 @@ public sealed class DialogTests : IDisposable
             OnResult = (answer, id, _) =>
             {
                 _answers.Add($"{text} {answer}");
-                Dialogs.Start(Dialogs.DeleteDialog(id));
+                Dialogs.DeleteDialog(id);
             },
         };
-        Dialogs.Start(Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param));
+        Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
     }
 }

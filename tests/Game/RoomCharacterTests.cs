@@ -1,7 +1,7 @@
 using Server;
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class RoomCharacterTests : IDisposable
 {
