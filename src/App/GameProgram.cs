@@ -28,7 +28,7 @@ static class GameProgram
             Log.Error("there is no display, and Xvfb, which could stand in for one, isn't installed");
             return 1;
         }
-        using var server = new LocalServer(Folders.Data);
+        using var server = new LocalServer(Environment.ProcessPath!, Folders.Data);
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow(options.Player is { } player ? $"{Name}  {player}" : Name);
         GameWindow.SetIcon(Path.Combine(ContentSource.Above("build/content/pictures/characters"), "1027.png"));

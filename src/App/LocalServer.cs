@@ -16,6 +16,7 @@ sealed class LocalServer : IDisposable
     /// <summary>One that can't start says why, and need not say it twenty times a second.</summary>
     static readonly TimeSpan PauseBetweenStarts = TimeSpan.FromSeconds(1);
 
+    readonly string _program;
     readonly string _world;
     readonly CancellationTokenSource _end = new();
     readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false });
@@ -24,9 +25,9 @@ sealed class LocalServer : IDisposable
     /// <summary>One that somebody has started by hand is theirs to start again.</summary>
     bool _belongsToGames = true;
 
-    public LocalServer(string world)
+    public LocalServer(string program, string world)
     {
-        _world = world;
+        (_program, _world) = (program, world);
         Task.Run(KeepAlive);
     }
 
@@ -94,10 +95,7 @@ sealed class LocalServer : IDisposable
     /// <summary>The server's own lines go into the game's log, as long as there is a game.</summary>
     Process StartProcess()
     {
-        var start = new ProcessStartInfo(
-            Environment.ProcessPath!,
-            ["--server", ServerProgram.ForGames, "--data", _world]
-        )
+        var start = new ProcessStartInfo(_program, ["--server", ServerProgram.ForGames, "--data", _world])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using Xunit;
+
+namespace App.Tests;
+
+public sealed class LocalServerTests : IDisposable
+{
+    static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
+
+    /// <summary>The last server would wait for another game.</summary>
+    public void Dispose()
+    {
+        foreach (var process in Process.GetProcessesByName("munyora"))
+            if (Serves(process))
+                process.Kill();
+        Directory.Delete(_world, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dead_server_comes_back_if_it_was_an_earlier_games_but_not_if_somebody_runs_it_by_hand(bool isGames)
+    {
+        string[] arguments = ["--server", "--data", _world];
+        using var server = Process.Start(Program, isGames ? [.. arguments, "--for-games"] : arguments);
+        Assert.True(SpinWait.SpinUntil(Answers, Patience));
+        using var game = new LocalServer(Program, _world);
+        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Patience));
+
+        server.Kill();
+        server.WaitForExit();
+
+        Assert.Equal(isGames, SpinWait.SpinUntil(Answers, isGames ? Patience : TimeSpan.FromSeconds(2)));
+    }
+
+    /// <summary>Other worlds' processes may end while they are looked at.</summary>
+    bool Serves(Process process)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(_world);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    bool Answers()
+    {
+        try
+        {
+            var port = int.Parse(File.ReadAllText(Path.Combine(_world, "server.port")));
+            using var line = new TcpClient("127.0.0.1", port);
+            return true;
+        }
+        catch (Exception absence) when (absence is IOException or SocketException or FormatException)
+        {
+            Thread.Sleep(20);
+            return false;
+        }
+    }
+}
