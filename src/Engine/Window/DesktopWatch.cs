@@ -16,6 +16,11 @@ sealed unsafe class DesktopWatch : IDisposable
     const int AllPointers = 1;
     const int LeftButton = 1;
 
+    /// <summary>
+    /// Kept open: a server whose last line closes begins anew, and turns the window away if it comes in that moment.
+    /// </summary>
+    static nint _line;
+
     readonly nint _server;
     readonly nint _ownerProperty;
     bool _knowsWindow;
@@ -29,18 +34,7 @@ sealed unsafe class DesktopWatch : IDisposable
     public bool IsPutAway { get; private set; }
 
     /// <summary>Whether there is a desktop on which windows can open.</summary>
-    public static bool CanOpenWindows
-    {
-        get
-        {
-            if (!OperatingSystem.IsLinux())
-                return true;
-            var server = Connect();
-            if (server != 0)
-                XCloseDisplay(server);
-            return server != 0;
-        }
-    }
+    public static bool CanOpenWindows => !OperatingSystem.IsLinux() || _line != 0 || (_line = Connect()) != 0;
 
     /// <summary>Opens a line to the X server, or gives 0. It lasts as long as the program.</summary>
     public static nint Connect()
