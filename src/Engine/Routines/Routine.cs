@@ -137,5 +137,14 @@ public sealed class Routine
         return false;
     }
 
-    string Describe() => $"routine {_steps.GetType().Name} of {Owner.GetType().Name}";
+    /// <summary>The method that gave the steps, such as "Title.Prepare", and where it runs, for messages.</summary>
+    internal string Describe()
+    {
+        // The compiler makes a class "<Prepare>d__23" of the steps, somewhere within the method's own.
+        var type = _steps.GetType();
+        var method = type.Name.TrimStart('<').Split('>')[0];
+        while (type.DeclaringType is { } outer)
+            type = outer;
+        return $"{type.Name}.{method} on {Owner.Object.Path}";
+    }
 }
