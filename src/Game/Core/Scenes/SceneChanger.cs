@@ -11,6 +11,9 @@ public sealed class SceneChanger : Component
     /// <summary>How long the cover's clips last at their own speed.</summary>
     const float FadeClipLength = 0.5f;
 
+    /// <summary>Most scenes load in no time, and a tip that is gone before anybody has read it only flickers.</summary>
+    const float ShortestPerformance = 1.2f;
+
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
 
@@ -23,6 +26,7 @@ public sealed class SceneChanger : Component
     SceneObject _mainCharacterRoot = null!;
     SceneObject _subCharacterRoot = null!;
     SceneObject? _mainCharacter;
+    double _performanceEnd;
 
     /// <summary>The cover is fading away and goes as soon as that ends, unless the next change needs it.</summary>
     bool _isLifting;
@@ -108,6 +112,7 @@ public sealed class SceneChanger : Component
 
     IEnumerator<Wait> ShowScene(float fadeTime)
     {
+        yield return Wait.Until(() => Time.RealNow >= _performanceEnd);
         TipsManager.Inst.Hide();
         EndLoadingPerformance();
         yield return FadeIn(fadeTime);
@@ -186,6 +191,7 @@ public sealed class SceneChanger : Component
     IEnumerator<Wait> ShowPerformance(string sceneName)
     {
         yield return TipsManager.Inst.Show(sceneName);
+        _performanceEnd = Time.RealNow + ShortestPerformance;
         if (!TipsManager.Inst.IsImage)
             StartLoadingPerformance();
     }
