@@ -137,14 +137,6 @@ public sealed class Routine
         return false;
     }
 
-    /// <summary>The method that gave the steps, such as "Title.Prepare", and where it runs, for messages.</summary>
-    internal string Describe()
-    {
-        // The compiler makes a class "<Prepare>d__23" of the steps, somewhere within the method's own.
-        var type = _steps.GetType();
-        var method = type.Name.TrimStart('<').Split('>')[0];
-        while (type.DeclaringType is { } outer)
-            type = outer;
-        return $"{type.Name}.{method} on {Owner.Object.Path}";
-    }
+    /// <summary>The method that gave the steps and where they run, for messages.</summary>
+    internal string Describe() => $"{MethodName.Of(_steps.GetType(), _steps.GetType().Name)} on {Owner.Object.Path}";
 }
