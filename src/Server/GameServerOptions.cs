@@ -41,7 +41,7 @@ public sealed record GameServerOptions
     static string FindHome()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "master")))
+        while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "content", "master")))
             folder = folder.Parent;
         return folder?.FullName
             ?? throw new DirectoryNotFoundException("The folder content/master lies nowhere above the program.");

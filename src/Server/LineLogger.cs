@@ -17,7 +17,7 @@ sealed class LineLogger(TextWriter output) : ILoggerProvider, ILogger
 
     public void Log<T>(LogLevel level, EventId id, T state, Exception? error, Func<T, Exception?, string> format)
     {
-        var text = error == null ? format(state, null) : $"{format(state, null)}: {error}";
+        var text = error is null ? format(state, null) : $"{format(state, null)}: {error}";
         var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
         _output.WriteLine($"{time} {level.ToString().ToLowerInvariant()} {text.ReplaceLineEndings(" | ")}");
         _output.Flush();

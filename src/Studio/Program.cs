@@ -78,7 +78,7 @@ static int Explain()
 // The studio may be started anywhere below the folder that holds content/.
 static string FindRoot()
 {
-    for (var folder = new DirectoryInfo(Environment.CurrentDirectory); folder != null; folder = folder.Parent)
+    for (var folder = new DirectoryInfo(Environment.CurrentDirectory); folder is not null; folder = folder.Parent)
     {
         if (Directory.Exists(Path.Combine(folder.FullName, "content")))
             return folder.FullName;

@@ -50,6 +50,22 @@ public sealed class SceneTests : EngineTest
     }
 
     [Fact]
+    public void What_is_needed_and_missing_is_named()
+    {
+        var root = new SceneObject("root");
+        var child = new SceneObject("child", root);
+        Assert.Same(child, Scenes.Need("root").Need("child"));
+        Assert.Contains(
+            "\"title\" below root",
+            Assert.Throws<InvalidOperationException>(() => root.Need("title")).Message
+        );
+        Assert.Contains(
+            "root/child has no Label",
+            Assert.Throws<InvalidOperationException>(() => root.Need<Label>("child")).Message
+        );
+    }
+
+    [Fact]
     public void A_scene_change_ends_everything_but_the_survivors()
     {
         Write("Scenes/First.tmpl", "One\nTwo hidden\n");

@@ -16,7 +16,7 @@ public class EntryTests
     ];
 
     public static TheoryData<Type> Records =>
-        [.. Proxies.Where(type => type.IsSubclassOf(typeof(NativeRecord)) && type.GetConstructor([]) != null)];
+        [.. Proxies.Where(type => type.IsSubclassOf(typeof(NativeRecord)) && type.GetConstructor([]) is not null)];
 
     [Fact]
     public void Every_entry_is_there()

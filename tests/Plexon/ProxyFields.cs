@@ -48,7 +48,7 @@ static class ProxyFields
             var getter = Array.Find(methods, method =>
                 method.GetParameters().Length == 0 && names.Contains(method.Name, StringComparer.OrdinalIgnoreCase)
             );
-            if (getter != null)
+            if (getter is not null)
                 yield return (getter, setter);
         }
     }
@@ -74,7 +74,7 @@ static class ProxyFields
                 TypeCode.Int64 => long.MinValue,
                 _ => throw new NotSupportedException($"{type}"),
             };
-        var record = Activator.CreateInstance(type, type.GetConstructor([]) == null ? MissingTexts(type) : [])!;
+        var record = Activator.CreateInstance(type, type.GetConstructor([]) is null ? MissingTexts(type) : [])!;
         Fill(record);
         return record;
     }

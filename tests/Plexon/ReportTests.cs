@@ -67,7 +67,7 @@ public unsafe class ReportTests
         ((delegate* unmanaged<nint, nint, void>)argument[place])(text.Address, parameter.Address);
         var thrown = Assert.IsAssignableFrom<ArgumentException>(pending.Retrieve());
         Assert.Equal((type, "index", message), (thrown.GetType(), thrown.ParamName, thrown.Message));
-        Assert.Equal(hasInner, thrown.InnerException != null);
+        Assert.Equal(hasInner, thrown.InnerException is not null);
     }
 
     [Fact]

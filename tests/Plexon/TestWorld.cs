@@ -87,8 +87,8 @@ public sealed class TestWorld : IAsyncDisposable
             request(
                 (isSuccess, error) =>
                 {
-                    Assert.Equal(isSuccess, error == null);
-                    answer(error == null ? null : (error.getCode(), error.getMessage()));
+                    Assert.Equal(isSuccess, error is null);
+                    answer(error is null ? null : (error.getCode(), error.getMessage()));
                 }
             )
         );
@@ -121,7 +121,7 @@ public sealed class TestWorld : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         platform?.Dispose();
-        if (server != null)
+        if (server is not null)
             await server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
     }

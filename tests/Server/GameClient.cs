@@ -92,7 +92,7 @@ public sealed class GameClient : IDisposable
     {
         var (controller, operation) = (command[..command.IndexOf('/')], command[(command.IndexOf('/') + 1)..]);
         var payload = new Dictionary<string, string>(post) { ["c"] = controller, ["f"] = operation };
-        return await Post(address, _traffic == null ? payload : _traffic.Encipher(Traffic.Pack(payload)));
+        return await Post(address, _traffic is null ? payload : _traffic.Encipher(Traffic.Pack(payload)));
     }
 
     /// <summary>Sends what an enciphered command holds, whether it is one or not.</summary>
@@ -104,7 +104,7 @@ public sealed class GameClient : IDisposable
         {
             Content = new FormUrlEncodedContent(fields.Concat(Versions)),
         };
-        if (_traffic != null)
+        if (_traffic is not null)
             request.Headers.Add("Accept-ViewType", "7");
         using var answer = await _http.SendAsync(request);
         var body = await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();

@@ -29,7 +29,7 @@ public sealed class GameReply(JsonElement whole)
 
     public IEnumerable<JsonElement> List(string path) => Find(path).EnumerateArray();
 
-    public bool Has(string path) => TryFind(path) != null;
+    public bool Has(string path) => TryFind(path) is not null;
 
     public JsonElement Find(string path) =>
         TryFind(path) ?? throw new KeyNotFoundException($"{path} is not in {Whole}");

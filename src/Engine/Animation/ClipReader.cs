@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>Reads the text of a clip. A mistake is reported and costs only its line.</summary>
@@ -78,7 +76,7 @@ sealed class ClipReader
             if (word == "loop")
                 IsLooping = true;
             else if (word.StartsWith("length="))
-                Length = Number(word["length=".Length..]);
+                Length = TextValues.Number(word["length=".Length..]);
             else
                 throw new FormatException($"a clip has no \"{word}\"");
         }
@@ -88,7 +86,7 @@ sealed class ClipReader
     {
         if (words.Length is not (2 or 3))
             throw new FormatException("a call is a time, a method and at most one argument");
-        Events.Add(new ClipEvent(Number(words[0]), words[1], words.ElementAtOrDefault(2), line));
+        Events.Add(new ClipEvent(TextValues.Number(words[0]), words[1], words.ElementAtOrDefault(2), line));
     }
 
     void ReadTrack(string[] words, int line)
@@ -108,7 +106,7 @@ sealed class ClipReader
                 continue;
             if (colon < 0)
                 throw new FormatException($"\"{word}\" is neither a key nor a way to reach one");
-            times.Add(Number(word[..colon]));
+            times.Add(TextValues.Number(word[..colon]));
             values.Add(Values(name, word[(colon + 1)..]));
             eases.Add(ease);
         }
@@ -133,9 +131,4 @@ sealed class ClipReader
         var numbers = TextValues.Numbers(text);
         return name == "scale" && numbers.Length == 1 ? [numbers[0], numbers[0], numbers[0]] : numbers;
     }
-
-    static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw new FormatException($"\"{text}\" is no number");
 }

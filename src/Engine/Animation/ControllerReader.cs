@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>Reads the text of an animator's controller. A mistake is reported and costs only its line.</summary>
@@ -75,7 +73,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
         return key switch
         {
             "clip" => WithClip(state, value.Length > 0 ? value : Beside(state.Name)),
-            "speed" => state with { Speed = Number(value) },
+            "speed" => state with { Speed = TextValues.Number(value) },
             "tag" => state with { Tag = value },
             "loop" => state with { IsLooping = value != "false" },
             _ => throw new FormatException($"a state has no \"{key}\""),
@@ -107,9 +105,9 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
         {
             var (key, value) = Split(word);
             if (key == "at")
-                at = Number(value);
+                at = TextValues.Number(value);
             else if (key == "fade")
-                fade = Number(value);
+                fade = TextValues.Number(value);
             else
                 throw new FormatException($"a way out has no \"{key}\"");
         }
@@ -129,7 +127,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
             {
                 "true" => 1,
                 "false" => 0,
-                _ => Number(value),
+                _ => TextValues.Number(value),
             }
         );
     }
@@ -146,9 +144,4 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
         var equals = word.IndexOf('=');
         return equals < 0 ? (word, "") : (word[..equals], word[(equals + 1)..]);
     }
-
-    static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw new FormatException($"\"{text}\" is no number");
 }

@@ -137,5 +137,6 @@ public sealed class Routine
         return false;
     }
 
-    string Describe() => $"routine {_steps.GetType().Name} of {Owner.GetType().Name}";
+    /// <summary>The method that gave the steps and where they run, for messages.</summary>
+    internal string Describe() => $"{MethodName.Of(_steps.GetType(), _steps.GetType().Name)} on {Owner.Object.Path}";
 }

@@ -13,7 +13,7 @@ static class Routines
         owner.Running.Add(routine);
         if (owner.IsDestroyed || !owner.Object.IsShown)
         {
-            Log.Warning($"no routine starts on {owner.Object.Path}, which isn't shown");
+            Log.Warning($"{routine.Describe()} doesn't run: the object isn't shown");
             routine.Stop();
             return routine;
         }

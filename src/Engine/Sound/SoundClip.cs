@@ -73,7 +73,7 @@ public sealed class SoundClip
             : file.AsSpan().StartsWith("RIFF"u8) ? ".wav"
             : ".mp3";
         var wave = Raylib.LoadWaveFromMemory(kind, file);
-        if (wave.Data == null || wave.SampleCount == 0)
+        if (wave.Data is null || wave.SampleCount == 0)
             throw new InvalidDataException("This is no sound that can be played.");
         Raylib.WaveFormat(ref wave, Mixer.Rate, 16, 2);
         var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * 2).ToArray();

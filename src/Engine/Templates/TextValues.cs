@@ -67,6 +67,11 @@ public static class TextValues
 
     public static float[] Numbers(string text) => Array.ConvertAll(text.Split(','), Number);
 
+    public static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{text}\" is no number");
+
     static object ReadPlain(Func<string, object> read, string form, string text)
     {
         try
@@ -78,8 +83,6 @@ public static class TextValues
             throw new FormatException($"\"{text}\" isn't {form}");
         }
     }
-
-    static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     static Array ReadThings(Type type, string text, AssetLibrary library)
     {

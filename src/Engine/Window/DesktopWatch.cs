@@ -146,7 +146,7 @@ sealed unsafe class DesktopWatch : IDisposable
             out var owner
         );
         _knowsWindow = count == 1 && *owner == Environment.ProcessId;
-        if (owner != null)
+        if (owner is not null)
             XFree(owner);
         if (_knowsWindow)
             XSelectInput(_server, window, WindowChanges);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tamrin.Ralto.AssetBundles;
 
 namespace Lumo;
 

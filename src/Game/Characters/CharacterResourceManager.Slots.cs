@@ -3,26 +3,42 @@ namespace Lumo;
 public sealed partial class CharacterResourceManager
 {
     /// <summary>Loads the leader and the sub character, which stay hidden until somebody shows them.</summary>
-    public IEnumerator<Wait> InitMainSubCharactersResource(int mainID, int subID)
+    public Routine InitMainSubCharactersResource(int mainID, int subID) => Start(LoadPair(mainID, subID));
+
+    public Routine InitMainCharactcerResource(int mainID) => Start(LoadLeader(mainID));
+
+    /// <summary>Makes another character the leader, in the pose of the selection screen.</summary>
+    public Routine SetMainCharacter(int characterID) => Start(ChangeLeader(characterID));
+
+    public Routine SetSubCharacter(int characterID) => Start(ChangeSub(characterID));
+
+    /// <summary>Loads the characters of the player's own room, and a visitor if there is one.</summary>
+    public Routine SetRoomCharacterResource() => Start(LoadRoom());
+
+    /// <summary>Loads the characters of a friend's room.</summary>
+    public Routine SetFriendRoomCharacterResource(int mainID, int subID) => Start(LoadFriendRoom(mainID, subID));
+
+    public Routine SetEventCharacterResource(int eventCharacterID) => Start(LoadForEvent(eventCharacterID));
+
+    IEnumerator<Wait> LoadPair(int mainID, int subID)
     {
-        yield return Start(InitMainCharactcerResource(mainID));
+        yield return InitMainCharactcerResource(mainID);
         SubCharacter = new CharacterResource { CharacterID = subID };
-        yield return Start(LoadCharacterEssentialResource(SubCharacter, CharacterController.Type.SUB, true));
+        yield return LoadCharacterEssentialResource(SubCharacter, CharacterController.Type.SUB, true);
         if (subID == 0)
             yield break;
         NameAndHide(SubCharacter, "SubCharacter");
         IsMainSubResourceLoaded = MainCharacter!.Object.Exists() && SubCharacter.Object.Exists();
     }
 
-    public IEnumerator<Wait> InitMainCharactcerResource(int mainID)
+    IEnumerator<Wait> LoadLeader(int mainID)
     {
         MainCharacter = new CharacterResource { CharacterID = mainID };
-        yield return Start(LoadCharacterEssentialResource(MainCharacter, CharacterController.Type.MAIN, true));
+        yield return LoadCharacterEssentialResource(MainCharacter, CharacterController.Type.MAIN, true);
         NameAndHide(MainCharacter, "MainCharacter");
     }
 
-    /// <summary>Makes another character the leader, in the pose of the selection screen.</summary>
-    public IEnumerator<Wait> SetMainCharacter(int characterID)
+    IEnumerator<Wait> ChangeLeader(int characterID)
     {
         if (characterID == MainCharacter?.CharacterID)
             yield break;
@@ -31,7 +47,7 @@ public sealed partial class CharacterResourceManager
         yield return Start(LoadSelected(MainCharacter, CharacterController.Type.MAIN, "MainCharacter"));
     }
 
-    public IEnumerator<Wait> SetSubCharacter(int characterID)
+    IEnumerator<Wait> ChangeSub(int characterID)
     {
         if (characterID == SubCharacter?.CharacterID)
             yield break;
@@ -40,8 +56,7 @@ public sealed partial class CharacterResourceManager
         yield return Start(LoadSelected(SubCharacter, CharacterController.Type.SUB, "SubCharacter"));
     }
 
-    /// <summary>Loads the characters of the player's own room, and a visitor if there is one.</summary>
-    public IEnumerator<Wait> SetRoomCharacterResource()
+    IEnumerator<Wait> LoadRoom()
     {
         _resetRoomCharacter = false;
         RoomCharcter1 = CachedOrNobody(Data.RoomAppearCharacter1);
@@ -54,8 +69,7 @@ public sealed partial class CharacterResourceManager
             yield return Start(LoadVisitor());
     }
 
-    /// <summary>Loads the characters of a friend's room.</summary>
-    public IEnumerator<Wait> SetFriendRoomCharacterResource(int mainID, int subID)
+    IEnumerator<Wait> LoadFriendRoom(int mainID, int subID)
     {
         RoomCharcter1 = new CharacterResource { CharacterID = mainID };
         yield return Start(LoadForRoom(RoomCharcter1, "MyCharacter1"));
@@ -64,16 +78,16 @@ public sealed partial class CharacterResourceManager
         _resetRoomCharacter = false;
     }
 
-    public IEnumerator<Wait> SetEventCharacterResource(int eventCharacterID)
+    IEnumerator<Wait> LoadForEvent(int eventCharacterID)
     {
         EventCharacter = new CharacterResource { CharacterID = eventCharacterID };
-        yield return Start(LoadCharacterEssentialResource(EventCharacter, CharacterController.Type.EVENT, true));
+        yield return LoadCharacterEssentialResource(EventCharacter, CharacterController.Type.EVENT, true);
         NameAndHide(EventCharacter, "MyCharacter1");
     }
 
     IEnumerator<Wait> LoadSelected(CharacterResource resource, CharacterController.Type type, string name)
     {
-        yield return Start(LoadCharacterEssentialResource(resource, type, true));
+        yield return LoadCharacterEssentialResource(resource, type, true);
         if (resource.Object.OrNone() is { } model)
         {
             model.Name = name;
@@ -85,7 +99,7 @@ public sealed partial class CharacterResourceManager
 
     IEnumerator<Wait> LoadForRoom(CharacterResource resource, string name)
     {
-        yield return Start(LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, false));
+        yield return LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, false);
         if (resource.CharacterID != 0)
             NameAndHide(resource, name);
     }
@@ -93,7 +107,7 @@ public sealed partial class CharacterResourceManager
     IEnumerator<Wait> LoadVisitor()
     {
         FriendCharacter = new CharacterResource { CharacterID = Data.VisitorCharacterID };
-        yield return Start(LoadCharacterEssentialResource(FriendCharacter, CharacterController.Type.FRIEND, false));
+        yield return LoadCharacterEssentialResource(FriendCharacter, CharacterController.Type.FRIEND, false);
         NameAndHide(FriendCharacter, "FriendCharacter");
     }
 

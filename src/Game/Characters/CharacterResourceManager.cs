@@ -1,5 +1,3 @@
-using Tamrin.Ralto.AssetBundles;
-
 namespace Lumo;
 
 /// <summary>
@@ -56,36 +54,12 @@ public sealed partial class CharacterResourceManager : Component
     static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>Loads the pictures of characters. Those that are there already are replaced.</summary>
-    public IEnumerator<Wait> Init2D(IEnumerable<CharacterData> characterDataList)
-    {
-        _characterResourceList[0] = new CharacterResource();
-        foreach (var character in characterDataList.ToArray())
-        {
-            var resource = new CharacterResource();
-            yield return Start(resource.Load2DAsync(character.ID));
-            _characterResourceList[character.ID] = resource;
-        }
-        // What couldn't be fetched is asked for again at the next chance.
-        Is2DResourceLoaded = _characterResourceList.All(static entry =>
-            entry.Key == 0 || entry.Value.SpriteList is not null
-        );
-    }
+    public Routine Init2D(IEnumerable<CharacterData> characterDataList) => Start(LoadPictures(characterDataList));
 
     /// <summary>Loads the pictures of one character unless they are there.</summary>
-    public IEnumerator<Wait> LoadCharacterSpriteDirectly(int id)
-    {
-        if (_characterResourceList.ContainsKey(id))
-            yield break;
-        var resource = new CharacterResource();
-        yield return Start(resource.Load2DAsync(id));
-        _characterResourceList.TryAdd(id, resource);
-    }
+    public Routine LoadCharacterSpriteDirectly(int id) => Start(LoadMissingPicture(id));
 
-    public IEnumerator<Wait> LoadAllCharacterSprite()
-    {
-        foreach (var character in Data.AllCharacterBaseDataList.ToArray())
-            yield return Start(LoadCharacterSpriteDirectly(character.ID));
-    }
+    public Routine LoadAllCharacterSprite() => Start(LoadMissingPictures());
 
     public bool IsLoaded2D(int id) => _characterResourceList.GetValueOrDefault(id) is { SpriteList: not null };
 
@@ -106,61 +80,21 @@ public sealed partial class CharacterResourceManager : Component
     }
 
     /// <summary>Loads the motions that all characters of a body type share.</summary>
-    public IEnumerator<Wait> LoadBaseAnimators()
-    {
-        _baseAnimatorList.Clear();
-        foreach (var bone in BodyTypes)
-        {
-            var load = AssetBundleManager.Instance.LoadAssetAsync(
-                CharacterResource.AnimationPackage(bone),
-                "BaseCharacterAnimator",
-                typeof(AnimatorController)
-            );
-            yield return load;
-            if (load.GetAsset<AnimatorController>() is { } controller)
-                _baseAnimatorList[bone] = controller;
-            yield return Wait.Frame;
-        }
-        IsBaseAnimatorsLoaded = _baseAnimatorList.Count == BodyTypes.Length;
-    }
+    public Routine LoadBaseAnimators() => Start(LoadAnimators());
 
     public AnimatorController GetBaseAnimator(string type) => _baseAnimatorList[type];
 
     /// <summary>Loads a character's model and prepares it; a light one has no voice and no touch.</summary>
-    public IEnumerator<Wait> LoadCharacterEssentialResource(
+    public Routine LoadCharacterEssentialResource(
         CharacterResource resource,
         CharacterController.Type type,
         bool checkCache,
         bool lightLoad = false
-    )
-    {
-        if (resource.CharacterID == 0)
-            yield break;
-        yield return Start(resource.Load3DAsync(checkCache));
-        yield return Start(resource.LoadSettingFile());
-        yield return Start(resource.InitAnimations(false));
-        yield return Start(resource.InitEyeData());
-        if (!lightLoad)
-        {
-            yield return Start(resource.InitVoiceData());
-            resource.InitCharacterYoffset();
-            resource.AddBoxCollider();
-        }
-        resource.AttachCharacterScripts(type);
-    }
+    ) => Start(Prepare(resource, type, checkCache, lightLoad));
 
     /// <summary>Loads a model for a dialog, which owns it from then on.</summary>
-    public IEnumerator<Wait> LoadCharacter(int id, Action<CharacterResource>? callback, bool isShowLoadingIcon)
-    {
-        var resource = new CharacterResource { CharacterID = id };
-        if (isShowLoadingIcon)
-            LoadingIconManager.Inst.Show();
-        yield return Start(LoadCharacterEssentialResource(resource, CharacterController.Type.NONE, false, true));
-        callback?.Invoke(resource);
-        if (isShowLoadingIcon)
-            LoadingIconManager.Inst.Hide();
-        yield return Wait.Frame;
-    }
+    public Routine LoadCharacter(int id, Action<CharacterResource>? callback, bool isShowLoadingIcon) =>
+        Start(LoadAlone(id, callback, isShowLoadingIcon));
 
     /// <summary>The parked model of a character, put to the middle of its parent; none if there is none.</summary>
     public SceneObject? GetCharacter(int id)
@@ -178,5 +112,87 @@ public sealed partial class CharacterResourceManager : Component
         CommonResourceRoot = Scenes.Need("CharacterResource");
         CommonResourceRoot.Survive();
         Initialized = true;
+    }
+
+    IEnumerator<Wait> LoadPictures(IEnumerable<CharacterData> characterDataList)
+    {
+        _characterResourceList[0] = new CharacterResource();
+        foreach (var character in characterDataList.ToArray())
+        {
+            var resource = new CharacterResource();
+            yield return Start(resource.Load2DAsync(character.ID));
+            _characterResourceList[character.ID] = resource;
+        }
+        // What couldn't be fetched is asked for again at the next chance.
+        Is2DResourceLoaded = _characterResourceList.All(static entry =>
+            entry.Key == 0 || entry.Value.SpriteList is not null
+        );
+    }
+
+    IEnumerator<Wait> LoadMissingPicture(int id)
+    {
+        if (_characterResourceList.ContainsKey(id))
+            yield break;
+        var resource = new CharacterResource();
+        yield return Start(resource.Load2DAsync(id));
+        _characterResourceList.TryAdd(id, resource);
+    }
+
+    IEnumerator<Wait> LoadMissingPictures()
+    {
+        foreach (var character in Data.AllCharacterBaseDataList.ToArray())
+            yield return LoadCharacterSpriteDirectly(character.ID);
+    }
+
+    IEnumerator<Wait> LoadAnimators()
+    {
+        _baseAnimatorList.Clear();
+        foreach (var bone in BodyTypes)
+        {
+            var load = AssetBundleManager.Instance.LoadAssetAsync(
+                CharacterResource.AnimationPackage(bone),
+                "BaseCharacterAnimator",
+                typeof(AnimatorController)
+            );
+            yield return load;
+            if (load.GetAsset<AnimatorController>() is { } controller)
+                _baseAnimatorList[bone] = controller;
+            yield return Wait.Frame;
+        }
+        IsBaseAnimatorsLoaded = _baseAnimatorList.Count == BodyTypes.Length;
+    }
+
+    IEnumerator<Wait> Prepare(
+        CharacterResource resource,
+        CharacterController.Type type,
+        bool checkCache,
+        bool lightLoad
+    )
+    {
+        if (resource.CharacterID == 0)
+            yield break;
+        yield return Start(resource.Load3DAsync(checkCache));
+        yield return Start(resource.LoadSettingFile());
+        yield return Start(resource.InitAnimations(false));
+        yield return Start(resource.InitEyeData());
+        if (!lightLoad)
+        {
+            yield return Start(resource.InitVoiceData());
+            resource.InitCharacterYoffset();
+            resource.AddBoxCollider();
+        }
+        resource.AttachCharacterScripts(type);
+    }
+
+    IEnumerator<Wait> LoadAlone(int id, Action<CharacterResource>? callback, bool isShowLoadingIcon)
+    {
+        var resource = new CharacterResource { CharacterID = id };
+        if (isShowLoadingIcon)
+            LoadingIconManager.Inst.Show();
+        yield return LoadCharacterEssentialResource(resource, CharacterController.Type.NONE, false, true);
+        callback?.Invoke(resource);
+        if (isShowLoadingIcon)
+            LoadingIconManager.Inst.Hide();
+        yield return Wait.Frame;
     }
 }

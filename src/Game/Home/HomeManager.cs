@@ -68,15 +68,15 @@ public sealed class HomeManager : Component
     {
         var characters = CharacterResourceManager.Inst;
         if (!characters.Is2DResourceLoaded)
-            yield return characters.Start(characters.Init2D(Data.CharacterDataList));
+            yield return characters.Init2D(Data.CharacterDataList);
         if (!characters.IsBaseAnimatorsLoaded)
-            yield return characters.Start(characters.LoadBaseAnimators());
+            yield return characters.LoadBaseAnimators();
         if (!characters.IsMainSubResourceLoaded)
         {
             var (main, sub) = (Data.MainCharacter?.ID ?? 0, Data.SubCharacter?.ID ?? 0);
-            yield return characters.Start(characters.InitMainSubCharactersResource(main, sub));
+            yield return characters.InitMainSubCharactersResource(main, sub);
         }
-        yield return characters.Start(characters.SetRoomCharacterResource());
+        yield return characters.SetRoomCharacterResource();
         characters.DestroyRedundant3DResource();
     }
 

@@ -1,5 +1,3 @@
-using Tamrin.Ralto.AssetBundles;
-
 namespace Lumo;
 
 /// <summary>Shows a tip while scenes change: a line of advice, or a picture.</summary>

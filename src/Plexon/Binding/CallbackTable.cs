@@ -35,7 +35,7 @@ sealed class CallbackTable
         }
         try
         {
-            if (pending.Callback != null)
+            if (pending.Callback is not null)
                 call((TCallback)pending.Callback);
         }
         finally

@@ -31,5 +31,5 @@ static class ExceptionKinds
     ];
 
     static string? Fold(string? message, Exception? inner) =>
-        inner == null ? message : $"{message} Inner Exception: {inner.Message}";
+        inner is null ? message : $"{message} Inner Exception: {inner.Message}";
 }

@@ -13,7 +13,7 @@ public static class NativeLibraries
 
     internal static Func<string, nint> Open(string library, string module)
     {
-        if (Folder == null)
+        if (Folder is null)
             return Local.LocalLibrary.Open(module);
         var path = Path.Combine(Folder, OperatingSystem.IsWindows() ? $"{library}.dll" : $"lib{library}.so");
         return NativeLibrary.TryLoad(path, out var handle)

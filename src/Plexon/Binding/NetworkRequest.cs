@@ -10,7 +10,7 @@ public unsafe partial class NetworkRequest
 
     public NetworkRequest setBody(byte[]? data)
     {
-        if (data == null)
+        if (data is null)
             return this;
         fixed (byte* first = data)
             return SetBody((nint)first, (uint)data.Length);

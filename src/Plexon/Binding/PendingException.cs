@@ -6,7 +6,7 @@ sealed class PendingException
     readonly ThreadLocal<Exception?> pendingException = new();
     int numExceptionsPending;
 
-    public bool Pending => numExceptionsPending >= 1 && pendingException.Value != null;
+    public bool Pending => numExceptionsPending >= 1 && pendingException.Value is not null;
 
     public void Set(Exception exception)
     {

@@ -12,7 +12,7 @@ readonly unsafe ref struct Utf8(string? text)
 
     public static nint Make(string? text)
     {
-        if (text == null)
+        if (text is null)
             return 0;
         var length = Encoding.UTF8.GetByteCount(text);
         var buffer = (byte*)NativeMemory.Alloc((nuint)length + 1);

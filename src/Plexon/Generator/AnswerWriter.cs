@@ -8,7 +8,7 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
     public string Source()
     {
         var text = new StringBuilder($"static unsafe partial class {owner.Library}Answers\n{{\n");
-        if (owner.Base != null || owner.Service != null)
+        if (owner.Base is not null || owner.Service is not null)
             text.Append(
                 $"[UnmanagedCallersOnly] static nint Plexon_{owner.Name}_{SdkMembers.Marker}Upcast(nint self) => self;\n"
             );
@@ -24,7 +24,7 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
         List<string> parameters = operation.IsStatic ? [] : ["nint self"];
         foreach (var parameter in operation.Parameters)
             parameters.AddRange(
-                parameter.Callback == null
+                parameter.Callback is null
                     ? [$"{parameter.Type.Wire} {parameter.Name}"]
                     : ["nint callback", "nint context"]
             );
@@ -52,7 +52,7 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
 
     string Body(SdkOperation operation)
     {
-        var given = operation.Parameters.Where(parameter => parameter.Callback == null);
+        var given = operation.Parameters.Where(parameter => parameter.Callback is null);
         var values = given.Select(parameter => parameter.Type.Read(parameter.Name));
         var me = operation.IsStatic ? "" : $"var me = Objects.Get<{owner.Name}>(self);";
         var work = operation.Does(values);
@@ -82,7 +82,7 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
         );
         var values = results.Select(result => result.Type.Hand(result.Name));
         if (!callback.IsPlain)
-            values = ["error == null ? 1 : 0", .. values, "errorHeld.Address"];
+            values = ["error is null ? 1 : 0", .. values, "errorHeld.Address"];
         return $$"""
             static void Deliver{{owner.Name}}{{callback.Name}}(Func<{{task}}> work, nint callback, nint context) =>
                 Answers.Deliver(work, ({{(results.Count > 0 ? "answer, " : "")}}error) =>

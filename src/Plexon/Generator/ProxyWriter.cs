@@ -35,7 +35,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
         {
             { Kind: "list" } => $"{ListRoot()}<{Element()}>",
             { Service: not null } => $"Service, IService<{Name}>",
-            _ when Parent != null => Parent,
+            _ when Parent is not null => Parent,
             { Kind: "record" } => "NativeRecord",
             _ => "NativeSingleton",
         };
@@ -53,7 +53,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             operation is { IsConstructor: true, Parameters: [{ Type.IsObject: true }] }
         );
         var text = $"internal static nint getCPtr({Name}? proxy) => proxy?.{address} ?? 0;\n";
-        if (Parent == null)
+        if (Parent is null)
             text +=
                 $"internal {Name}(nint handle, bool ownsNativeObject, object? keeper = null) : base(handle, handle, ownsNativeObject, keeper) {{ }}\n";
         else
@@ -67,10 +67,10 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
                 $"private protected {Name}(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper) : base(handle, baseHandle, ownsNativeObject, keeper) {{ }}\n";
         if (copies)
             text +=
-                $"internal {(Parent == null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
+                $"internal {(Parent is null ? "" : "new ")}static {Name}? CopyOf(nint handle) => handle == 0 ? null : new(new {Name}(handle, false));\n";
         if (owner.Kind == "list")
             text += $"public {Name}(IEnumerable<{Element()}> c) : this() => AddAll(c);\n";
-        if (owner.Service != null)
+        if (owner.Service is not null)
             text += $"""
                 public {Name}(nint handle) : this(handle, false) {"{ }"}
                 public static ServiceType serviceType() => ServiceType.{owner.Service};
@@ -84,7 +84,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
 
     static string Property(SdkProperty property)
     {
-        var setter = property.Setter == null ? "" : $" set => {property.Setter}(value);";
+        var setter = property.Setter is null ? "" : $" set => {property.Setter}(value);";
         return $"{property.Line.Summary("")}public {(property.IsStatic ? "static " : "")}{property.Type} {property.Name} "
             + $"{{ get => {property.Getter}();{setter} }}\n";
     }
@@ -106,7 +106,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
         List<string> values = operation.IsStatic ? [] : ["getCPtr(this)"];
         foreach (var parameter in parameters)
         {
-            wires.AddRange(parameter.Callback == null ? [parameter.Type.Wire] : ["nint", "nint"]);
+            wires.AddRange(parameter.Callback is null ? [parameter.Type.Wire] : ["nint", "nint"]);
             values.AddRange(
                 parameter.Callback is { } callback
                     ? [$"(nint)({callback.Wire})&Wrapper{callback.Name}", "context"]

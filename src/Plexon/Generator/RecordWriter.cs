@@ -33,7 +33,7 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
 
                 protected override void Assign({{root}} other)
                 {
-                    {{(owner.Base == null ? "" : "base.Assign(other);")}}
+                    {{(owner.Base is null ? "" : "base.Assign(other);")}}
                     if (other is {{Name}} from)
                     {
                         {{string.Concat(copies)}}
@@ -41,7 +41,7 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
                 }
 
                 public override bool Equals({{root}} other) =>
-                    {{(owner.Base == null ? "" : "base.Equals(other) && ")}}other is {{Name}} to && {{string.Join(
+                    {{(owner.Base is null ? "" : "base.Equals(other) && ")}}other is {{Name}} to && {{string.Join(
                 " && ",
                 same
             )}};

@@ -245,7 +245,7 @@ sealed class SdkMembers
 
     SdkEnum? Choice(string name) =>
         sdk.Enums.Find(choice => choice.Name == name && choice.Owner == owner)
-        ?? sdk.Enums.Find(choice => choice.Name == name && choice.Owner == null);
+        ?? sdk.Enums.Find(choice => choice.Name == name && choice.Owner is null);
 
     static string Upper(string name) => char.ToUpperInvariant(name[0]) + name[1..];
 }

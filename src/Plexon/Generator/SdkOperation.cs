@@ -18,5 +18,5 @@ sealed record SdkOperation(SdkLine Line, string Entry, SdkType Result, List<SdkP
     /// <summary>The record itself is the result.</summary>
     public bool ReturnsSelf { get; init; }
 
-    public SdkParameter? Answer => Parameters.Find(parameter => parameter.Callback != null);
+    public SdkParameter? Answer => Parameters.Find(parameter => parameter.Callback is not null);
 }

@@ -31,7 +31,7 @@ sealed class SdkReader(SdkDescription sdk, string path)
 
     void ReadLine(SdkLine line, int depth)
     {
-        if (values != null && depth > valuesDepth)
+        if (values is not null && depth > valuesDepth)
         {
             values.Lines.Add(line.Text);
             return;

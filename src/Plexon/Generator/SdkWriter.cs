@@ -37,7 +37,7 @@ sealed class SdkWriter(SdkDescription sdk)
         $$"""
             namespace Plexon
             {
-            {{string.Concat(sdk.Enums.Where(choice => choice.Owner == null).Select(choice => choice.Source))}}
+            {{string.Concat(sdk.Enums.Where(choice => choice.Owner is null).Select(choice => choice.Source))}}
             {{string.Concat(sdk.Libraries.Select(library => Table(library.Key, library.Value)))}}}
 
             namespace Plexon.Local

@@ -22,7 +22,7 @@ sealed unsafe class Caller
     /// <summary>Reports an error as the closest kind that the caller knows.</summary>
     public void Report(Exception wrong)
     {
-        for (var type = wrong.GetType(); type != null; type = type.BaseType)
+        for (var type = wrong.GetType(); type is not null; type = type.BaseType)
         {
             if (Array.FindIndex(ExceptionKinds.Argument, kind => kind.Type == type) is var index and >= 0)
             {

@@ -22,7 +22,7 @@ static class Objects
     /// <summary>Gives an object to the caller, who has to delete it.</summary>
     public static nint Own(LocalObject? item)
     {
-        if (item == null)
+        if (item is null)
             return 0;
         lock (Gate)
         {
@@ -35,11 +35,11 @@ static class Objects
     /// <summary>Lets the caller look into an object for as long as its holder lives; without a holder, for ever.</summary>
     public static nint Lend(LocalObject? item, LocalObject? holder)
     {
-        if (item == null)
+        if (item is null)
             return 0;
         lock (Gate)
         {
-            if (item.Address == 0 && holder != null)
+            if (item.Address == 0 && holder is not null)
                 (holder.Lent ??= []).Add(item);
             return Own(item);
         }
@@ -65,7 +65,7 @@ static class Objects
         where T : LocalObject =>
         Find<T>(address)
         ?? throw (
-            parameter == null
+            parameter is null
                 ? new NullReferenceException($"There is no {typeof(T).Name} to work on.")
                 : new ArgumentNullException(parameter, $"No {typeof(T).Name} was given.")
         );

@@ -57,7 +57,7 @@ public sealed class CommandRunner(
         var digest = request.Digest();
         if (request.LockToken != "" && store.FindReply(digest) is { } first)
             return first;
-        if (account == null)
+        if (account is null)
             throw new CommandFailure(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
         byte[] reply;
         try
@@ -79,7 +79,7 @@ public sealed class CommandRunner(
         var player = call.Player;
         if (player.UserId != 0)
             Save(player, account);
-        else if (account != null)
+        else if (account is not null)
             store.Erase(account.UserId);
         return ReplyWriter.Write(call);
     }
@@ -87,10 +87,10 @@ public sealed class CommandRunner(
     void Save(PlayerRecord player, Account? account)
     {
         var document = player.Save();
-        if (account == null || !document.AsSpan().SequenceEqual(account.Document))
+        if (account is null || !document.AsSpan().SequenceEqual(account.Document))
             store.Save(player.UserId, player.Mid, document);
     }
 
     static PlayerRecord Open(Account? account) =>
-        account == null ? new PlayerRecord() : PlayerRecord.Open(account.Document);
+        account is null ? new PlayerRecord() : PlayerRecord.Open(account.Document);
 }

@@ -44,7 +44,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
         if (mishap?.Refusal is { } refusal)
             throw refusal;
         var reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
-        if (mishap != null)
+        if (mishap is not null)
             await mishap.Hold(http);
         return reply;
     }

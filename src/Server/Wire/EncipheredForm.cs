@@ -41,7 +41,7 @@ sealed class EncipheredForm(TrafficCipher cipher) : IWireForm
         using var document = JsonDocument.Parse(reply);
         var whole = MessagePackJson.Convert(document.RootElement);
         // A sender whose keys are unknown gets its refusal in the clear.
-        return _keys == null ? whole : Wrap(document.RootElement, _keys.EncipherReply(whole));
+        return _keys is null ? whole : Wrap(document.RootElement, _keys.EncipherReply(whole));
     }
 
     static byte[] Wrap(JsonElement reply, byte[] secret)

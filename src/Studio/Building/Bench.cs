@@ -30,7 +30,7 @@ public sealed class Bench(Shelf shelf, string source)
         _written.Contains(path) ? shelf.HashOf(path) : _read[path] = shelf.HashOf(path);
 
     /// <summary>The bytes of a source file or of something made earlier, or none when there is no such thing.</summary>
-    public byte[]? Find(string path) => HashOf(path) == null ? null : shelf.Read(path);
+    public byte[]? Find(string path) => HashOf(path) is null ? null : shelf.Read(path);
 
     public byte[] Read(string path) => Find(path) ?? throw new MistakeException(new Mistake(path, 0, "is missing"));
 

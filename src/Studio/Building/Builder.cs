@@ -66,7 +66,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
 
     JobRecord? Reuse(JobRecord? record, Shelf shelf)
     {
-        if (record == null || record.Inputs.Any(input => shelf.HashOf(input.Key) != input.Value))
+        if (record is null || record.Inputs.Any(input => shelf.HashOf(input.Key) != input.Value))
             return null;
         foreach (var path in record.Outputs)
             shelf.Put(path, File.ReadAllBytes(Path.Combine(target, path)));

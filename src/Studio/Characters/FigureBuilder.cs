@@ -37,7 +37,7 @@ sealed class FigureBuilder
 
     /// <summary>The figure, or none when it has got no body.</summary>
     public CharacterShape? Build(char body, SKColor main) =>
-        _face == null ? null : new CharacterShape(body, Number(main.Inked()), _bones, _parts, _face);
+        _face is null ? null : new CharacterShape(body, Number(main.Inked()), _bones, _parts, _face);
 
     /// <summary>Adds a block, its sizes multiplied.</summary>
     public void Add(Line from, string block, float size)

@@ -52,7 +52,7 @@ public sealed class MotionMaker : IMaker
     {
         var own = folders
             .Select(folder => $"{Folder}{folder}/{name}{Ending}")
-            .FirstOrDefault(p => bench.HashOf(p) != null);
+            .FirstOrDefault(p => bench.HashOf(p) is not null);
         return MotionText.ToClip(bench.ReadText(own ?? $"{Folder}{name}{Ending}"), bones);
     }
 }

@@ -13,7 +13,7 @@ static class Skeleton
         {
             if (line.Take("body", "wear") is { } kind)
                 isInside = kind == "body" && line.Word("the name") == char.ToUpperInvariant(body).ToString();
-            else if (isInside && line.Take("bone") != null)
+            else if (isInside && line.Take("bone") is not null)
                 bones.Add(line.Word("the name"));
         });
         bones.UnionWith(bones.Where(bone => bone.EndsWith('L')).Select(OtherSide).ToList());
@@ -25,7 +25,7 @@ static class Skeleton
         var body = 'a';
         bench.ForEachLine($"content/characters/{character}.character", line =>
         {
-            if (line.Take("body") != null)
+            if (line.Take("body") is not null)
                 body = char.ToLowerInvariant(line.Word("the letter")[0]);
         });
         return body;

@@ -34,7 +34,7 @@ public sealed class ManifestMaker : IMaker
     static Dictionary<string, List<string>> ReadNeeds(Bench bench, HashSet<string> packages)
     {
         var needs = new Dictionary<string, List<string>>();
-        if (bench.HashOf(Needs) == null)
+        if (bench.HashOf(Needs) is null)
             return needs;
         bench.ForEachLine(Needs, line =>
         {

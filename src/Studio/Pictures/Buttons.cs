@@ -40,8 +40,8 @@ static class Buttons
 
         void DrawLook(SKCanvas canvas, bool pressed)
         {
-            var top = guest == null ? 0 : height * 0.4f;
-            if (guest != null)
+            var top = guest is null ? 0 : height * 0.4f;
+            if (guest is not null)
                 Portraits.DrawPeeking(
                     canvas,
                     guest,
@@ -98,7 +98,7 @@ static class Buttons
     {
         var ink = colour.Inked(0.55f);
         var room = SKRect.Inflate(face, -face.Height * 0.16f, -face.Height * 0.08f);
-        if (icon == null)
+        if (icon is null)
         {
             canvas.DrawCaption(text, room, face.Height * 0.46f, SKColors.White, ink);
         }

@@ -22,7 +22,7 @@ public sealed class Easel(Bench bench)
     public CharacterDesign Character(Line line, string id)
     {
         var path = $"content/characters/{id}.character";
-        return bench.HashOf(path) == null
+        return bench.HashOf(path) is null
             ? throw line.Wrong($"there is no character {id}")
             : CharacterDesign.Read(bench, path);
     }

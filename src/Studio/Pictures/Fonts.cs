@@ -38,7 +38,7 @@ public static class Fonts
         return files
             .OrderByDescending(file => file.Contains("Black") || file.Contains("Bold"))
             .Select(file => SKTypeface.FromFile(file))
-            .FirstOrDefault(face => face != null && new SKFont(face).ContainsGlyphs("あ漢"))
+            .FirstOrDefault(face => face is not null && new SKFont(face).ContainsGlyphs("あ漢"))
             ?? throw new FileNotFoundException("No font with Japanese letters is installed, such as fonts-mplus.");
     }
 

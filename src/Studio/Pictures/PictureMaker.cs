@@ -38,7 +38,7 @@ public sealed class PictureMaker : IMaker
     static void DrawSvg(Bench bench)
     {
         var picture = Easel.Load(bench.Read(bench.Source));
-        if (picture == null)
+        if (picture is null)
             throw new MistakeException(new Mistake(bench.Source, 0, "is no SVG drawing"));
         var size = picture.CullRect.Size.ToSizeI();
         using var bitmap = new SKBitmap(size.Width, size.Height);

@@ -60,7 +60,7 @@ static class Widgets
         var colour = line.Colour(line.Word("the colour"));
         var text = line.Setting("text");
         var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
-        SKRectI? border = text == "" && icon == null ? new SKRectI(34, 8, 34, 34) : null;
+        SKRectI? border = text == "" && icon is null ? new SKRectI(34, 8, 34, 34) : null;
         yield return new Sprite(name + "_on", width, height, canvas => DrawState(canvas, colour, 4))
         {
             Border = border,
@@ -101,6 +101,6 @@ static class Widgets
             canvas.DrawRound(box, half, Drawing.Fill(Drawing.Downwards(box, colour.Lighter(0.2f), colour)));
             canvas.DrawRound(box, half, Drawing.Pen(SKColors.White, 5));
             Buttons.DrawContent(canvas, box, colour, icon, text);
-        }) { Border = text == "" && icon == null ? new SKRectI(half, half - 1, half, half - 1) : null };
+        }) { Border = text == "" && icon is null ? new SKRectI(half, half - 1, half, half - 1) : null };
     }
 }

@@ -63,7 +63,7 @@ public sealed class FurnitureMaker : IMaker
             if (number.StartsWith(kind))
                 found = place;
         });
-        return int.TryParse(number, out _) && found != null
+        return int.TryParse(number, out _) && found is not null
             ? found
             : throw new MistakeException(
                 new Mistake(bench.Source, 0, $"should be named after a number that {Places} knows")

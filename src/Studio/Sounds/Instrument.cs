@@ -52,7 +52,7 @@ sealed record Instrument(string Name)
             Partials = [.. Split(line.Setting("tones", "1 1 1")).Select(t => new Partial(t[0], t[1], t[2]))],
             Attack = line.Setting("attack", 0.002f),
             Ring = line.Setting("ring", 1f),
-            IsHeld = line.Take("held") != null,
+            IsHeld = line.Take("held") is not null,
             Release = line.Setting("release", 0f),
             Vibrato = line.Setting("vibrato", 0f),
             Bend = Split(line.Setting("bend", "0 1"))[0] is [var height, var time] ? (height, time) : (0, 1),

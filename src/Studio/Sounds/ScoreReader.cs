@@ -50,7 +50,7 @@ sealed class ScoreReader
 
     void Read(Line line)
     {
-        if (line.Take("sound") != null)
+        if (line.Take("sound") is not null)
         {
             _isInside = line.Word("the name") == _name;
             if (_isInside)
@@ -64,7 +64,7 @@ sealed class ScoreReader
 
     void ReadSound(Line line)
     {
-        _isLoop = line.Take("loop") != null;
+        _isLoop = line.Take("loop") is not null;
         _place = line.Setting("in") is { Length: > 0 } place ? place : null;
         var (tempo, grid) = (line.Setting("tempo", 0f), line.Setting("grid", 2f));
         _step = tempo > 0 ? 60 / tempo / grid : EffectStep;

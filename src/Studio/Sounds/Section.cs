@@ -16,7 +16,7 @@ sealed class Section(double bar)
         var names = new List<string>();
         while (line.HasMore)
         {
-            if (line.Take("|") == null)
+            if (line.Take("|") is null)
                 names.Add(line.Word("a chord"));
             else
                 AddBar();

@@ -25,7 +25,7 @@ public sealed class SoundMaker : IMaker
         var score = ScoreReader.Read(bench, path, name);
         if (bench.Mistakes.Count > 0)
             return;
-        var folder = score.Place == null ? $"parts/{name}" : $"resources/{score.Place}".TrimEnd('/');
+        var folder = score.Place is null ? $"parts/{name}" : $"resources/{score.Place}".TrimEnd('/');
         bench.Write($"{folder}/{name}.ogg", OggFile.Write(Orchestra.Play(score), score.IsLoop));
     }
 }

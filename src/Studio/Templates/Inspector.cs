@@ -62,6 +62,6 @@ sealed class Inspector(Bench bench, IReadOnlyList<string> made, IReadOnlyDiction
             words[0] == "+" ? words.ElementAtOrDefault(1)
             : words[0].Contains('.') ? words[0][..words[0].IndexOf('.')]
             : null;
-        return component != null && !ComponentTypes.All.ContainsKey(component.TrimStart('+'));
+        return component is not null && !ComponentTypes.All.ContainsKey(component.TrimStart('+'));
     }
 }

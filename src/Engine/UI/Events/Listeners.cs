@@ -26,7 +26,7 @@ public sealed class Listeners
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, $"listener {action.Method.Name}");
+                Log.Exception(exception, $"listener {MethodName.Of(action.Method.DeclaringType, action.Method.Name)}");
             }
         }
     }

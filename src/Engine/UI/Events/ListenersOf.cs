@@ -23,7 +23,7 @@ public sealed class Listeners<T>
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, $"listener {action.Method.Name}");
+                Log.Exception(exception, $"listener {MethodName.Of(action.Method.DeclaringType, action.Method.Name)}");
             }
         }
     }

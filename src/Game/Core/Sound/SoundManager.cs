@@ -1,5 +1,3 @@
-using Tamrin.Ralto.AssetBundles;
-
 namespace Lumo;
 
 /// <summary>

@@ -62,8 +62,8 @@ public sealed class GalleryCharacters : Component
         LoadingIconManager.Inst.Show();
         yield return Common.Inst.Start(PackageAccess.Open());
         if (!Manager.IsBaseAnimatorsLoaded)
-            yield return Manager.Start(Manager.LoadBaseAnimators());
-        yield return Manager.Start(Manager.LoadAllCharacterSprite());
+            yield return Manager.LoadBaseAnimators();
+        yield return Manager.LoadAllCharacterSprite();
         LoadingIconManager.Inst.Hide();
     }
 
@@ -101,7 +101,7 @@ public sealed class GalleryCharacters : Component
             choice.Need<Image>().Color = choice == chosen ? Chosen : Free;
     }
 
-    void Show(int id) => Manager.Start(Manager.LoadCharacter(id, Take, isShowLoadingIcon: false));
+    void Show(int id) => Manager.LoadCharacter(id, Take, isShowLoadingIcon: false);
 
     /// <summary>The next character goes on with what the last one did.</summary>
     void Take(CharacterResource next)

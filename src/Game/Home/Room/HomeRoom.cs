@@ -1,5 +1,3 @@
-using Tamrin.Ralto.AssetBundles;
-
 namespace Lumo;
 
 /// <summary>The furniture of the player's room.</summary>

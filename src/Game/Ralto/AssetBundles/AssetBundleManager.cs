@@ -19,10 +19,7 @@ public sealed class AssetBundleManager : Component
     AssetBundleLoadManifestOperation? _manifestLoad;
     bool _isDialogOpen;
 
-    public static AssetBundleManager Instance =>
-        _instance = _instance.OrNone()
-            ?? Scenes.Get<AssetBundleManager>()
-            ?? throw new InvalidOperationException($"{nameof(AssetBundleManager)} is nothing");
+    public static AssetBundleManager Instance => Manager.Find(ref _instance, "AssetBundleManager is nothing");
 
     public string BaseDownloadingURL { get; private set; } = "";
 

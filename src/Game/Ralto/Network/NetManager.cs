@@ -38,10 +38,7 @@ public sealed partial class NetManager : Component
         Halt = 2,
     }
 
-    public static NetManager Inst =>
-        _inst = _inst.OrNone()
-            ?? Scenes.Get<NetManager>()
-            ?? throw new InvalidOperationException("NetManager is not exists!!");
+    public static NetManager Inst => Manager.Find(ref _inst, "NetManager is not exists!!");
 
     public TitleControllerAccessor Title { get; private set; } = null!;
     public HomeControllerAccessor Home { get; private set; } = null!;

@@ -20,7 +20,7 @@ partial class NetworkRequest
 
     public StringStringMap GetHeaders() => Headers.Copy();
 
-    public bool HasCustomCacheKey() => CustomCacheKey != null;
+    public bool HasCustomCacheKey() => CustomCacheKey is not null;
 
     public string? GetPreferedCacheKey() => CustomCacheKey ?? Url;
 
@@ -35,7 +35,7 @@ partial class NetworkRequest
     public HttpRequestMessage AsMessage()
     {
         var message = new HttpRequestMessage(new HttpMethod($"{Method}"), Url);
-        if (Body != null)
+        if (Body is not null)
             message.Content = new ByteArrayContent(Body);
         foreach (var (name, value) in Headers.Items)
             if (!message.Headers.TryAddWithoutValidation(name, value))

@@ -107,7 +107,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     /// <summary>A guest who comes back after signing out may want to begin anew.</summary>
     async Task<string> FindGuest()
     {
-        if (State.Guest != null && Current == null && await resetGuest.Ask())
+        if (State.Guest is not null && Current is null && await resetGuest.Ask())
             State.Guest = null;
         return State.Guest ??= PlayerState.NewKey();
     }
@@ -118,7 +118,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         var guest = ProviderId == AuthProvider.AuthProviderGuest ? UserKey : null;
         if (State.Account is not { } account)
             return TakeOver(new PlatformAccount(PlayerState.NewKey(), guest ?? PlayerState.NewKey()));
-        if (guest == null)
+        if (guest is null)
             return account.UserKey;
         return await migrate.Ask() switch
         {
@@ -157,7 +157,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         using var user = new Utf8(UserKey);
         using var key = new Utf8(ProviderKey);
         var call = (delegate* unmanaged<int, nint, int, nint, nint, void>)credentialsChanged;
-        call(Current != null ? 1 : 0, user.Address, (int)ProviderId, key.Address, 0);
+        call(Current is not null ? 1 : 0, user.Address, (int)ProviderId, key.Address, 0);
     }
 
     static PlatformException Failure(Enum code, string message) => new(code, message);

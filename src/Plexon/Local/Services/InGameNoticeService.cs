@@ -86,7 +86,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
             Title = document.Title,
             Content = platform.ReadPage("documents", document.Id),
             DocumentCategory = $"{document.Category}",
-            ListDisplayType = document.Banner == null ? "text" : "banner1",
+            ListDisplayType = document.Banner is null ? "text" : "banner1",
             BannerImageUrl1 = document.Banner is { } picture ? platform.Server.PictureUrl(picture) : null,
             LinkType = "detailType",
         };

@@ -40,7 +40,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
                 Plexon.PlexonSDK.InitializationError.AlreadyInitializingError,
                 "The SDK is starting already."
             );
-        if (config == null)
+        if (config is null)
             throw new PlatformException(
                 Plexon.PlexonSDK.InitializationError.ContextInitializationError,
                 "The SDK needs a configuration."
