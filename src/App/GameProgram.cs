@@ -40,9 +40,12 @@ static class GameProgram
             window.Frame();
         }
         Scenes.Get<AppLaunch>()?.ShowTrouble("");
-        BeginGame();
-        new Preview(window, options).Run();
-        window.Run();
+        if (window.IsOpen)
+        {
+            BeginGame();
+            new Preview(window, options).Run();
+            window.Run();
+        }
         Runtime.End();
         SoundDevice.Close();
         return 0;
