@@ -100,9 +100,9 @@ public sealed class TextTests : InterfaceTest
     public void More_letters_than_one_page_holds_are_all_drawn()
     {
         var label = Label("text=永 fontSize=250 size=300,300");
-        for (var i = 0; i < 100; i++)
+        for (var i = 0; i < 160; i++)
         {
-            label.Text = char.ConvertFromUtf32('一' + i);
+            label.Text = ((char)(i < 80 ? 'ぁ' + i : 'ァ' + i - 80)).ToString();
             Assert.Equal(4, label.Mesh.Vertices.Count);
         }
     }
