@@ -16,9 +16,21 @@ public sealed class TextTests : InterfaceTest
     [InlineData("あいうえおかきく12,345コイン", "あいうえおかきく|12,345コイン")]
     [InlineData("くるりん is a happy little game", "くるりんisahappy|littlegame")]
     [InlineData("1234567890123456789012345", "1234567890123456789012345")]
+    [InlineData("公園で友だちと昼寝中だ", "公園で友だちと|昼寝中だ")]
     public void Lines_end_where_Japanese_may_be_broken(string text, string lines)
     {
         // Japanese characters are as wide as high, so ten of these fill a line.
+        var label = Label($"text=\"{text}\" fontSize=20 size=200,200 alignment=MiddleLeft");
+        Assert.Equal(lines, string.Join('|', LinesOf(label)));
+    }
+
+    [Theory]
+    [InlineData("あいう えおか きくけこ さ", "あいうえおか|きくけこさ")]
+    [InlineData("あいう\\nえおかきくけこさ", "あいう|えおかきくけこさ")]
+    [InlineData("あ\\nいうえ おかき くけこ さし", "あ|いうえおかき|くけこさし")]
+    [InlineData("公園で遊ぼう、みんなで", "公園で遊ぼう、|みんなで")]
+    public void Centred_lines_are_about_as_long_as_each_other(string text, string lines)
+    {
         var label = Label($"text=\"{text}\" fontSize=20 size=200,200");
         Assert.Equal(lines, string.Join('|', LinesOf(label)));
     }
@@ -126,7 +138,7 @@ public sealed class TextTests : InterfaceTest
     /// <summary>The visible letters; where one stands left of the one before, a line begins.</summary>
     static IEnumerable<string> LinesOf(Label label)
     {
-        var letters = label.Text.Where(c => c != ' ').ToArray();
+        var letters = label.Text.Where(c => c is not (' ' or '\n')).ToArray();
         var lefts = label.Mesh.Vertices.Where((_, i) => i % 4 == 0).Select(v => v.Position.X).ToArray();
         Assert.Equal(letters.Length, lefts.Length);
         var line = "";

@@ -252,6 +252,8 @@ public class Label : Graphic
         Flow.Break(WrapWidth(room.Width), _lineSpacing);
         if (_bestFit && !Fits(room))
             Fit(room);
+        if (_wrap && (int)_alignment % 3 == 1)
+            Flow.Balance();
         Flow.Arrange(room, _alignment, _cut);
     }
 

@@ -13,6 +13,11 @@ static class LineBreaks
         + "ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"
         + ",.:;?!%)]}";
 
+    const string PhraseMarks = "、。！？!?";
+
+    /// <summary>Hiragana that begin a polite word.</summary>
+    const string Prefixes = "おご";
+
     const string NeverLast = "‘“（〔［｛〈《「『【￥＄№([{¥$#";
 
     public static bool MayBreak(Rune before, Rune after)
@@ -25,7 +30,18 @@ static class LineBreaks
     /// <summary>Where a word that is too long for a whole line may be broken after all: anywhere but in a number.</summary>
     public static bool MayTear(Rune before, Rune after) => !IsOfNumber(before) || !IsOfNumber(after);
 
+    /// <summary>
+    /// Whether words that belong together end here: at a blank or a mark, or where a new word begins behind an ending
+    /// written in hiragana.
+    /// </summary>
+    public static bool EndsPhrase(Rune before, Rune after) =>
+        IsSpace(before)
+        || Contains(PhraseMarks, before)
+        || IsHiragana(before) && !IsHiragana(after) && !Contains(Prefixes, before);
+
     public static bool IsSpace(Rune character) => character.Value is ' ' or '　';
+
+    static bool IsHiragana(Rune character) => character.Value is >= 0x3041 and <= 0x309F;
 
     static bool IsOfNumber(Rune character) => character.Value is >= '0' and <= '9' or ',' or '.';
 

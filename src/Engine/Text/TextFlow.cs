@@ -12,10 +12,7 @@ sealed class TextFlow
     /// <summary>How far the baseline lies below the top of a letter's square.</summary>
     const float Ascent = 0.88f;
 
-    /// <summary>
-    /// Japanese for children is written with blanks between the words. A line that is at least so full ends at a blank
-    /// rather than within a word.
-    /// </summary>
+    /// <summary>A line that is at least so full ends with a phrase rather than within one.</summary>
     const float FullEnough = 0.6f;
 
     readonly List<Letter> _letters = [];
@@ -23,6 +20,7 @@ sealed class TextFlow
     readonly List<Vector2> _places = [];
     float _size;
     float _spacing;
+    int _brokenPhrases;
 
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
 
@@ -47,7 +45,7 @@ sealed class TextFlow
     public void Break(float width, float spacing, float scale = 1)
     {
         _lines.Clear();
-        (Width, Height) = (0, 0);
+        (Width, Height, _brokenPhrases) = (0, 0, 0);
         (_spacing, Scale) = (spacing, scale);
         // A width that was itself measured from the text must hold it again.
         width += 0.01f;
@@ -55,6 +53,25 @@ sealed class TextFlow
             first = AddLine(first, width);
         if (_letters.Count > 0 && _letters[^1].IsLineBreak)
             Add(_letters.Count, _letters.Count);
+    }
+
+    /// <summary>Makes the lines about as long as each other, so that no single word is left for the last one.</summary>
+    public void Balance()
+    {
+        if (_lines.Count <= 1 + _letters.Count(static letter => letter.IsLineBreak))
+            return;
+        var (lines, broken, height) = (_lines.Count, _brokenPhrases, Height);
+        var (narrow, wide) = (Width / 2, Width);
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (narrow + wide) / 2;
+            Break(middle, _spacing, Scale);
+            if (_lines.Count > lines || _brokenPhrases > broken || Width > middle + 0.02f || Height > height)
+                narrow = middle;
+            else
+                wide = middle;
+        }
+        Break(wide, _spacing, Scale);
     }
 
     /// <summary>Gives every letter its place in a rectangle; on demand without the lines that don't fit its height.</summary>
@@ -86,7 +103,7 @@ sealed class TextFlow
     int AddLine(int first, float width)
     {
         var (end, at) = (first, 0f);
-        var (atBlank, atBreak, inWord) = (first, first, first);
+        var (atPhrase, atBreak, inWord) = (first, first, first);
         for (; end < _letters.Count && !_letters[end].IsLineBreak; end++)
         {
             var letter = _letters[end].Character;
@@ -95,16 +112,18 @@ sealed class TextFlow
                 var before = _letters[end - 1].Character;
                 if (LineBreaks.MayBreak(before, letter))
                     atBreak = end;
-                if (atBreak == end && LineBreaks.IsSpace(before) && at >= width * FullEnough)
-                    atBlank = end;
+                if (atBreak == end && LineBreaks.EndsPhrase(before, letter) && at >= width * FullEnough)
+                    atPhrase = end;
                 if (LineBreaks.MayTear(before, letter))
                     inWord = end;
             }
             at += WidthOf(end);
             if (at <= width || LineBreaks.IsSpace(letter) || Math.Max(atBreak, inWord) == first)
                 continue;
+            if (atPhrase == first)
+                _brokenPhrases++;
             end =
-                atBlank > first ? atBlank
+                atPhrase > first ? atPhrase
                 : atBreak > first ? atBreak
                 : inWord;
             Add(first, end);
