@@ -120,7 +120,12 @@ static class Buttons
         else
         {
             Icons.Draw(canvas, icon, Square(face.MidX, face.Top + face.Height * 0.4f, face.Height * 0.56f), ink);
-            var caption = new SKRect(face.Left + 8, face.Bottom - face.Height * 0.36f, face.Right - 8, face.Bottom - 4);
+            var caption = new SKRect(
+                face.Left + 14,
+                face.Bottom - face.Height * 0.37f,
+                face.Right - 14,
+                face.Bottom - 6
+            );
             canvas.DrawCaption(text, caption, face.Height * 0.23f, SKColors.White, ink);
         }
     }

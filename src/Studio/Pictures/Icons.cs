@@ -39,7 +39,8 @@ static class Icons
                 canvas.SaveLayer(paint);
                 sticker.Draw(canvas);
                 canvas.Restore();
-                canvas.DrawCaption(text, SKRect.Create(width, height), height * 0.42f, SKColors.White, Palette.Ink);
+                var room = SKRect.Inflate(SKRect.Create(width, height), -height * 0.06f, 0);
+                canvas.DrawCaption(text, room, height * 0.42f, SKColors.White, Palette.Ink);
             },
         };
     }
