@@ -101,7 +101,7 @@ public sealed class SignInTests : PlatformTest
         dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param);
         FramesUntil(() => TestGame.Shown is not null);
         Game.WaitFor("ButtonYes").Tap();
-        FramesUntil(() => TestGame.Shown!.StartsWith("ログインしました"));
+        FramesUntil(() => TestGame.Shown!.StartsWith("ログインしたよ"));
         Assert.Equal((guest, (int)AppDefine.AuthProvider.DORV), (DorvAuthApi.MID, DorvAuthApi.ProviderID));
         Assert.NotEqual(install, Common.Inst.AppData.UUID);
         Game.WaitFor("ButtonOk").Tap();
