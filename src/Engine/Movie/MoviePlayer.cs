@@ -147,7 +147,7 @@ public sealed class MoviePlayer : Graphic
     {
         Stop();
         _picture?.Dispose();
-        (_loading, _film, _picture, _unpacking, _pixels) = (null, null, null, null, []);
+        (_loading, _film, _sound, _picture, _unpacking, _pixels) = (null, null, null, null, null, []);
         (_shown, _time) = (-1, 0);
         MarkVerticesDirty();
     }
