@@ -137,6 +137,20 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_chain_of_clips_leaves_out_no_call()
+    {
+        Write("First.clip", "clip length=0.2\n0 PlaySE 1");
+        Write("Second.clip", "clip length=0.1\n0 PlaySE 2");
+        Write("Third.clip", "clip length=1\n0 PlaySE 3\n0.5 Done");
+        var animator = Make("First clip\n  -> Second\nSecond clip\n  -> Third\nThird clip", "  + Gauge\n");
+        var calls = animator.Get<Gauge>()!.Calls;
+        Frame();
+        Frame(0.33f);
+        Frame(0.1f);
+        Assert.Equal(["PlaySE 1", "PlaySE 2", "PlaySE 3"], calls);
+    }
+
+    [Fact]
     public void Showing_an_object_starts_its_animator_anew_with_triggers_forgotten()
     {
         Write("Move.clip", "Box\n  y 0:0 0.2:10");
