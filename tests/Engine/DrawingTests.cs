@@ -122,6 +122,20 @@ public sealed class DrawingTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_mask_that_is_switched_off_confines_nothing()
+    {
+        Eye("Camera");
+        var canvas = Sheetlike("Canvas", null);
+        var outermost = Masking("Outermost", canvas.Object, new Vector2(720, 640));
+        var outer = Masking("Outer", outermost.Object, new Vector2(360, 640));
+        Element("Shown", Masking("Inner", outer.Object, new Vector2(720, 1280)).Object);
+        outer.Enabled = false;
+        Frame();
+        var size = _card.Steps[0].Clip!.Value.Area.Size;
+        Assert.Equal(0, Vector2.Distance(new Vector2(2, 1), size), 0.001f);
+    }
+
+    [Fact]
     public void Sprites_of_one_sheet_are_one_step_however_many_and_cost_no_memory()
     {
         Eye("Camera");

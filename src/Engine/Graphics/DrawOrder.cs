@@ -20,6 +20,8 @@ public static class DrawOrder
     {
         get
         {
+            // Layouts may show and hide things, which must not happen half way.
+            Layouts.Settle();
             Keys.Clear();
             Entries.Clear();
             foreach (var renderer in Renderers)
