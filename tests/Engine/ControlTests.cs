@@ -71,6 +71,33 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void A_pressed_button_that_is_given_another_size_keeps_it()
+    {
+        var place = Show("Button size=100,100\n  + Image\n  + Button transition=Scale pressedScale=0.5")
+            .Find("Button")!
+            .Place;
+        Press(360, 640);
+        Frames(10);
+        place.LocalScale = new Vector3(3);
+        Release(360, 640);
+        Frames(10);
+        Assert.Equal(3, place.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
+    public void A_group_that_is_hidden_troubles_none_of_its_controls()
+    {
+        var complaints = new List<string>();
+        var group = Show("Group size=100,100\n  + Image\n  + CanvasGroup\n  + Button transition=Scale").Find("Group")!;
+        Log.Written += Note;
+        group.Hide();
+        Log.Written -= Note;
+        Assert.Empty(complaints);
+
+        void Note(LogKind kind, string text, string stack) => complaints.Add(text);
+    }
+
+    [Fact]
     public void A_slider_takes_its_value_from_the_finger_within_its_limits()
     {
         var canvas = Show(
