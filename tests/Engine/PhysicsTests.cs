@@ -72,6 +72,16 @@ public sealed class PhysicsTests : EngineTest
         Assert.Equal(touches, _contacts.Count == 1);
     }
 
+    [Fact]
+    public void A_place_that_is_no_number_touches_nothing()
+    {
+        var (one, other) = (Ball("One", 0, 0, 0), Ball("Other", float.NaN, 0, 0));
+        one.ContactBegan += with => _contacts.Add(with.Object.Name);
+        other.ContactBegan += _ => { };
+        Frame(Time.Step);
+        Assert.Empty(_contacts);
+    }
+
     static SphereCollider Ball(string name, float x, float y, float z)
     {
         var ball = new SceneObject(name).Add<SphereCollider>();

@@ -101,7 +101,7 @@ public static class Physics
             var left = Vector3.Distance(point, near);
             if (left < Close)
                 return true;
-            if (left > gap - Close)
+            if (left > gap - Close || float.IsNaN(left))
                 return false;
             gap = left;
         }
