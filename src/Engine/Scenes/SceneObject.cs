@@ -68,6 +68,8 @@ public sealed class SceneObject : IMortal
         get => Siblings.IndexOf(this);
         set
         {
+            if (IsDestroyed)
+                return;
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -323,14 +325,15 @@ public sealed class SceneObject : IMortal
         if (shown == IsShown)
             return;
         IsShown = shown;
+        // A component may hide or show the object again meanwhile; then that counts.
         for (var i = 0; i < _components.Count; i++)
         {
             _components[i].UpdateWorking();
-            if (!shown)
+            if (!IsShown)
                 Routines.StopAll(_components[i]);
         }
         for (var i = 0; i < _children.Count; i++)
-            _children[i].UpdateShown(shown);
+            _children[i].UpdateShown(IsShown);
     }
 
     void CreateComponents()
