@@ -200,8 +200,12 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(["はい"], finished);
         Tap(360, 640);
         Type("!");
+        Press(Key.Enter, Key.Backspace);
+        Assert.Equal("はい!", field.Text);
+        Tap(360, 640);
+        Type("?");
         Press(Key.Escape);
-        Assert.Equal("はい", field.Text);
+        Assert.Equal("はい!", field.Text);
         Assert.False(canvas.Find("Hint")!.Get<Label>()!.Enabled);
     }
 

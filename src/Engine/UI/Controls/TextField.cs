@@ -118,7 +118,10 @@ public class TextField : Control
         if (Input.TypedText.Length > 0)
             Insert(Input.TypedText);
         foreach (var key in Input.Keys)
-            Take(key);
+        {
+            if (IsEditing)
+                Take(key);
+        }
         if (_caretImage.Exists())
             _caretImage.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
     }
