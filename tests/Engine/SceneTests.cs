@@ -36,6 +36,27 @@ public sealed class SceneTests : EngineTest
     }
 
     [Fact]
+    public void The_first_frame_hook_comes_before_all_others()
+    {
+        new SceneObject("new").Add<Early>().Log = _log;
+        Frame(Time.Step);
+        Assert.Equal(["start", "step", "update"], _log);
+    }
+
+    [Fact]
+    public void What_stays_where_it_is_has_not_moved()
+    {
+        var place = new SceneObject("thing", new SceneObject("parent")).Place;
+        place.LocalPosition = new Vector3(1, 2, 3);
+        Assert.Equal(new Vector3(1, 2, 3), place.Position);
+        var version = place.Version;
+        place.LocalPosition = new Vector3(1, 2, 3);
+        Assert.Equal(version, place.Version);
+        place.LocalPosition = new Vector3(1, 2, 4);
+        Assert.NotEqual(version, place.Version);
+    }
+
+    [Fact]
     public void Who_hides_himself_when_he_is_shown_takes_his_children_along()
     {
         var root = new SceneObject("root") { Active = false };
@@ -245,6 +266,17 @@ public sealed class Teller : Component
     protected override void OnDestroy() => Tell("destroy");
 
     void Tell(string what) => Log.Add($"{what} {Object.Name}");
+}
+
+public sealed class Early : Component
+{
+    public List<string> Log = [];
+
+    protected override void OnStart() => Log.Add("start");
+
+    protected override void OnStep() => Log.Add("step");
+
+    protected override void OnUpdate() => Log.Add("update");
 }
 
 public sealed class Shy : Component

@@ -108,8 +108,10 @@ public sealed class Place(SceneObject thing)
         set
         {
             Refresh();
-            _depth = value.Z;
-            _anchored = new Vector2(value.X, value.Y) - _anchorPoint;
+            var anchored = new Vector2(value.X, value.Y) - _anchorPoint;
+            if (anchored == _anchored && value.Z == _depth)
+                return;
+            (_anchored, _depth) = (anchored, value.Z);
             Moved(isResized: false);
         }
     }
