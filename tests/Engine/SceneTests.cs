@@ -70,6 +70,31 @@ public sealed class SceneTests : EngineTest
         Assert.Equal(["create child"], _log);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_moves_in_the_tree_when_he_is_hidden_or_shown_leaves_nobody_out(bool leaves)
+    {
+        var (root, elsewhere) = (new SceneObject("root"), new SceneObject("elsewhere"));
+        var children = new[] { "one", "two", "three" }.Select(name => new SceneObject(name, root)).ToArray();
+        children[0].Add<Restless>().Goal = leaves ? elsewhere : null;
+        children[0].SiblingIndex = 0;
+        root.Hide();
+        Assert.Equal([leaves, false, false], children.Select(child => child.IsShown));
+        children[0].SiblingIndex = 0;
+        root.Show();
+        Assert.All(children, child => Assert.True(child.IsShown));
+    }
+
+    [Fact]
+    public void Who_comes_to_the_front_when_he_is_made_leaves_nobody_out()
+    {
+        Write("Crowd.tmpl", "Root\n  One\n    + Restless\n  Two\n    + Teller\n");
+        Teller.Log = _log;
+        Template.Load("Crowd")!.Create();
+        Assert.Equal(["create Two", "enable Two"], _log);
+    }
+
     [Fact]
     public void What_a_scene_makes_while_it_ends_ends_with_it()
     {
@@ -282,6 +307,21 @@ public sealed class Early : Component
 public sealed class Shy : Component
 {
     protected override void OnEnable() => Object.Hide();
+}
+
+public sealed class Restless : Component
+{
+    public SceneObject? Goal;
+
+    protected override void OnEnable() => Object.SiblingIndex = int.MaxValue;
+
+    protected override void OnDisable()
+    {
+        if (Goal is null)
+            Object.SiblingIndex = int.MaxValue;
+        else
+            Object.SetParent(Goal);
+    }
 }
 
 public sealed class LastWill : Component

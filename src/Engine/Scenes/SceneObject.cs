@@ -45,7 +45,7 @@ public sealed class SceneObject : IMortal
                 return;
             _active = value;
             Parent?.Place.ContentChanged();
-            UpdateShown(Parent?.IsShown ?? true);
+            UpdateShown();
         }
     }
 
@@ -229,7 +229,7 @@ public sealed class SceneObject : IMortal
         Place.Moved(isResized: true);
         if (keepWorld)
             Place.SetWorld(position, rotation, scale);
-        UpdateShown(parent?.IsShown ?? true);
+        UpdateShown();
     }
 
     /// <summary>Keeps the object, which must be a root, when its scene ends.</summary>
@@ -319,9 +319,9 @@ public sealed class SceneObject : IMortal
             child.SetScene(scene);
     }
 
-    void UpdateShown(bool parentShown)
+    void UpdateShown()
     {
-        var shown = parentShown && _active;
+        var shown = !IsDestroyed && _active && (Parent?.IsShown ?? true);
         if (shown == IsShown)
             return;
         IsShown = shown;
@@ -333,13 +333,19 @@ public sealed class SceneObject : IMortal
                 Routines.StopAll(_components[i]);
         }
         for (var i = 0; i < _children.Count; i++)
-            _children[i].UpdateShown(IsShown);
+        {
+            var child = _children[i];
+            child.UpdateShown();
+            // One that moves in the tree meanwhile has others take its place, so all are looked at again.
+            if (i >= _children.Count || _children[i] != child)
+                i = -1;
+        }
     }
 
     void CreateComponents()
     {
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].CreateComponents();
+        foreach (var child in _children.ToArray())
+            child.CreateComponents();
         for (var i = 0; i < _components.Count; i++)
         {
             if (!_components[i].IsCreated)
@@ -351,8 +357,8 @@ public sealed class SceneObject : IMortal
     {
         for (var i = 0; i < _components.Count; i++)
             _components[i].UpdateWorking();
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].StartComponents();
+        foreach (var child in _children.ToArray())
+            child.StartComponents();
     }
 
     void MarkDestroyed()
