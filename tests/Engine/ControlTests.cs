@@ -209,6 +209,21 @@ public sealed class ControlTests : InterfaceTest
         Assert.False(canvas.Find("Hint")!.Get<Label>()!.Enabled);
     }
 
+    [Fact]
+    public void What_looks_like_one_letter_is_edited_as_one()
+    {
+        var canvas = Show("Field size=400,60\n  + Image\n  + TextField label=@Words\n  Words\n    + Label");
+        var field = canvas.Find("Field")!.Get<TextField>()!;
+        field.BeginEdit();
+        Type("あ❤️い");
+        Press(Key.Left);
+        var caret = canvas.Find("Caret")!.Place.Position.X;
+        Press(Key.Right);
+        Assert.True(canvas.Find("Caret")!.Place.Position.X > caret + 0.01f);
+        Press(Key.Right, Key.Left, Key.Backspace);
+        Assert.Equal("あい", field.Text);
+    }
+
     [Theory]
     [InlineData(TextKind.Integer, "a-1-2.3\n4", "-1234")]
     [InlineData(TextKind.Decimal, "1.2.3", "1.23")]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -197,18 +198,27 @@ public class TextField : Control
         ShowCaret();
     }
 
-    // The text is kept in half characters now and then; the caret never stands between two halves.
-    int Before(int index) => index == 0 ? 0 : index - (index > 1 && char.IsLowSurrogate(_text[index - 1]) ? 2 : 1);
+    // What is seen as one letter may be several characters; the caret never stands between them.
+    int Before(int index)
+    {
+        var start = 0;
+        for (var next = 0; next < index; next = After(next))
+            start = next;
+        return start;
+    }
 
-    int After(int index) => index == _text.Length ? index : index + (char.IsHighSurrogate(_text[index]) ? 2 : 1);
+    int After(int index) => index + StringInfo.GetNextTextElementLength(_text, index);
 
     int IndexOf(int letter)
     {
         var index = 0;
-        for (var i = 0; i < letter; i++)
+        while (index < _text.Length && LettersBefore(index) < letter)
             index = After(index);
         return index;
     }
+
+    /// <summary>How many letters of the label stand before a place in the text.</summary>
+    int LettersBefore(int index) => _text[..index].EnumerateRunes().Count(TagReader.IsLetter);
 
     void Show()
     {
@@ -232,7 +242,7 @@ public class TextField : Control
         _caretImage.Touchable = false;
         _caretImage.Color = _label.Color;
         _caretImage.Place.Size = new Vector2(CaretWidth, _label.FontSize * 1.1f);
-        var at = _label.PlaceOf(_text[.._caret].EnumerateRunes().Count());
+        var at = _label.PlaceOf(LettersBefore(_caret));
         _caretImage.Place.LocalPosition = new Vector3(at + new Vector2(0, _label.FontSize * 0.36f), 0);
     }
 }
