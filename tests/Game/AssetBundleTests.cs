@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Engine.Packages;
 using Tamrin.Ralto.AssetBundles;
 using Xunit;
 

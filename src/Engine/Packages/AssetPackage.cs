@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>
 /// A package of assets, read from its bytes: a zip whose entries are named after the assets, with the ending that

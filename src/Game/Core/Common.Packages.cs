@@ -1,5 +1,3 @@
-using Engine.Packages;
-
 namespace Lumo;
 
 public sealed partial class Common

@@ -1,4 +1,4 @@
-using Engine.Characters;
+using Engine;
 using SkiaSharp;
 using Studio.Building;
 using Studio.Pictures;

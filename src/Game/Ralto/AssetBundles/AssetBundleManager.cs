@@ -1,4 +1,3 @@
-using Engine.Packages;
 using Lumo;
 
 namespace Tamrin.Ralto.AssetBundles;
