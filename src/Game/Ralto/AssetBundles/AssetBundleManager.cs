@@ -27,7 +27,7 @@ public sealed class AssetBundleManager : Component
 
     /// <summary>Tells the player that the device is full, and calls back when that has been read.</summary>
     public Action<Action> OpenStorageDialog { get; set; } =
-        static onClosed => Common.Inst.Start(Common.Inst.OpenConfirmStorageDialog(onClosed));
+        static onClosed => Common.Inst.OpenConfirmStorageDialog(onClosed);
 
     public bool IsInitialized => Manifest is not null;
 
