@@ -49,8 +49,8 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>Loads an asset; the package stays in memory for the next one.</summary>
-    public AssetBundleLoadAssetOperation LoadAssetAsync(string packageName, string assetName, Type kind) =>
-        new(packageName, Load(packageName), assetName, kind);
+    public AssetBundleLoadAssetOperation LoadAssetAsync<T>(string packageName, string assetName)
+        where T : class => new(packageName, Load(packageName), assetName, typeof(T));
 
     /// <summary>Brings a package onto this device, so that later loads need no server.</summary>
     public AssetBundlePreloadOperation PreloadAssetBundle(string packageName) => new(Load(packageName), Release);
