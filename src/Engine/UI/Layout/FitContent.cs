@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Gives its object the size that the label or image on it prefers.</summary>

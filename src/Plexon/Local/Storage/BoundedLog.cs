@@ -11,7 +11,7 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
     /// <summary>False if the disk does not take it. A game does not stop for that.</summary>
     public bool Write(params ReadOnlySpan<string?> parts)
     {
-        var text = string.Join(' ', parts!).ReplaceLineEndings(" ");
+        var text = string.Join(' ', parts).ReplaceLineEndings(" ");
         var line = $"{clock():yyyy-MM-dd HH:mm:ss} {Secrets.Replace(text, "***")}";
         lock (_gate)
         {
