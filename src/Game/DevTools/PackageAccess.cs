@@ -27,7 +27,7 @@ public static class PackageAccess
         Title.GetMasterData();
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
-        yield return Common.Inst.Start(Common.Inst.InitAssetBundleManager());
+        yield return Common.Inst.InitAssetBundleManager();
     }
 
     static IEnumerator<Wait> SignIn()

@@ -99,8 +99,7 @@ public class ButtonController : Component, IPointerTarget
 
     public void SetText(string text)
     {
-        if (_text is not null)
-            _text.Text = text;
+        _text?.Text = text;
     }
 
     public void Enable(bool setColor)
@@ -200,8 +199,7 @@ public class ButtonController : Component, IPointerTarget
     {
         if (setColor && _image is not null)
             _image.Color = color;
-        if (_button is not null)
-            _button.Interactable = usable;
+        _button?.Interactable = usable;
         Enabled = usable;
     }
 

@@ -41,7 +41,6 @@ public sealed class TextColorBlink : Component
 
     void Show(float share)
     {
-        if (_textBlink is not null)
-            _textBlink.Color = Color.Mix(_origin, BlinkColor, share);
+        _textBlink?.Color = Color.Mix(_origin, BlinkColor, share);
     }
 }
