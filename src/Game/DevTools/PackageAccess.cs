@@ -13,7 +13,9 @@ public static class PackageAccess
     static TitleControllerAccessor Title => NetManager.Inst.Title;
 
     /// <summary>Signs in as a guest if nobody is signed in.</summary>
-    public static IEnumerator<Wait> Open()
+    public static Routine Open() => Common.Inst.Start(SignInAndLoad());
+
+    static IEnumerator<Wait> SignInAndLoad()
     {
         if (IsOpen)
             yield break;

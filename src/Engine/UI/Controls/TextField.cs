@@ -123,8 +123,7 @@ public class TextField : Control
             if (IsEditing)
                 Take(key);
         }
-        if (_caretImage.Exists())
-            _caretImage.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
+        _caretImage.OrNone()?.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
     }
 
     void Take(Key key)
@@ -222,8 +221,7 @@ public class TextField : Control
 
     void Show()
     {
-        if (Placeholder.Exists())
-            Placeholder.Enabled = _text.Length == 0 && !IsEditing;
+        Placeholder.OrNone()?.Enabled = _text.Length == 0 && !IsEditing;
         if (!_label.Exists())
             return;
         (_label.Tags, _label.Text) = (false, _text);

@@ -97,10 +97,7 @@ public class ButtonController : Component, IPointerTarget
 
     public void SetSEType(SEType type) => _seType = type;
 
-    public void SetText(string text)
-    {
-        _text?.Text = text;
-    }
+    public void SetText(string text) => _text?.Text = text;
 
     public void Enable(bool setColor)
     {

@@ -32,8 +32,5 @@ public sealed class TextNumberLimitter : Component
         _text?.VerticesChanged += NumberLimit;
     }
 
-    protected override void OnDisable()
-    {
-        _text?.VerticesChanged -= NumberLimit;
-    }
+    protected override void OnDisable() => _text?.VerticesChanged -= NumberLimit;
 }
