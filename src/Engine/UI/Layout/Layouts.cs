@@ -31,7 +31,7 @@ public static class Layouts
                 // The last noted first: inner layouts are usually touched after the outer ones that hold them.
                 _arranging = Pending[^1];
                 Pending.RemoveAt(Pending.Count - 1);
-                _arranging.Arrange();
+                Guard.Run(_arranging, static c => ((Arranger)c).Arrange());
             }
         }
         finally
