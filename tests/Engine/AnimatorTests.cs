@@ -169,6 +169,19 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_copy_made_while_an_animation_runs_stands_as_in_the_template()
+    {
+        Write("Move.clip", "Box\n  y 0:0 0.2:10\nDot\n  shown 0:false");
+        var animator = Make("Idle\nMove clip", "  Box at=0,3\n  Dot\n");
+        animator.Play("Move");
+        Frame();
+        Frame(0.1f);
+        var copy = animator.Object.Copy();
+        Assert.Equal((3, true), (copy.Child("Box")!.Place.AnchoredPosition.Y, copy.Child("Dot")!.Active));
+        Assert.Equal(5, animator.Object.Child("Box")!.Place.AnchoredPosition.Y, 0.001f);
+    }
+
+    [Fact]
     public void Animators_keep_their_own_clock_and_speed()
     {
         Write("Long.clip", "clip length=1");

@@ -117,6 +117,9 @@ public sealed class Animator : Component
             ClipCalls.Check(this, clip);
     }
 
+    /// <summary>Has a copy of the object stand as if no animation had ever moved it.</summary>
+    internal void PutRight(SceneObject copy) => _pose?.GiveBack(copy);
+
     protected internal override void OnEnable() => Begin();
 
     protected internal override void OnDisable()

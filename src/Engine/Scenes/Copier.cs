@@ -12,6 +12,8 @@ static class Copier
             if (from is Component component)
                 CopyMembers(component, (Component)to, twins);
         }
+        foreach (var (from, to) in twins)
+            (from as Animator)?.PutRight(((Component)to).Object);
         copy.Awaken();
         return copy;
     }
