@@ -182,6 +182,16 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_call_that_fails_leaves_the_others_on_the_time_line()
+    {
+        Write("Beat.clip", "clip length=1\n0 Fail\n0 Done");
+        var animator = Make("Beat clip", "  + Gauge\n");
+        Frame();
+        Frame(0.05f);
+        Assert.Equal(["Done"], animator.Get<Gauge>()!.Calls);
+    }
+
+    [Fact]
     public void Animators_keep_their_own_clock_and_speed()
     {
         Write("Long.clip", "clip length=1");
