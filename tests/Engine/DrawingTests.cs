@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Numerics;
 using SkiaSharp;
 using Xunit;
@@ -72,6 +73,31 @@ public sealed class DrawingTests : EngineTest, IDisposable
         {
             Frame();
             return _card.Rows.Count > 0;
+        }
+    }
+
+    [Fact]
+    public void A_picture_that_no_card_could_hold_is_none()
+    {
+        using var small = new SKBitmap(1, 1);
+        var file = small.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        Assert.NotNull(Texture.Read(file));
+        // The number of its bytes would begin anew at 0 and seem small.
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), 1 << 15);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), (1 << 15) + 1);
+        BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(29), Checksum(file.AsSpan(12, 17)));
+        Assert.Null(Texture.Read(file));
+
+        static uint Checksum(ReadOnlySpan<byte> bytes)
+        {
+            var sum = ~0u;
+            foreach (var b in bytes)
+            {
+                sum ^= b;
+                for (var bit = 0; bit < 8; bit++)
+                    sum = sum >> 1 ^ (sum & 1) * 0xEDB88320;
+            }
+            return ~sum;
         }
     }
 
