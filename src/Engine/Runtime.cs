@@ -42,12 +42,11 @@ public static class Runtime
             HookLists.Call(Hook.Step);
             Physics.Step();
         }
-        HookLists.Start();
         HookLists.Call(Hook.Update);
         Routines.Update();
         HookLists.Call(Hook.Animate);
-        HookLists.Start();
         HookLists.Call(Hook.LateUpdate);
+        HookLists.Start();
         Canvas.FitAll();
         Display.Paint();
         Routines.EndFrame();

@@ -137,6 +137,20 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_chain_of_clips_leaves_out_no_call()
+    {
+        Write("First.clip", "clip length=0.2\n0 PlaySE 1");
+        Write("Second.clip", "clip length=0.1\n0 PlaySE 2");
+        Write("Third.clip", "clip length=1\n0 PlaySE 3\n0.5 Done");
+        var animator = Make("First clip\n  -> Second\nSecond clip\n  -> Third\nThird clip", "  + Gauge\n");
+        var calls = animator.Get<Gauge>()!.Calls;
+        Frame();
+        Frame(0.33f);
+        Frame(0.1f);
+        Assert.Equal(["PlaySE 1", "PlaySE 2", "PlaySE 3"], calls);
+    }
+
+    [Fact]
     public void Showing_an_object_starts_its_animator_anew_with_triggers_forgotten()
     {
         Write("Move.clip", "Box\n  y 0:0 0.2:10");
@@ -152,6 +166,29 @@ public sealed class AnimatorTests : EngineTest
         animator.Object.Show();
         Frame();
         Assert.Equal("Idle", animator.CurrentState().Name);
+    }
+
+    [Fact]
+    public void A_copy_made_while_an_animation_runs_stands_as_in_the_template()
+    {
+        Write("Move.clip", "Box\n  y 0:0 0.2:10\nDot\n  shown 0:false");
+        var animator = Make("Idle\nMove clip", "  Box at=0,3\n  Dot\n");
+        animator.Play("Move");
+        Frame();
+        Frame(0.1f);
+        var copy = animator.Object.Copy();
+        Assert.Equal((3, true), (copy.Child("Box")!.Place.AnchoredPosition.Y, copy.Child("Dot")!.Active));
+        Assert.Equal(5, animator.Object.Child("Box")!.Place.AnchoredPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_call_that_fails_leaves_the_others_on_the_time_line()
+    {
+        Write("Beat.clip", "clip length=1\n0 Fail\n0 Done");
+        var animator = Make("Beat clip", "  + Gauge\n");
+        Frame();
+        Frame(0.05f);
+        Assert.Equal(["Done"], animator.Get<Gauge>()!.Calls);
     }
 
     [Fact]

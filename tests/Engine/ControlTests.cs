@@ -71,6 +71,33 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void A_pressed_button_that_is_given_another_size_keeps_it()
+    {
+        var place = Show("Button size=100,100\n  + Image\n  + Button transition=Scale pressedScale=0.5")
+            .Find("Button")!
+            .Place;
+        Press(360, 640);
+        Frames(10);
+        place.LocalScale = new Vector3(3);
+        Release(360, 640);
+        Frames(10);
+        Assert.Equal(3, place.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
+    public void A_group_that_is_hidden_troubles_none_of_its_controls()
+    {
+        var complaints = new List<string>();
+        var group = Show("Group size=100,100\n  + Image\n  + CanvasGroup\n  + Button transition=Scale").Find("Group")!;
+        Log.Written += Note;
+        group.Hide();
+        Log.Written -= Note;
+        Assert.Empty(complaints);
+
+        void Note(LogKind kind, string text, string stack) => complaints.Add(text);
+    }
+
+    [Fact]
     public void A_slider_takes_its_value_from_the_finger_within_its_limits()
     {
         var canvas = Show(
@@ -173,9 +200,28 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(["はい"], finished);
         Tap(360, 640);
         Type("!");
+        Press(Key.Enter, Key.Backspace);
+        Assert.Equal("はい!", field.Text);
+        Tap(360, 640);
+        Type("?");
         Press(Key.Escape);
-        Assert.Equal("はい", field.Text);
+        Assert.Equal("はい!", field.Text);
         Assert.False(canvas.Find("Hint")!.Get<Label>()!.Enabled);
+    }
+
+    [Fact]
+    public void What_looks_like_one_letter_is_edited_as_one()
+    {
+        var canvas = Show("Field size=400,60\n  + Image\n  + TextField label=@Words\n  Words\n    + Label");
+        var field = canvas.Find("Field")!.Get<TextField>()!;
+        field.BeginEdit();
+        Type("あ❤️い");
+        Press(Key.Left);
+        var caret = canvas.Find("Caret")!.Place.Position.X;
+        Press(Key.Right);
+        Assert.True(canvas.Find("Caret")!.Place.Position.X > caret + 0.01f);
+        Press(Key.Right, Key.Left, Key.Backspace);
+        Assert.Equal("あい", field.Text);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Numerics;
 using SkiaSharp;
 using Xunit;
@@ -75,6 +76,31 @@ public sealed class DrawingTests : EngineTest, IDisposable
         }
     }
 
+    [Fact]
+    public void A_picture_that_no_card_could_hold_is_none()
+    {
+        using var small = new SKBitmap(1, 1);
+        var file = small.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        Assert.NotNull(Texture.Read(file));
+        // The number of its bytes would begin anew at 0 and seem small.
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), 1 << 15);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), (1 << 15) + 1);
+        BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(29), Checksum(file.AsSpan(12, 17)));
+        Assert.Null(Texture.Read(file));
+
+        static uint Checksum(ReadOnlySpan<byte> bytes)
+        {
+            var sum = ~0u;
+            foreach (var b in bytes)
+            {
+                sum ^= b;
+                for (var bit = 0; bit < 8; bit++)
+                    sum = sum >> 1 ^ (sum & 1) * 0xEDB88320;
+            }
+            return ~sum;
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 0, 1)]
     [InlineData(30, 0, 0, 1)]
@@ -119,6 +145,20 @@ public sealed class DrawingTests : EngineTest, IDisposable
         // The inner mask's lower left corner shows the lower left of its sprite.
         var corner = Vector2.Transform(new Vector2(0, -0.5f), clip.ToPicture);
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0), corner), 0.001f);
+    }
+
+    [Fact]
+    public void A_mask_that_is_switched_off_confines_nothing()
+    {
+        Eye("Camera");
+        var canvas = Sheetlike("Canvas", null);
+        var outermost = Masking("Outermost", canvas.Object, new Vector2(720, 640));
+        var outer = Masking("Outer", outermost.Object, new Vector2(360, 640));
+        Element("Shown", Masking("Inner", outer.Object, new Vector2(720, 1280)).Object);
+        outer.Enabled = false;
+        Frame();
+        var size = _card.Steps[0].Clip!.Value.Area.Size;
+        Assert.Equal(0, Vector2.Distance(new Vector2(2, 1), size), 0.001f);
     }
 
     [Fact]

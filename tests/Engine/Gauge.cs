@@ -12,5 +12,7 @@ public sealed class Gauge : Component
 
     void PlaySE(int number) => Calls.Add($"PlaySE {number}");
 
+    void Fail() => throw new InvalidOperationException("meant to fail");
+
     void Done() => Calls.Add("Done");
 }

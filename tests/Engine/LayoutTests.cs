@@ -6,6 +6,24 @@ namespace Engine.Tests;
 public sealed class LayoutTests : InterfaceTest
 {
     [Fact]
+    public void One_that_fails_leaves_the_others_to_their_work()
+    {
+        var canvas = Show(
+            """
+            Row size=300,100
+              + RowLayout align=MiddleLeft
+              A size=10,10
+              B size=10,10
+            Clumsy
+              + Clumsy
+            """
+        );
+        canvas.Find("A")!.Place.Size = new Vector2(50, 10);
+        canvas.Find("Clumsy")!.Place.Size = new Vector2(5, 5);
+        Assert.Equal(-150 + 50 + 5, canvas.Find("B")!.Place.LocalPosition.X);
+    }
+
+    [Fact]
     public void A_column_stacks_what_is_shown_and_takes_its_height_at_once()
     {
         var canvas = Show(
@@ -134,4 +152,9 @@ public sealed class LayoutTests : InterfaceTest
             }
         }
     }
+}
+
+public sealed class Clumsy : Arranger
+{
+    protected override void Arrange() => throw new InvalidOperationException("meant to fail");
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Packages;
 using SkiaSharp;
 using Xunit;
 
@@ -44,6 +43,23 @@ public sealed class MovieTests : EngineTest
         Assert.Equal((0, 0), (player.Length, player.Position));
 
         void Count(LogKind kind, string text, string stack) => complaints++;
+    }
+
+    [Fact]
+    public void A_silent_movie_does_not_take_over_the_sound_of_the_last_one()
+    {
+        var picture = Pictures(20);
+        var info = Encoding.UTF8.GetBytes("10 20 8 8\n");
+        Write("loud.mp4", PackageWriter.Write([new("info", info), new("sound.ogg", SoundTests.Wave(2)), .. picture]));
+        Write("silent.mp4", PackageWriter.Write([new("info", info), .. picture]));
+        var player = new SceneObject("Screen").Add<MoviePlayer>();
+        player.Load("loud.mp4");
+        player.Play();
+        WaitFor(() => player.Get<SoundPlayer>() is { IsPlaying: true });
+        player.Load("silent.mp4");
+        player.Play();
+        WaitFor(() => player.Length > 0);
+        Assert.False(player.Get<SoundPlayer>()!.IsPlaying);
     }
 
     static void WaitFor(Func<bool> condition)

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -39,6 +40,18 @@ public sealed class PageTests : InterfaceTest
         page.Linked.Add(told.Add);
         Tap(left, 640);
         Assert.Equal((1, 1), (opened.Count, told.Count));
+    }
+
+    [Fact]
+    public void A_touch_may_come_before_a_new_page_has_been_laid_out()
+    {
+        using var pixel = new SKBitmap(1, 1);
+        var picture = Convert.ToBase64String(pixel.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        new SceneObject("Sprite").Add<SpriteRenderer>();
+        var page = Show("Page size=400,0\n  + HtmlView").Find("Page")!.Get<HtmlView>()!;
+        page.Html = $"<img src='data:image/png;base64,{picture}'>";
+        Tap(360, 640);
+        Assert.True(page.Object.GetInChildren<Image>()!.IsWorking);
     }
 
     [Theory]

@@ -72,6 +72,34 @@ public sealed class PhysicsTests : EngineTest
         Assert.Equal(touches, _contacts.Count == 1);
     }
 
+    [Fact]
+    public void Who_is_destroyed_by_a_contact_has_no_others()
+    {
+        var (one, other) = (Ball("One", 0, 0, 0), Ball("Other", 0.5f, 0, 0));
+        var third = Ball("Third", -0.5f, 0, 0);
+        one.ContactBegan += with =>
+        {
+            _contacts.Add($"began {with.Object.Name}");
+            third.Object.Destroy();
+        };
+        one.ContactEnded += with => _contacts.Add($"ended {with.Object.Name}");
+        other.ContactBegan += _ => { };
+        third.ContactBegan += _ => { };
+        Frame(Time.Step);
+        Frame(Time.Step);
+        Assert.Equal(["began Other"], _contacts);
+    }
+
+    [Fact]
+    public void A_place_that_is_no_number_touches_nothing()
+    {
+        var (one, other) = (Ball("One", 0, 0, 0), Ball("Other", float.NaN, 0, 0));
+        one.ContactBegan += with => _contacts.Add(with.Object.Name);
+        other.ContactBegan += _ => { };
+        Frame(Time.Step);
+        Assert.Empty(_contacts);
+    }
+
     static SphereCollider Ball(string name, float x, float y, float z)
     {
         var ball = new SceneObject(name).Add<SphereCollider>();

@@ -189,6 +189,22 @@ public sealed class RoutineTests : EngineTest
         Assert.Equal(["late", "drawn"], _log);
     }
 
+    [Fact]
+    public void Waiting_from_frame_to_frame_costs_no_memory()
+    {
+        NewRunner().Start(Steps());
+        Frames(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(10);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        static IEnumerator<Wait> Steps()
+        {
+            while (true)
+                yield return Wait.Frame;
+        }
+    }
+
     static Runner NewRunner() => new SceneObject("runner").Add<Runner>();
 
     static IEnumerator<Wait> Nothing()

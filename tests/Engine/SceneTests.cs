@@ -36,6 +36,90 @@ public sealed class SceneTests : EngineTest
     }
 
     [Fact]
+    public void The_first_frame_hook_comes_before_all_others()
+    {
+        new SceneObject("new").Add<Early>().Log = _log;
+        Frame(Time.Step);
+        Assert.Equal(["start", "step", "update"], _log);
+    }
+
+    [Fact]
+    public void What_stays_where_it_is_has_not_moved()
+    {
+        var place = new SceneObject("thing", new SceneObject("parent")).Place;
+        place.LocalPosition = new Vector3(1, 2, 3);
+        Assert.Equal(new Vector3(1, 2, 3), place.Position);
+        var version = place.Version;
+        place.LocalPosition = new Vector3(1, 2, 3);
+        Assert.Equal(version, place.Version);
+        place.LocalPosition = new Vector3(1, 2, 4);
+        Assert.NotEqual(version, place.Version);
+    }
+
+    [Fact]
+    public void Who_hides_himself_when_he_is_shown_takes_his_children_along()
+    {
+        var root = new SceneObject("root") { Active = false };
+        root.Add<Shy>();
+        var child = new SceneObject("child", root);
+        Teller.Log = _log;
+        child.Add<Teller>();
+        root.Show();
+        Frame();
+        Assert.False(child.IsShown);
+        Assert.Equal(["create child"], _log);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_moves_in_the_tree_when_he_is_hidden_or_shown_leaves_nobody_out(bool leaves)
+    {
+        var (root, elsewhere) = (new SceneObject("root"), new SceneObject("elsewhere"));
+        var children = new[] { "one", "two", "three" }.Select(name => new SceneObject(name, root)).ToArray();
+        children[0].Add<Restless>().Goal = leaves ? elsewhere : null;
+        children[0].SiblingIndex = 0;
+        root.Hide();
+        Assert.Equal([leaves, false, false], children.Select(child => child.IsShown));
+        children[0].SiblingIndex = 0;
+        root.Show();
+        Assert.All(children, child => Assert.True(child.IsShown));
+    }
+
+    [Fact]
+    public void Who_comes_to_the_front_when_he_is_made_leaves_nobody_out()
+    {
+        Write("Crowd.tmpl", "Root\n  One\n    + Restless\n  Two\n    + Teller\n");
+        Teller.Log = _log;
+        Template.Load("Crowd")!.Create();
+        Assert.Equal(["create Two", "enable Two"], _log);
+    }
+
+    [Fact]
+    public void What_a_scene_makes_while_it_ends_ends_with_it()
+    {
+        Write("Scenes/First.tmpl", "One\n  + LastWill\nTwo\n");
+        Write("Scenes/Second.tmpl", "Three\n");
+        Scenes.Load("First");
+        Frame();
+        Scenes.Load("Second");
+        Teller.Log = _log;
+        Frames(2);
+        Assert.DoesNotContain("update heir", _log);
+    }
+
+    [Fact]
+    public void A_destroyed_object_does_not_come_back_into_the_tree()
+    {
+        var root = new SceneObject("root");
+        var child = new SceneObject("child", root);
+        child.Destroy();
+        Frame();
+        child.SiblingIndex = 0;
+        Assert.Empty(root.Children);
+    }
+
+    [Fact]
     public void A_destroyed_object_is_gone_to_every_search_and_leaves_its_parent_at_the_frames_end()
     {
         var root = new SceneObject("root");
@@ -130,7 +214,7 @@ public sealed class SceneTests : EngineTest
         Write("Base.tmpl", "Base size=10,10\n  Title at=1,2\n    + Labelled text=old\n  Other\n");
         Write(
             "Derived.tmpl",
-            "Derived < Base\n  + Binder target=@Title other=@Other\n  Title\n    + Labelled text=\"new\\nline\"\n"
+            "Derived < Base\n  + Binder target=@Title other=@Other spot=@Title all=@Title,@Other\n  Title\n    + Labelled text=\"new\\nline\"\n"
         );
         var made = Template.Load("Derived")!.Create();
         var title = made.Child("Title")!;
@@ -142,6 +226,8 @@ public sealed class SceneTests : EngineTest
         var copy = made.Copy();
         Assert.Same(copy.Child("Title")!.Get<Labelled>(), copy.Get<Binder>()!.Target);
         Assert.Same(copy.Child("Other"), copy.Get<Binder>()!.Other);
+        Assert.Same(copy.Child("Title")!.Place, copy.Get<Binder>()!.Spot);
+        Assert.Equal(copy.Children, copy.Get<Binder>()!.All);
     }
 
     [Fact]
@@ -207,6 +293,42 @@ public sealed class Teller : Component
     void Tell(string what) => Log.Add($"{what} {Object.Name}");
 }
 
+public sealed class Early : Component
+{
+    public List<string> Log = [];
+
+    protected override void OnStart() => Log.Add("start");
+
+    protected override void OnStep() => Log.Add("step");
+
+    protected override void OnUpdate() => Log.Add("update");
+}
+
+public sealed class Shy : Component
+{
+    protected override void OnEnable() => Object.Hide();
+}
+
+public sealed class Restless : Component
+{
+    public SceneObject? Goal;
+
+    protected override void OnEnable() => Object.SiblingIndex = int.MaxValue;
+
+    protected override void OnDisable()
+    {
+        if (Goal is null)
+            Object.SiblingIndex = int.MaxValue;
+        else
+            Object.SetParent(Goal);
+    }
+}
+
+public sealed class LastWill : Component
+{
+    protected override void OnDestroy() => new SceneObject("heir").Add<Teller>();
+}
+
 public sealed class Labelled : Component
 {
     public string Text = "";
@@ -217,4 +339,8 @@ public sealed class Binder : Component
     public Labelled? Target { get; set; }
 
     public SceneObject? Other;
+
+    public Place? Spot;
+
+    public SceneObject[] All = [];
 }

@@ -57,6 +57,34 @@ public sealed class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_sound_card_sets_the_pace_until_it_no_longer_asks_for_sound()
+    {
+        _player.Clip = Tone(0.5f);
+        _player.Play();
+        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        var position = _player.Position;
+        Frame(0.1f);
+        Assert.Equal(position, _player.Position);
+        for (var i = 0; i < 20; i++)
+            Frame(0.1f);
+        Assert.False(_player.IsPlaying);
+    }
+
+    [Fact]
+    public void Nothing_sounds_while_the_game_is_put_away()
+    {
+        _player.Clip = Tone(10);
+        _player.Play();
+        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        var position = _player.Position;
+        Runtime.Pause();
+        Assert.Equal(0, Mixed(0.1f).Max());
+        Assert.Equal(position, _player.Position);
+        Runtime.Pause(false);
+        Assert.True(Mixed(0.1f).Max() > 0);
+    }
+
+    [Fact]
     public void What_is_no_sound_is_refused()
     {
         Assert.Throws<InvalidDataException>(() => new SoundClip("noise", "not a sound at all"u8.ToArray()));
@@ -89,7 +117,9 @@ public sealed class SoundTests : EngineTest
     static float LargestLeap(float[] samples) => samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
 
     /// <summary>A plain tone of half the loudness, as a WAV file.</summary>
-    static SoundClip Tone(float seconds)
+    static SoundClip Tone(float seconds) => new("tone", Wave(seconds));
+
+    internal static byte[] Wave(float seconds)
     {
         var count = (int)(seconds * Mixer.Rate);
         var file = new byte[44 + count * 2];
@@ -106,6 +136,6 @@ public sealed class SoundTests : EngineTest
             var sample = (short)(MathF.Sin(i * 440 * MathF.Tau / Mixer.Rate) * 16384);
             BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * 2), sample);
         }
-        return new SoundClip("tone", file);
+        return file;
     }
 }

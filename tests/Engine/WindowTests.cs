@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Xunit;
 
@@ -38,6 +39,31 @@ public sealed class WindowTests : EngineTest
         SKColor At(float x, float y) =>
             picture.GetPixel((int)(x / Screen.Width * picture.Width), (int)((1 - y / Screen.Height) * picture.Height));
     }
+
+    [Fact]
+    public void A_request_that_the_desktop_refuses_does_not_end_the_program()
+    {
+        const nint Gone = 12345;
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using var window = new GameWindow("test");
+        var line = XOpenDisplay(0);
+        XMapWindow(line, Gone);
+        XSync(line, false);
+        XCloseDisplay(line);
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XMapWindow(nint line, nint window);
+
+    [DllImport("libX11.so.6")]
+    static extern int XSync(nint line, bool discard);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint line);
 
     /// <summary>A sprite, red above blue and 200 points high, of which a mask shows the middle 100 x 200.</summary>
     static void BuildScene()

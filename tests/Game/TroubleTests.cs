@@ -19,6 +19,15 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_room_left_on_the_disk_can_play_all_the_same()
+    {
+        // Where the next file is to be written there is something else.
+        Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
+        _game.GoHome();
+        Assert.Contains(_game.Errors, error => error.Contains("can't be saved"));
+    }
+
+    [Fact]
     public void A_server_that_has_stopped_is_reported_until_it_is_back()
     {
         _game.WaitFor(Start);

@@ -117,6 +117,9 @@ public sealed class Animator : Component
             ClipCalls.Check(this, clip);
     }
 
+    /// <summary>Has a copy of the object stand as if no animation had ever moved it.</summary>
+    internal void PutRight(SceneObject copy) => _pose?.GiveBack(copy);
+
     protected internal override void OnEnable() => Begin();
 
     protected internal override void OnDisable()
@@ -135,7 +138,12 @@ public sealed class Animator : Component
             Move(Time.DeltaBy(Clock) * Speed);
         TellNew();
         for (var i = 0; i < MostChangesInFrame && TakeWay(); i++)
+        {
             TellNew();
+            // A chain of clips enters the next one a little late.
+            if (!_isNew)
+                MakeCalls(from: 0);
+        }
         if (_state is not null && !_isStill)
             Show(_state);
     }
@@ -180,11 +188,17 @@ public sealed class Animator : Component
 
     void Move(float seconds)
     {
-        var (state, before) = (_state!, _time);
+        var before = _time;
         _fadeTime += seconds;
-        _time += seconds * state.Speed;
-        if (state.Clip is { Events.Length: > 0 } clip)
-            ClipCalls.Make(this, clip, state.IsLooping, before, _time);
+        _time += seconds * _state!.Speed;
+        MakeCalls(before);
+    }
+
+    /// <summary>Makes the calls on the clip's time line from a time until now.</summary>
+    void MakeCalls(double from)
+    {
+        if (_state is { Clip: { Events.Length: > 0 } clip } state && _time > from)
+            ClipCalls.Make(this, clip, state.IsLooping, from, _time);
     }
 
     bool TakeWay() => _state is { } state && (TakeWay(_controller!.FromAny, true) || TakeWay(state.Ways, false));

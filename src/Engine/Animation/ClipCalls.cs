@@ -36,7 +36,7 @@ static class ClipCalls
         var arguments = Array.ConvertAll(method.GetParameters(), p =>
             TextValues.Read(p.ParameterType, call.Argument ?? "", Resources.BuiltIn)
         );
-        method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        Guard.Run(component, c => method.Invoke(c, BindingFlags.DoNotWrapExceptions, null, arguments, null));
     }
 
     static (Component Component, MethodInfo Method)? Find(Animator animator, AnimationClip clip, ClipEvent call)

@@ -45,7 +45,8 @@ sealed class PosePlayer
     }
 
     /// <summary>Gives back what stands where it was put; what somebody else has changed since is his.</summary>
-    public void GiveBack()
+    /// <param name="copy">A copy of the animator's object that is to be put right instead.</param>
+    public void GiveBack(SceneObject? copy = null)
     {
         Span<float> now = stackalloc float[4];
         for (var i = 0; i < _parts.Length; i++)
@@ -56,7 +57,7 @@ sealed class PosePlayer
                 continue;
             part.Read(now);
             if (now[..shown.Length].SequenceEqual(shown))
-                part.Write(rest);
+                (copy is null ? part : Find(copy, _layout.Slots[i]))?.Write(rest);
         }
     }
 

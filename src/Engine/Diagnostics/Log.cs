@@ -24,7 +24,14 @@ public static class Log
     {
         var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
         var trace = kind == LogKind.Exception && stack.Length > 0 ? "\n" + stack : "";
-        Console.WriteLine($"{time} {kind.ToString().ToLowerInvariant()} {text.Replace("\n", " ")}{trace}");
+        try
+        {
+            Console.WriteLine($"{time} {kind.ToString().ToLowerInvariant()} {text.Replace("\n", " ")}{trace}");
+        }
+        catch (IOException)
+        {
+            // The disk that the log goes to may be full; the game goes on.
+        }
         Written?.Invoke(kind, text, stack);
     }
 }

@@ -20,6 +20,8 @@ public static class DrawOrder
     {
         get
         {
+            // Layouts may show and hide things, which must not happen half way.
+            Layouts.Settle();
             Keys.Clear();
             Entries.Clear();
             foreach (var renderer in Renderers)
@@ -65,7 +67,7 @@ public static class DrawOrder
     {
         var distance = Math.Clamp(renderer.DistanceFrom(camera) * StepsPerUnit, int.MinValue / 2, int.MaxValue / 2);
         var order = (uint)renderer.EffectiveOrder ^ 0x8000_0000;
-        var nearness = (uint)((long)int.MaxValue - (long)MathF.Round(distance));
+        var nearness = (uint)(int.MaxValue - (long)MathF.Round(distance));
         Keys.Add(new UInt128((ulong)camera.Rank << 32 | order, (ulong)nearness << 32 | (uint)renderer.OrderInTree));
         Entries.Add(new DrawEntry(camera, renderer));
     }

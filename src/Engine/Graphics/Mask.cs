@@ -12,7 +12,18 @@ public sealed class Mask : Component
     public Rect Area => Sprite is null || Place.Size != Vector2.Zero ? Place.Rect : Sprite.Area;
 
     /// <summary>The next mask further up, within which this one shows.</summary>
-    internal Mask? Outer => Object.Parent?.GetInParents<Mask>();
+    internal Mask? Outer
+    {
+        get
+        {
+            for (var at = Object.Parent; at is not null; at = at.Parent)
+            {
+                if (at.Get<Mask>() is { IsWorking: true } mask)
+                    return mask;
+            }
+            return null;
+        }
+    }
 
     protected internal override void OnEnable() => TreeOrder.Changed();
 

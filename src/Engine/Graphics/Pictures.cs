@@ -5,12 +5,17 @@ namespace Engine;
 /// <summary>Unpacks PNG and JPEG files as textures want them.</summary>
 static class Pictures
 {
-    /// <summary>The size of a picture, or none if the bytes are none.</summary>
+    /// <summary>Graphics cards hold no larger pictures, and the number of bytes of much larger ones would overflow.</summary>
+    const int LongestSide = 1 << 14;
+
+    /// <summary>The size of a picture, or none if the bytes are none that can be shown.</summary>
     public static (int Width, int Height)? SizeOf(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec is { Info: { Width: > 0, Height: > 0 } info } ? (info.Width, info.Height) : null;
+        return codec is { Info: { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info }
+            ? (info.Width, info.Height)
+            : null;
     }
 
     /// <summary>Fills the pixels of a picture whose size is known. A damaged one stays partly clear.</summary>
@@ -19,7 +24,12 @@ static class Pictures
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width != width || codec.Info.Height != height)
+        if (
+            codec is null
+            || codec.Info.Width != width
+            || codec.Info.Height != height
+            || pixels.Length < info.BytesSize64
+        )
             return;
         fixed (byte* start = pixels)
         {

@@ -33,8 +33,7 @@ public sealed class MoviePlayer : Graphic
         set
         {
             _volume = value;
-            if (_sound is not null)
-                _sound.Volume = value;
+            _sound?.Volume = value;
         }
     }
 
@@ -147,7 +146,7 @@ public sealed class MoviePlayer : Graphic
     {
         Stop();
         _picture?.Dispose();
-        (_loading, _film, _picture, _unpacking, _pixels) = (null, null, null, null, []);
+        (_loading, _film, _sound, _picture, _unpacking, _pixels) = (null, null, null, null, null, []);
         (_shown, _time) = (-1, 0);
         MarkVerticesDirty();
     }

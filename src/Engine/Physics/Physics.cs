@@ -67,8 +67,16 @@ public static class Physics
             one.TellEnded(other);
             other.TellEnded(one);
         }
-        foreach (var (one, other) in _touching)
-            Tell(one, other, Has(_touched, one, other));
+        for (var i = 0; i < _touching.Count; i++)
+        {
+            var (one, other) = _touching[i];
+            var isOld = Has(_touched, one, other);
+            if (one.IsWorking && other.IsWorking)
+                Tell(one, other, isOld);
+            // An earlier listener has ended one of them, and what never began can't end.
+            else if (!isOld)
+                _touching.RemoveAt(i--);
+        }
     }
 
     static void Tell(Collider one, Collider other, bool isOld)
@@ -101,7 +109,7 @@ public static class Physics
             var left = Vector3.Distance(point, near);
             if (left < Close)
                 return true;
-            if (left > gap - Close)
+            if (left > gap - Close || float.IsNaN(left))
                 return false;
             gap = left;
         }

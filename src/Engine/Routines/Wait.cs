@@ -3,11 +3,19 @@ namespace Engine;
 /// <summary>What a routine waits for. A wait that is already over costs no frame.</summary>
 public abstract class Wait
 {
-    static FrameWait _thisFrame = new(-1);
+    /// <summary>They take turns: routines still look at the last frame's while others ask for this one's.</summary>
+    static readonly FrameWait[] FrameWaits = [new(), new()];
 
-    /// <summary>Until the next frame.</summary>
-    public static Wait Frame =>
-        _thisFrame.Number == Time.FrameCount ? _thisFrame : _thisFrame = new FrameWait(Time.FrameCount);
+    /// <summary>Until the next frame. To be waited for at once, not kept.</summary>
+    public static Wait Frame
+    {
+        get
+        {
+            var wait = FrameWaits[Time.FrameCount % 2];
+            wait.Number = Time.FrameCount;
+            return wait;
+        }
+    }
 
     /// <summary>Until this frame has been drawn.</summary>
     public static Wait EndOfFrame { get; } = new EndOfFrameWait();
@@ -26,9 +34,9 @@ public abstract class Wait
 
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition, true);
 
-    sealed class FrameWait(int number) : Wait
+    sealed class FrameWait : Wait
     {
-        public int Number { get; } = number;
+        public int Number { get; set; }
 
         public override bool IsOver => Time.FrameCount != Number;
     }

@@ -12,6 +12,8 @@ static class Copier
             if (from is Component component)
                 CopyMembers(component, (Component)to, twins);
         }
+        foreach (var (from, to) in twins)
+            (from as Animator)?.PutRight(((Component)to).Object);
         copy.Awaken();
         return copy;
     }
@@ -19,7 +21,7 @@ static class Copier
     static SceneObject CopyTree(SceneObject source, SceneObject? parent, Dictionary<object, object> twins)
     {
         var copy = new SceneObject(source.Name, parent) { Layer = source.Layer, Active = source.Active };
-        twins[source] = copy;
+        (twins[source], twins[source.Place]) = (copy, copy.Place);
         copy.Place.CopyFrom(source.Place);
         foreach (var component in source.Components)
         {
@@ -37,9 +39,17 @@ static class Copier
     static void CopyMembers(Component from, Component to, Dictionary<object, object> twins)
     {
         foreach (var member in Members.Of(from.GetType()).Values)
-        {
-            var value = member.Get(from);
-            member.Set(to, value is not null && twins.TryGetValue(value, out var twin) ? twin : value);
-        }
+            member.Set(to, TwinOf(member.Get(from), twins));
+    }
+
+    /// <summary>What a value is for the copy: the copied thing in place of the old one, also in a row of things.</summary>
+    static object? TwinOf(object? value, Dictionary<object, object> twins)
+    {
+        if (value is not object?[] row)
+            return value is null ? null : twins.GetValueOrDefault(value, value);
+        var copy = (object?[])row.Clone();
+        for (var i = 0; i < copy.Length; i++)
+            copy[i] = TwinOf(copy[i], twins);
+        return copy;
     }
 }

@@ -73,9 +73,10 @@ static class HookLists
         }
     }
 
-    /// <summary>Calls one hook of everybody who was there when the moment came.</summary>
+    /// <summary>Calls one hook of everybody who was there when the moment came. Newcomers have their first-frame hook before.</summary>
     public static void Call(Hook hook)
     {
+        Start();
         var list = Lists[(int)hook];
         var call = Hooks[(int)hook].Call;
         var count = list.Count;

@@ -11,7 +11,11 @@ public sealed class Scene(string name)
 
     internal void End()
     {
-        foreach (var root in RootList.ToArray())
-            root.Destroy();
+        // Some things make others while they end.
+        while (RootList.Exists(static root => !root.IsDestroyed))
+        {
+            foreach (var root in RootList.ToArray())
+                root.Destroy();
+        }
     }
 }

@@ -5,7 +5,6 @@ public sealed class SceneObject : IMortal
 {
     readonly List<SceneObject> _children = [];
     readonly List<Component> _components = [];
-    Layer _layer = Layer.Default;
     bool _active = true;
 
     /// <summary>Makes an empty object below a parent, or at the root of the active scene.</summary>
@@ -16,7 +15,7 @@ public sealed class SceneObject : IMortal
         IsShown = parent?.IsShown ?? true;
         Attach(parent, parent is null ? Scenes.Active : parent.Scene);
         if (parent is not null)
-            _layer = parent._layer;
+            Layer = parent.Layer;
     }
 
     public string Name { get; set; }
@@ -45,7 +44,7 @@ public sealed class SceneObject : IMortal
                 return;
             _active = value;
             Parent?.Place.ContentChanged();
-            UpdateShown(Parent?.IsShown ?? true);
+            UpdateShown();
         }
     }
 
@@ -53,11 +52,7 @@ public sealed class SceneObject : IMortal
     public bool IsShown { get; private set; }
 
     /// <summary>The layer by which cameras choose what they draw.</summary>
-    public Layer Layer
-    {
-        get => _layer;
-        set => _layer = value;
-    }
+    public Layer Layer { get; set; } = Layer.Default;
 
     /// <summary>The names from the root down, for messages.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
@@ -68,6 +63,8 @@ public sealed class SceneObject : IMortal
         get => Siblings.IndexOf(this);
         set
         {
+            if (IsDestroyed)
+                return;
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -205,6 +202,9 @@ public sealed class SceneObject : IMortal
     public T Need<T>(string name)
         where T : class => Need(name).Need<T>();
 
+    /// <summary>Moves the object and all below it to a layer.</summary>
+    public void SetLayer(Layer layer) => Visit(o => o.Layer = layer);
+
     /// <summary>Whether this is an object or hangs anywhere below it.</summary>
     public bool IsWithin(SceneObject other)
     {
@@ -227,7 +227,7 @@ public sealed class SceneObject : IMortal
         Place.Moved(isResized: true);
         if (keepWorld)
             Place.SetWorld(position, rotation, scale);
-        UpdateShown(parent?.IsShown ?? true);
+        UpdateShown();
     }
 
     /// <summary>Keeps the object, which must be a root, when its scene ends.</summary>
@@ -279,10 +279,12 @@ public sealed class SceneObject : IMortal
         _components.Remove(component);
     }
 
-    internal void Leave() => Detach();
-
-    /// <summary>Moves the object and all below it to a layer.</summary>
-    public void SetLayer(Layer layer) => Visit(o => o.Layer = layer);
+    /// <summary>Takes the object out of its parent's children, or out of its scene's roots.</summary>
+    internal void Detach()
+    {
+        Siblings.Remove(this);
+        TreeChanged();
+    }
 
     public override string ToString() => Path;
 
@@ -291,14 +293,6 @@ public sealed class SceneObject : IMortal
         Parent = parent;
         SetScene(scene);
         Siblings.Add(this);
-        parent?.Place.ContentChanged();
-        TreeChanged();
-    }
-
-    void Detach()
-    {
-        Siblings.Remove(this);
-        Parent?.Place.ContentChanged();
         TreeChanged();
     }
 
@@ -317,26 +311,33 @@ public sealed class SceneObject : IMortal
             child.SetScene(scene);
     }
 
-    void UpdateShown(bool parentShown)
+    void UpdateShown()
     {
-        var shown = parentShown && _active;
+        var shown = !IsDestroyed && _active && (Parent?.IsShown ?? true);
         if (shown == IsShown)
             return;
         IsShown = shown;
+        // A component may hide or show the object again meanwhile; then that counts.
         for (var i = 0; i < _components.Count; i++)
         {
             _components[i].UpdateWorking();
-            if (!shown)
+            if (!IsShown)
                 Routines.StopAll(_components[i]);
         }
         for (var i = 0; i < _children.Count; i++)
-            _children[i].UpdateShown(shown);
+        {
+            var child = _children[i];
+            child.UpdateShown();
+            // One that moves in the tree meanwhile has others take its place, so all are looked at again.
+            if (i >= _children.Count || _children[i] != child)
+                i = -1;
+        }
     }
 
     void CreateComponents()
     {
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].CreateComponents();
+        foreach (var child in _children.ToArray())
+            child.CreateComponents();
         for (var i = 0; i < _components.Count; i++)
         {
             if (!_components[i].IsCreated)
@@ -348,8 +349,8 @@ public sealed class SceneObject : IMortal
     {
         for (var i = 0; i < _components.Count; i++)
             _components[i].UpdateWorking();
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].StartComponents();
+        foreach (var child in _children.ToArray())
+            child.StartComponents();
     }
 
     void MarkDestroyed()

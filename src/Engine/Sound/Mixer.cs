@@ -12,13 +12,20 @@ public static class Mixer
     /// <summary>Up to here sounds add up plainly; above it they are pressed softly below 1.</summary>
     const float Plain = 0.7f;
 
+    /// <summary>A sound device that hasn't asked for so many seconds has stopped, as when it was unplugged.</summary>
+    const float LongestSilence = 0.5f;
+
     static readonly Lock Gate = new();
     static readonly List<Voice> Voices = [];
+    static volatile float _sinceAsked = LongestSilence;
 
-    /// <summary>Makes the next piece of sound, left and right in turn.</summary>
+    /// <summary>Makes the next piece of sound, left and right in turn. While the game is put away, all stands still.</summary>
     public static void Mix(Span<float> into)
     {
+        _sinceAsked = 0;
         into.Clear();
+        if (Runtime.IsPaused)
+            return;
         lock (Gate)
         {
             foreach (var voice in Voices)
@@ -41,7 +48,8 @@ public static class Mixer
 
     internal static void Update()
     {
-        if (SoundDevice.IsOpen)
+        _sinceAsked += Time.RealDelta;
+        if (_sinceAsked < LongestSilence)
             return;
         lock (Gate)
         {
@@ -53,6 +61,7 @@ public static class Mixer
 
     internal static void Reset()
     {
+        _sinceAsked = LongestSilence;
         lock (Gate)
             Voices.Clear();
     }

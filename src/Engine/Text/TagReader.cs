@@ -49,6 +49,9 @@ static class TagReader
         return end + 1;
     }
 
+    /// <summary>Whether a character has a place of its own in a label.</summary>
+    public static bool IsLetter(Rune character) => character == LineBreak || IsVisible(character);
+
     /// <summary>Leaves out control characters and the marks that only choose between forms of the letter before.</summary>
     static bool IsVisible(Rune character) =>
         !Rune.IsControl(character) && character.Value is not (>= 0xFE00 and <= 0xFE0F or 0x200B or 0x200D or 0xFEFF);

@@ -54,7 +54,8 @@ public sealed class CanvasGroup : Component
     protected internal override void OnDisable()
     {
         _working--;
-        ShowState();
+        if (Object.IsShown)
+            ShowState();
     }
 
     void ShowState()

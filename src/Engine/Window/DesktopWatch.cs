@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -41,6 +42,7 @@ sealed unsafe class DesktopWatch : IDisposable
     {
         try
         {
+            XSetErrorHandler(&TakeRefusal);
             return XOpenDisplay(0);
         }
         catch (DllNotFoundException)
@@ -117,10 +119,20 @@ sealed unsafe class DesktopWatch : IDisposable
         return !_wasShown;
     }
 
+    public void ForgetTap() => (_hasEnded, _isDue) = (false, false);
+
     public void Dispose()
     {
         if (_server != 0)
             XCloseDisplay(_server);
+    }
+
+    /// <summary>Any window may vanish while it is asked for something. The system's own answer is to end the program.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int TakeRefusal(nint server, void* refusal)
+    {
+        Log.Warning("the desktop has refused a request");
+        return 0;
     }
 
     /// <summary>Our own window is the one that has the player's attention while it belongs to this process.</summary>
@@ -191,6 +203,9 @@ sealed unsafe class DesktopWatch : IDisposable
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, void*, int> handler);
 
     [DllImport("libX11.so.6")]
     static extern int XCloseDisplay(nint server);

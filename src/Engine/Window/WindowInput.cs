@@ -28,6 +28,9 @@ sealed class WindowInput : IDisposable
     {
         _desktop.Listen();
         Raylib.PollInputEvents();
+        // Taps are heard wherever they go. Another window may vanish by one, and leave ours under the mouse.
+        if (!Raylib.IsCursorOnScreen())
+            _desktop.ForgetTap();
         if (!Raylib.IsWindowFocused())
         {
             Drop();
@@ -63,7 +66,7 @@ sealed class WindowInput : IDisposable
         var window = Raylib.GetMousePosition();
         var mouse = new Vector2(window.X - frame.X, frame.Top - window.Y) / frame.Size * Screen.Size;
         var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
-        var isTapped = _desktop.HasMissedTap(isDown) && Raylib.IsCursorOnScreen();
+        var isTapped = _desktop.HasMissedTap(isDown);
         if (mouse != _mouse)
             Input.Move(mouse);
         if (isDown && !_isPressed || isTapped)

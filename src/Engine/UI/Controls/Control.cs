@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Something that the player operates. It shows by its image whether it is pressed or out of use.</summary>
@@ -9,6 +11,8 @@ public abstract class Control : Component, IPointerTarget
     bool _interactable = true;
     bool _isHeld;
     float _scale = 1;
+    Vector3 _ownScale;
+    Vector3 _shownScale;
     Routine? _scaling;
 
     /// <summary>Whether the control reacts to touches. It stops them either way.</summary>
@@ -118,7 +122,10 @@ public abstract class Control : Component, IPointerTarget
     {
         if (scale == _scale)
             return;
-        Place.LocalScale *= scale / _scale;
+        // Whoever has set another scale meanwhile, such as an animation, has set all of it.
+        if (Place.LocalScale != _shownScale)
+            _ownScale = Place.LocalScale;
         _scale = scale;
+        Place.LocalScale = _shownScale = _ownScale * scale;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -118,9 +119,11 @@ public class TextField : Control
         if (Input.TypedText.Length > 0)
             Insert(Input.TypedText);
         foreach (var key in Input.Keys)
-            Take(key);
-        if (_caretImage.Exists())
-            _caretImage.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
+        {
+            if (IsEditing)
+                Take(key);
+        }
+        _caretImage.OrNone()?.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
     }
 
     void Take(Key key)
@@ -194,23 +197,31 @@ public class TextField : Control
         ShowCaret();
     }
 
-    // The text is kept in half characters now and then; the caret never stands between two halves.
-    int Before(int index) => index == 0 ? 0 : index - (index > 1 && char.IsLowSurrogate(_text[index - 1]) ? 2 : 1);
+    // What is seen as one letter may be several characters; the caret never stands between them.
+    int Before(int index)
+    {
+        var start = 0;
+        for (var next = 0; next < index; next = After(next))
+            start = next;
+        return start;
+    }
 
-    int After(int index) => index == _text.Length ? index : index + (char.IsHighSurrogate(_text[index]) ? 2 : 1);
+    int After(int index) => index + StringInfo.GetNextTextElementLength(_text, index);
 
     int IndexOf(int letter)
     {
         var index = 0;
-        for (var i = 0; i < letter; i++)
+        while (index < _text.Length && LettersBefore(index) < letter)
             index = After(index);
         return index;
     }
 
+    /// <summary>How many letters of the label stand before a place in the text.</summary>
+    int LettersBefore(int index) => _text[..index].EnumerateRunes().Count(TagReader.IsLetter);
+
     void Show()
     {
-        if (Placeholder.Exists())
-            Placeholder.Enabled = _text.Length == 0 && !IsEditing;
+        Placeholder.OrNone()?.Enabled = _text.Length == 0 && !IsEditing;
         if (!_label.Exists())
             return;
         (_label.Tags, _label.Text) = (false, _text);
@@ -229,7 +240,7 @@ public class TextField : Control
         _caretImage.Touchable = false;
         _caretImage.Color = _label.Color;
         _caretImage.Place.Size = new Vector2(CaretWidth, _label.FontSize * 1.1f);
-        var at = _label.PlaceOf(_text[.._caret].EnumerateRunes().Count());
+        var at = _label.PlaceOf(LettersBefore(_caret));
         _caretImage.Place.LocalPosition = new Vector3(at + new Vector2(0, _label.FontSize * 0.36f), 0);
     }
 }

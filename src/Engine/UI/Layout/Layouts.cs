@@ -9,10 +9,10 @@ public static class Layouts
     /// <summary>No screen needs as many; layouts that push each other about for ever would.</summary>
     const int MostRounds = 100_000;
 
-    static readonly List<ILayout> Pending = [];
-    static ILayout? _arranging;
+    static readonly List<Arranger> Pending = [];
+    static Arranger? _arranging;
 
-    public static void Request(ILayout layout)
+    public static void Request(Arranger layout)
     {
         if (layout != _arranging && !Pending.Contains(layout))
             Pending.Add(layout);
@@ -31,7 +31,7 @@ public static class Layouts
                 // The last noted first: inner layouts are usually touched after the outer ones that hold them.
                 _arranging = Pending[^1];
                 Pending.RemoveAt(Pending.Count - 1);
-                _arranging.Arrange();
+                Guard.Run(_arranging, static c => ((Arranger)c).Arrange());
             }
         }
         finally
