@@ -32,7 +32,10 @@ public sealed partial class Common
         yield return Wait.While(() => isOpen);
     }
 
-    /// <summary>Tells that a download could not be stored. The callback runs when the dialog has gone.</summary>
+    /// <summary>
+    /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
+    /// has gone.
+    /// </summary>
     public IEnumerator<Wait> OpenConfirmStorageDialog(Action? callback = null)
     {
         var wasLoading = LoadingIconManager.IsShowing;
@@ -43,9 +46,10 @@ public sealed partial class Common
         {
             Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
             AdjustContent = true,
+            OnInit = static dialog => dialog.Object.SetLayer(Layer.Error),
             OnResult = (_, id, _) => DialogManager.DeleteDialog(id, OnClosed),
         };
-        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param);
+        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param, true);
         yield return Wait.While(() => isOpen);
 
         void OnClosed()
