@@ -78,6 +78,23 @@ public sealed class PauseTests : IDisposable
         _game.GoHome();
     }
 
+    [Fact]
+    public void Who_goes_through_the_door_at_once_is_checked_the_next_time()
+    {
+        var store = Path.Combine(Folders.Player, "platform.json");
+        File.Delete(store);
+        Directory.CreateDirectory(store);
+        Runtime.Pause();
+        ComeBack();
+        SceneChanger.Inst.Begin("HomeMain", null, 0.5f, true);
+        _game.WaitForScene("HomeMain");
+        Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("タイトルに戻ります"));
+        Runtime.Pause();
+        ComeBack();
+        _game.WaitForText("タイトルに戻ります");
+        Directory.Delete(store);
+    }
+
     static void ComeBack()
     {
         Frames(1);
