@@ -45,6 +45,21 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void An_impatient_finger_reaches_the_title_too()
+    {
+        Runtime.Pause();
+        _game.Announce(false, ("maintenance", "おやすみ中"));
+        ComeBack();
+        _game.WaitForText("おやすみ中");
+        _game.Announce(false);
+        var point = _game.WaitFor("ButtonOk").Tap();
+        for (var i = 0; i < 60 && Scenes.Active.Name == "HomeMain"; i++)
+            Seen.Touch(point);
+        Assert.NotEqual("HomeMain", Scenes.Active.Name);
+        _game.GoHome();
+    }
+
+    [Fact]
     public void Without_a_network_the_player_can_try_again_or_go_to_the_title()
     {
         var server = Environment.RootURL;
