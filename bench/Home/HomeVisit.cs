@@ -22,7 +22,7 @@ sealed class HomeVisit
             Megabytes = OwnMemory();
             BytesAFrame = MeasureAllocation();
             Room = FrameTimes.Measure(Frames);
-            Common.Inst.Start(Common.Inst.OpenInvalidUserDialog());
+            Common.Inst.OpenInvalidUserDialog();
             Dialog = FrameTimes.Measure(Frames);
         }
         Haste = MeasureHaste();

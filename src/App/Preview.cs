@@ -20,7 +20,7 @@ sealed class Preview(GameWindow window, Options options)
     void Visit(string scene)
     {
         RunWhile(static () => Common.Inst is not { Initialized: true });
-        var signIn = Common.Inst.Start(PackageAccess.Open());
+        var signIn = PackageAccess.Open();
         RunWhile(() => !signIn.HasEnded);
         SoundManager.Inst.PreloadClicks();
         Scenes.Load(scene);

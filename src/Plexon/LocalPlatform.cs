@@ -8,10 +8,10 @@ namespace Plexon;
 /// </summary>
 public sealed class LocalPlatform : IDisposable
 {
-    static LocalPlatform? running;
+    static LocalPlatform? _running;
 
-    readonly CancellationTokenSource end = new();
-    readonly List<BoundedLog> logs = [];
+    readonly CancellationTokenSource _end = new();
+    readonly List<BoundedLog> _logs = [];
 
     public LocalPlatform(PlatformSettings settings, IPlayer player)
     {
@@ -22,13 +22,13 @@ public sealed class LocalPlatform : IDisposable
         Auth = new Local.AuthManager(this);
         Network = new Local.NetworkManager();
         Services = new Local.ServiceManager(this);
-        running = this;
+        _running = this;
     }
 
     internal static LocalPlatform Running =>
-        running ?? throw new InvalidOperationException("The local platform does not run.");
+        _running ?? throw new InvalidOperationException("The local platform does not run.");
 
-    internal static LocalPlatform? RunningOrNone => running;
+    internal static LocalPlatform? RunningOrNone => _running;
 
     internal PlatformSettings Settings { get; }
     internal IPlayer Player { get; }
@@ -41,12 +41,12 @@ public sealed class LocalPlatform : IDisposable
     internal Local.ServiceManager Services { get; }
 
     /// <summary>Ends what still waits when the platform ends.</summary>
-    internal CancellationToken End => end.Token;
+    internal CancellationToken End => _end.Token;
 
     internal BoundedLog OpenLog(string name)
     {
         var log = new BoundedLog(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
-        logs.Add(log);
+        _logs.Add(log);
         return log;
     }
 
@@ -72,12 +72,12 @@ public sealed class LocalPlatform : IDisposable
 
     public void Dispose()
     {
-        end.Cancel();
-        logs.ForEach(log => log.Dispose());
+        _end.Cancel();
+        _logs.ForEach(log => log.Dispose());
         // Whoever still holds a proxy gets an error, not a platform that has ended.
         foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
             Objects.Delete(part.Address);
-        if (running == this)
-            running = null;
+        if (_running == this)
+            _running = null;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests;
 
 /// <summary>A graphics card that only remembers what it was to draw.</summary>

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Engine.Packages;
 using Tamrin.Ralto.AssetBundles;
 using Xunit;
 
@@ -120,7 +119,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         Publish("next", "3");
         Initialize();
         _server.Answer = _ => Task.CompletedTask;
-        var abandoned = _manager.LoadAssetAsync("next", "asset", typeof(string));
+        var abandoned = _manager.LoadAssetAsync<string>("next", "asset");
 
         _server.Answer = Send;
         _list.RemoveAll(package => package.Name != "kept");
@@ -138,7 +137,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         Publish("model", "text");
         Initialize();
         File.WriteAllText(Cache, "stands in the way of the folder");
-        var load = _manager.LoadAssetAsync("model", "asset", typeof(string));
+        var load = _manager.LoadAssetAsync<string>("model", "asset");
         FramesUntil(() => dialogs.Count > 0);
         Frames(5);
         File.Delete(Cache);
@@ -180,7 +179,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
 
     string? Load(string package)
     {
-        var load = _manager.LoadAssetAsync(package, "asset", typeof(string));
+        var load = _manager.LoadAssetAsync<string>(package, "asset");
         FramesUntil(() => load.IsOver);
         return load.GetAsset<string>();
     }

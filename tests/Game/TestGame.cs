@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using App;
-using Plexon;
 using Server;
 
 namespace Game.Tests;

@@ -5,21 +5,21 @@ namespace Plexon.Tests;
 /// <summary>Answers that a library gives, from whatever thread and however often.</summary>
 public class CallbackTests
 {
-    readonly CallbackTable table = new();
-    readonly List<string> heard = [];
+    readonly CallbackTable _table = new();
+    readonly List<string> _heard = [];
 
     [Fact]
     public void Each_answer_reaches_its_own_callback_once_and_on_the_library_s_thread()
     {
         var threads = new int[3];
         Action Hear(int i) => () => threads[i] += Environment.CurrentManagedThreadId;
-        nint[] requests = [.. Enumerable.Range(0, 3).Select(i => table.Register(Hear(i)))];
+        nint[] requests = [.. Enumerable.Range(0, 3).Select(i => _table.Register(Hear(i)))];
         Assert.Equal([0, 1, 2], requests);
 
         var library = new Thread(() =>
         {
             foreach (var request in new nint[] { 2, 0, 1, 1 })
-                table.Answer<Action>(request, callback => callback());
+                _table.Answer<Action>(request, callback => callback());
         });
         library.Start();
         library.Join();
@@ -30,7 +30,7 @@ public class CallbackTests
     public void An_answer_that_nobody_waits_for_is_dropped_with_what_it_brought()
     {
         var error = new Error(-512, "late");
-        table.Answer<Action>(7, _ => Assert.Fail("Nobody asked."), error);
+        _table.Answer<Action>(7, _ => Assert.Fail("Nobody asked."), error);
         Assert.Equal(0, Error.getCPtr(error));
     }
 
@@ -41,7 +41,7 @@ public class CallbackTests
         world.StartSdk();
         var push = ServiceManager.getInstance()!.getService<PushService>()!;
         push.getPushStatus((_, _, _) => throw new InvalidOperationException("だめでした"));
-        push.getPushStatus((isSuccess, status, _) => heard.Add($"{isSuccess} {status}"));
+        push.getPushStatus((isSuccess, status, _) => _heard.Add($"{isSuccess} {status}"));
         push.getPushStatus(null);
         PlexonLog.Write = text =>
         {
@@ -50,6 +50,6 @@ public class CallbackTests
         };
         world.Update();
         Assert.Equal(["だめでした"], world.Troubles);
-        Assert.Equal(["True PushStatusOn"], heard);
+        Assert.Equal(["True PushStatusOn"], _heard);
     }
 }

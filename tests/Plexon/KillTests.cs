@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Server.Tests;
 using Xunit;
 
 namespace Plexon.Tests;

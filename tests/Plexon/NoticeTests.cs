@@ -4,21 +4,21 @@ namespace Plexon.Tests;
 
 public sealed class NoticeTests : IAsyncLifetime
 {
-    TestWorld world = null!;
+    TestWorld _world = null!;
 
     static QZNoticeService Notices => ServiceManager.getInstance()!.getService<QZNoticeService>()!;
 
     static InGameNoticeService Board => ServiceManager.getInstance()!.getService<InGameNoticeService>()!;
 
-    string NoticeFile => Path.Combine(world.Folder, "notices.json");
+    string NoticeFile => Path.Combine(_world.Folder, "notices.json");
 
     public async ValueTask InitializeAsync()
     {
-        world = await TestWorld.Start();
-        world.StartSdk();
+        _world = await TestWorld.Start();
+        _world.StartSdk();
     }
 
-    public ValueTask DisposeAsync() => world.DisposeAsync();
+    public ValueTask DisposeAsync() => _world.DisposeAsync();
 
     [Theory]
     [InlineData("forceUpdate", true, false)]
@@ -56,7 +56,7 @@ public sealed class NoticeTests : IAsyncLifetime
         Assert.True(Notices.isWhiteListUser());
         File.WriteAllText(NoticeFile, mistake);
         Assert.True(Notices.isWhiteListUser());
-        Assert.Contains(NoticeFile, Assert.Single(world.Troubles));
+        Assert.Contains(NoticeFile, Assert.Single(_world.Troubles));
     }
 
     [Fact]
@@ -64,35 +64,35 @@ public sealed class NoticeTests : IAsyncLifetime
     {
         Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardHelp, "", "HELP");
         Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardTerms, "../notices", "?");
-        Assert.Equal(["HELP", "?"], world.Player.Boards.Select(board => board.Title));
-        Assert.Contains("あそびかた", world.Player.Boards[0].Html);
-        Assert.Contains("準備中", world.Player.Boards[1].Html);
+        Assert.Equal(["HELP", "?"], _world.Player.Boards.Select(board => board.Title));
+        Assert.Contains("あそびかた", _world.Player.Boards[0].Html);
+        Assert.Contains("準備中", _world.Player.Boards[1].Html);
     }
 
     [Fact]
     public void The_notice_board_has_documents_by_category_and_banners_by_view()
     {
-        var campaign = world.Ask<List<(string?, string?)>>(answer =>
+        var campaign = _world.Ask<List<(string?, string?)>>(answer =>
             Board.getDocumentList(0, [IGNDocumentCategory.CategoryCampaign], (_, page, _) =>
                 answer([
                     .. page!.getDocumentList().Select(one => (one.getDocumentCategory(), one.getBannerImageUrl1())),
                 ])
             )
         );
-        Assert.Equal([("Campaign", $"http://127.0.0.1:{world.Server.Port}/pictures/banners/gacha")], campaign);
+        Assert.Equal([("Campaign", $"http://127.0.0.1:{_world.Server.Port}/pictures/banners/gacha")], campaign);
 
-        var all = world.Ask<IGNDocumentList?>(answer => Board.getDocumentList(0, (_, page, _) => answer(page)))!;
+        var all = _world.Ask<IGNDocumentList?>(answer => Board.getDocumentList(0, (_, page, _) => answer(page)))!;
         var opened = all.getDocumentList().Select(one => one.getOpen()).ToList();
         Assert.Equal(opened.OrderDescending(), opened);
         Assert.All(all.getDocumentList(), one => Assert.Contains("<p>", one.getContent()));
 
-        var popups = world.Ask<int>(answer => Board.getBanners("popup", (_, list, _) => answer(list!.Count)));
-        var others = world.Ask<int>(answer => Board.getBanners("nowhere", (_, list, _) => answer(list!.Count)));
+        var popups = _world.Ask<int>(answer => Board.getBanners("popup", (_, list, _) => answer(list!.Count)));
+        var others = _world.Ask<int>(answer => Board.getBanners("nowhere", (_, list, _) => answer(list!.Count)));
         Assert.Equal((2, 0), (popups, others));
     }
 
     NotificationPayload Ask(params QZNoticeServiceType[] kinds) =>
-        world.Ask<NotificationPayload?>(answer =>
+        _world.Ask<NotificationPayload?>(answer =>
         {
             if (kinds.Length == 0)
                 Notices.getNotice(true, (_, payload, _) => answer(payload));

@@ -5,29 +5,29 @@ namespace Plexon.Tests;
 
 public sealed class PurchaseTests : IAsyncLifetime
 {
-    TestWorld world = null!;
-    GameClient server = null!;
-    int opalsBefore;
+    TestWorld _world = null!;
+    GameClient _server = null!;
+    int _opalsBefore;
 
     public async ValueTask InitializeAsync()
     {
-        world = await TestWorld.Start();
-        world.StartSdk();
-        server = await world.EnterServer(world.SignIn());
-        opalsBefore = await Shopping.Opals(server);
+        _world = await TestWorld.Start();
+        _world.StartSdk();
+        _server = await _world.EnterServer(_world.SignIn());
+        _opalsBefore = await Shopping.Opals(_server);
     }
 
     public async ValueTask DisposeAsync()
     {
-        server.Dispose();
-        await world.DisposeAsync();
+        _server.Dispose();
+        await _world.DisposeAsync();
     }
 
     [Fact]
     public void Prices_come_for_the_products_that_the_shop_has()
     {
         using var wanted = new StringList([Shopping.Product, "unheard_of"]);
-        var prices = world.Ask<Dictionary<string, string>>(answer =>
+        var prices = _world.Ask<Dictionary<string, string>>(answer =>
             Shopping.Billing.getProductInfo(wanted, (_, result, _) =>
                 answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
             )
@@ -39,14 +39,14 @@ public sealed class PurchaseTests : IAsyncLifetime
     public async Task A_paid_order_is_credited_before_the_game_hears_of_it()
     {
         Assert.Null(Buy(await NewOrder()));
-        Assert.Contains("480円", Assert.Single(world.Player.Questions));
+        Assert.Contains("480円", Assert.Single(_world.Player.Questions));
         Assert.Equal(Shopping.Amount, await Gained());
     }
 
     [Fact]
     public async Task A_player_who_says_no_pays_nothing()
     {
-        world.Player.Answers = _ => false;
+        _world.Player.Answers = _ => false;
         Assert.Equal((int)BillingError.BillingAppStoreCancelError, Buy(await NewOrder())!.Value.Code);
         Assert.Equal(0, await Gained());
     }
@@ -55,27 +55,27 @@ public sealed class PurchaseTests : IAsyncLifetime
     public void An_order_that_the_server_never_gave_out_is_refused()
     {
         Assert.Equal((int)BillingError.BillingVerificationRefusalError, Buy("made-up")!.Value.Code);
-        world.StartGame();
-        world.StartSdk();
-        Assert.Empty(world.Troubles);
+        _world.StartGame();
+        _world.StartSdk();
+        Assert.Empty(_world.Troubles);
     }
 
     [Fact]
     public async Task An_order_that_meets_maintenance_is_credited_at_the_next_start()
     {
         var order = await NewOrder();
-        world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
+        _world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
         Assert.Equal((int)BillingError.BillingVerificationServerError, Buy(order)!.Value.Code);
         Assert.Equal(0, await Gained());
-        world.StartGame();
-        world.StartSdk();
+        _world.StartGame();
+        _world.StartSdk();
         Assert.Equal(Shopping.Amount, await Gained());
     }
 
     [Fact]
     public async Task An_order_counts_once_when_the_answer_gets_lost()
     {
-        world.Server.Trouble = new()
+        _world.Server.Trouble = new()
         {
             Command = "PlexonApi/onCompletedPaying",
             LosesReply = true,
@@ -89,12 +89,12 @@ public sealed class PurchaseTests : IAsyncLifetime
     public async Task An_order_counts_once_when_the_server_dies_after_the_payment()
     {
         var order = await NewOrder();
-        world.Player.Answers = _ =>
+        _world.Player.Answers = _ =>
         {
-            Task.Run(world.StopServer).Wait();
+            Task.Run(_world.StopServer).Wait();
             return true;
         };
-        var restart = Task.Delay(300).ContinueWith(_ => world.StartServer()).Unwrap();
+        var restart = Task.Delay(300).ContinueWith(_ => _world.StartServer()).Unwrap();
         Assert.Null(Buy(order));
         await restart;
         Assert.Equal(Shopping.Amount, await Gained());
@@ -107,31 +107,31 @@ public sealed class PurchaseTests : IAsyncLifetime
     {
         var order = await NewOrder();
         if (hasReachedServer)
-            world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", Delay = TimeSpan.FromSeconds(1) };
+            _world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", Delay = TimeSpan.FromSeconds(1) };
         else
-            world.Player.Answers = _ =>
+            _world.Player.Answers = _ =>
             {
-                Task.Run(world.StopServer).Wait();
+                Task.Run(_world.StopServer).Wait();
                 return true;
             };
         Shopping.Buy(order, (_, _) => Assert.Fail("The game is dead."));
         Thread.Sleep(200);
 
         if (!hasReachedServer)
-            await world.StartServer();
-        world.Server.Trouble = null;
-        world.StartGame();
-        world.StartSdk();
+            await _world.StartServer();
+        _world.Server.Trouble = null;
+        _world.StartGame();
+        _world.StartSdk();
         Assert.Equal(Shopping.Amount, await Gained());
 
-        world.StartGame();
-        world.StartSdk();
+        _world.StartGame();
+        _world.StartSdk();
         Assert.Equal(Shopping.Amount, await Gained());
     }
 
-    (int Code, string? Message)? Buy(string order) => world.Try(answer => Shopping.Buy(order, answer));
+    (int Code, string? Message)? Buy(string order) => _world.Try(answer => Shopping.Buy(order, answer));
 
-    Task<string> NewOrder() => Shopping.NewOrder(server);
+    Task<string> NewOrder() => Shopping.NewOrder(_server);
 
-    async Task<int> Gained() => await Shopping.Opals(server) - opalsBefore;
+    async Task<int> Gained() => await Shopping.Opals(_server) - _opalsBefore;
 }

@@ -6,17 +6,17 @@ namespace Plexon.Tests;
 /// <summary>Errors that a library reports while an entry is called.</summary>
 public unsafe class ReportTests
 {
-    static nint[] plain = [];
-    static nint[] argument = [];
+    static nint[] _plain = [];
+    static nint[] _argument = [];
 
-    readonly PendingException pending = new();
+    readonly PendingException _pending = new();
 
     // The library keeps what it is given for as long as it lives.
-    readonly ExceptionHelper helper;
+    readonly ExceptionHelper _helper;
 
     public ReportTests() =>
-        helper = new ExceptionHelper(
-            pending,
+        _helper = new ExceptionHelper(
+            _pending,
             name =>
                 name.Contains("Argument")
                     ? (nint)(delegate* unmanaged<nint, nint, nint, void>)&KeepArgument
@@ -28,10 +28,10 @@ public unsafe class ReportTests
 
     [UnmanagedCallersOnly]
     static void KeepPlain(nint a, nint b, nint c, nint d, nint e, nint f, nint g, nint h, nint i, nint j, nint k) =>
-        plain = [a, b, c, d, e, f, g, h, i, j, k];
+        _plain = [a, b, c, d, e, f, g, h, i, j, k];
 
     [UnmanagedCallersOnly]
-    static void KeepArgument(nint a, nint b, nint c) => argument = [a, b, c];
+    static void KeepArgument(nint a, nint b, nint c) => _argument = [a, b, c];
 
     [Theory]
     [InlineData(0, typeof(ApplicationException))]
@@ -49,10 +49,10 @@ public unsafe class ReportTests
     {
         Report(6, "先");
         Report(place, "後");
-        var thrown = pending.Retrieve()!;
+        var thrown = _pending.Retrieve()!;
         Assert.Equal((type, "後"), (thrown.GetType(), thrown.Message));
         Assert.Equal("先", Assert.IsType<IOException>(thrown.InnerException).Message);
-        Assert.False(pending.Pending);
+        Assert.False(_pending.Pending);
     }
 
     [Theory]
@@ -64,8 +64,8 @@ public unsafe class ReportTests
         Report(5, "first");
         using var text = new Utf8("bad");
         using var parameter = new Utf8("index");
-        ((delegate* unmanaged<nint, nint, void>)argument[place])(text.Address, parameter.Address);
-        var thrown = Assert.IsAssignableFrom<ArgumentException>(pending.Retrieve());
+        ((delegate* unmanaged<nint, nint, void>)_argument[place])(text.Address, parameter.Address);
+        var thrown = Assert.IsAssignableFrom<ArgumentException>(_pending.Retrieve());
         Assert.Equal((type, "index", message), (thrown.GetType(), thrown.ParamName, thrown.Message));
         Assert.Equal(hasInner, thrown.InnerException is not null);
     }
@@ -75,17 +75,17 @@ public unsafe class ReportTests
     {
         Report(0, "mine");
         var isSeenElsewhere = true;
-        var other = new Thread(() => isSeenElsewhere = pending.Pending);
+        var other = new Thread(() => isSeenElsewhere = _pending.Pending);
         other.Start();
         other.Join();
         Assert.False(isSeenElsewhere);
-        Assert.Equal("mine", pending.Retrieve()!.Message);
-        GC.KeepAlive(helper);
+        Assert.Equal("mine", _pending.Retrieve()!.Message);
+        GC.KeepAlive(_helper);
     }
 
     static void Report(int place, string message)
     {
         using var text = new Utf8(message);
-        ((delegate* unmanaged<nint, void>)plain[place])(text.Address);
+        ((delegate* unmanaged<nint, void>)_plain[place])(text.Address);
     }
 }

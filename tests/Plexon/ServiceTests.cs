@@ -4,17 +4,17 @@ namespace Plexon.Tests;
 
 public sealed class ServiceTests : IAsyncLifetime
 {
-    TestWorld world = null!;
+    TestWorld _world = null!;
 
     static ServiceManager Services => ServiceManager.getInstance()!;
 
     public async ValueTask InitializeAsync()
     {
-        world = await TestWorld.Start();
-        world.StartSdk();
+        _world = await TestWorld.Start();
+        _world.StartSdk();
     }
 
-    public ValueTask DisposeAsync() => world.DisposeAsync();
+    public ValueTask DisposeAsync() => _world.DisposeAsync();
 
     [Fact]
     public void Every_service_is_found_by_its_class_and_knows_its_type()
@@ -35,7 +35,7 @@ public sealed class ServiceTests : IAsyncLifetime
     [Fact]
     public void Whatever_can_be_asked_without_arguments_has_an_answer()
     {
-        world.SignIn();
+        _world.SignIn();
         NativeObject[] singles =
         [
             PlexonSDK.getInstance()!,
@@ -51,7 +51,7 @@ public sealed class ServiceTests : IAsyncLifetime
         foreach (var question in single.GetType().GetMethods().Where(one => one.DeclaringType == single.GetType()))
             if (question is { IsStatic: false, IsGenericMethod: false } && question.GetParameters().Length == 0)
                 question.Invoke(single, []);
-        Assert.Empty(world.Troubles);
+        Assert.Empty(_world.Troubles);
     }
 
     [Fact]
@@ -78,23 +78,23 @@ public sealed class ServiceTests : IAsyncLifetime
     public void Push_stays_as_the_player_set_it()
     {
         PushStatus Ask() =>
-            world.Ask<PushStatus>(answer =>
+            _world.Ask<PushStatus>(answer =>
                 Services.getService<PushService>()!.getPushStatus((_, status, _) => answer(status))
             );
         Assert.Equal(PushStatus.PushStatusOn, Ask());
         Assert.Null(
-            world.Try(answer =>
+            _world.Try(answer =>
                 Services.getService<PushService>()!.setPushStatus(PushStatus.PushStatusOff, answer.Invoke)
             )
         );
-        world.StartGame();
+        _world.StartGame();
         Assert.Equal(PushStatus.PushStatusOff, Ask());
     }
 
     [Fact]
     public void What_is_logged_from_any_thread_is_there_without_its_secrets()
     {
-        var token = world.SignIn().getAccessToken();
+        var token = _world.SignIn().getAccessToken();
         var analytics = Services.getService<TallyoService>()!;
         analytics.startService();
         analytics.trackCustomizedEvent("""{"L_LV":"3"}""", "PLAYEND");
@@ -124,7 +124,7 @@ public sealed class ServiceTests : IAsyncLifetime
         var text = new string('あ', 100_000);
         for (var i = 0; i < 20; i++)
             errors.sendVirlLog(VirlServiceLogType.VirlServiceLogInfo, "", $"{i}", text, "");
-        var files = Directory.GetFiles(world.PlayerFolder, "errors.log*");
+        var files = Directory.GetFiles(_world.PlayerFolder, "errors.log*");
         Assert.InRange(files.Length, 1, 2);
         Assert.All(files, file => Assert.InRange(new FileInfo(file).Length, 0, 1_500_000));
     }
@@ -135,13 +135,13 @@ public sealed class ServiceTests : IAsyncLifetime
         NetworkResponse Get(string url)
         {
             using var request = new NetworkRequest(url);
-            return world.Ask<NetworkResponse?>(answer =>
+            return _world.Ask<NetworkResponse?>(answer =>
                 NetworkManager
                     .getSharedNetworkManager()!
                     .send(request.appendHeader("Accept", "text/plain"), answer.Invoke)
             )!;
         }
-        var root = $"http://127.0.0.1:{world.Server.Port}";
+        var root = $"http://127.0.0.1:{_world.Server.Port}";
         using var found = Get($"{root}/app/ni.php");
         Assert.Equal((405, false), (found.getStatus(), found.isSucceed()));
         using var failed = Get("http://127.0.0.1:1/");
@@ -164,7 +164,7 @@ public sealed class ServiceTests : IAsyncLifetime
     {
         var unheardOf = new Entry(PlexonNative.Table, "Plexon_Error_getNothing");
         Assert.Contains(unheardOf.Name, Assert.Throws<EntryPointNotFoundException>(() => unheardOf.Address).Message);
-        NativeLibraries.Folder = world.Folder;
+        NativeLibraries.Folder = _world.Folder;
         try
         {
             var entry = new Entry(new EntryTable("plexon_native", "Plexon"), "Plexon_Error_getCode");
@@ -180,7 +180,7 @@ public sealed class ServiceTests : IAsyncLifetime
     string Read(string log)
     {
         using var file = File.Open(
-            Path.Combine(world.PlayerFolder, log),
+            Path.Combine(_world.PlayerFolder, log),
             FileMode.Open,
             FileAccess.Read,
             FileShare.ReadWrite

@@ -4,48 +4,48 @@ namespace Plexon.Tests;
 
 public sealed class SignInTests : IAsyncLifetime
 {
-    TestWorld world = null!;
+    TestWorld _world = null!;
 
     public async ValueTask InitializeAsync()
     {
-        world = await TestWorld.Start();
-        world.StartSdk();
+        _world = await TestWorld.Start();
+        _world.StartSdk();
     }
 
-    public ValueTask DisposeAsync() => world.DisposeAsync();
+    public ValueTask DisposeAsync() => _world.DisposeAsync();
 
     [Theory]
     [InlineData(AuthProvider.AuthProviderGuest)]
     [InlineData(AuthProvider.AuthProviderDorv)]
     public async Task The_game_server_takes_the_token_of_every_provider(AuthProvider provider)
     {
-        var auth = world.SignIn(provider);
+        var auth = _world.SignIn(provider);
         Assert.Equal(provider, auth.getProviderId());
-        using var server = await world.EnterServer(auth);
+        using var server = await _world.EnterServer(auth);
         Assert.Equal(0, (await server.Try("Home/index", ("DORV_TOKEN", auth.getAccessToken()!))).Code);
     }
 
     [Fact]
     public void A_sign_in_outlives_the_game_and_a_refresh_outlives_the_token()
     {
-        var auth = world.SignIn();
+        var auth = _world.SignIn();
         var (user, expiry) = (auth.getUserKey(), auth.getAccessTokenExpireTime());
-        world.StartGame();
-        world.StartSdk();
+        _world.StartGame();
+        _world.StartSdk();
         auth = AuthManager.getInstance()!;
         Assert.True(auth.isAuthorized());
 
-        world.Now = DateTime.UnixEpoch.AddSeconds(expiry);
+        _world.Now = DateTime.UnixEpoch.AddSeconds(expiry);
         Assert.False(auth.isAuthorized());
-        Assert.Null(world.Try(answer => auth.refresh(answer.Invoke)));
+        Assert.Null(_world.Try(answer => auth.refresh(answer.Invoke)));
         Assert.Equal((true, user), (auth.isAuthorized(), auth.getUserKey()));
     }
 
     [Fact]
     public void A_guest_who_takes_an_account_keeps_the_user_key()
     {
-        var guest = world.SignIn().getUserKey();
-        Assert.Equal(guest, world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
+        var guest = _world.SignIn().getUserKey();
+        Assert.Equal(guest, _world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
     }
 
     [Theory]
@@ -56,12 +56,12 @@ public sealed class SignInTests : IAsyncLifetime
         bool isGuests
     )
     {
-        var account = world.SignIn(AuthProvider.AuthProviderDorv).getUserKey();
+        var account = _world.SignIn(AuthProvider.AuthProviderDorv).getUserKey();
         AuthManager.getInstance()!.signOut();
-        var guest = world.SignIn().getUserKey();
+        var guest = _world.SignIn().getUserKey();
         Assert.NotEqual(account, guest);
         AuthManager.getInstance()!.setAuthUserDataMigrationOptionHandler(answer => answer(choice));
-        Assert.Equal(isGuests ? guest : account, world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
+        Assert.Equal(isGuests ? guest : account, _world.SignIn(AuthProvider.AuthProviderDorv).getUserKey());
     }
 
     [Theory]
@@ -69,22 +69,22 @@ public sealed class SignInTests : IAsyncLifetime
     [InlineData(true)]
     public void A_guest_who_comes_back_is_the_same_unless_the_game_wants_a_new_one(bool isReset)
     {
-        var auth = world.SignIn();
+        var auth = _world.SignIn();
         var user = auth.getUserKey();
         auth.signOut();
         Assert.Equal((false, null), (auth.isAuthorized(), auth.getAccessToken()));
         auth.setAuthResetGuestUserHandler(answer => answer(isReset));
-        Assert.Equal(isReset, user != world.SignIn().getUserKey());
+        Assert.Equal(isReset, user != _world.SignIn().getUserKey());
     }
 
     [Fact]
     public void Two_windows_of_a_new_player_are_the_same_guest()
     {
         var first = AuthManager.getInstance()!;
-        world.StartGame();
-        world.StartSdk();
-        var second = world.SignIn();
-        Assert.Null(world.Try(answer => first.signIn(AuthProvider.AuthProviderGuest, answer.Invoke)));
+        _world.StartGame();
+        _world.StartSdk();
+        var second = _world.SignIn();
+        Assert.Null(_world.Try(answer => first.signIn(AuthProvider.AuthProviderGuest, answer.Invoke)));
         Assert.Equal(second.getUserKey(), first.getUserKey());
     }
 
@@ -96,10 +96,10 @@ public sealed class SignInTests : IAsyncLifetime
         auth.setCredentialsChangedCallback((isSignedIn, user, _, _, _) => heard.Add(isSignedIn ? user : "nobody"));
         auth.signIn(AuthProvider.AuthProviderGuest, (_, _) => heard.Add("answer"));
         Assert.Empty(heard);
-        world.Update();
+        _world.Update();
         Assert.Equal([auth.getUserKey(), "answer"], heard);
         auth.signOut();
-        world.Update();
+        _world.Update();
         Assert.Equal("nobody", heard[^1]);
     }
 
@@ -109,9 +109,9 @@ public sealed class SignInTests : IAsyncLifetime
         var auth = AuthManager.getInstance()!;
         Assert.Equal(
             (int)AuthManager.AuthManagerError.AuthManagerNotAuthorizedError,
-            world.Try(answer => auth.refresh(answer.Invoke))!.Value.Code
+            _world.Try(answer => auth.refresh(answer.Invoke))!.Value.Code
         );
-        var failure = world.Try(answer => auth.signIn(AuthProvider.AuthProviderFACEBOOK, answer.Invoke))!.Value;
+        var failure = _world.Try(answer => auth.signIn(AuthProvider.AuthProviderFACEBOOK, answer.Invoke))!.Value;
         Assert.Equal((int)AuthError.AuthProviderNotSupportedError, failure.Code);
         Assert.NotEmpty(failure.Message!);
     }
@@ -119,13 +119,13 @@ public sealed class SignInTests : IAsyncLifetime
     [Fact]
     public async Task Without_a_game_server_the_start_fails_and_can_be_repeated()
     {
-        await world.StopServer();
-        world.StartGame(patience: TimeSpan.FromMilliseconds(200));
+        await _world.StopServer();
+        _world.StartGame(patience: TimeSpan.FromMilliseconds(200));
         Assert.Equal(
             (int)PlexonSDK.InitializationError.NetworkbackendInitializationError,
-            world.Try(TestWorld.InitializeSdk)!.Value.Code
+            _world.Try(TestWorld.InitializeSdk)!.Value.Code
         );
-        await world.StartServer();
-        Assert.Null(world.Try(TestWorld.InitializeSdk));
+        await _world.StartServer();
+        Assert.Null(_world.Try(TestWorld.InitializeSdk));
     }
 }

@@ -7,8 +7,8 @@ namespace Plexon.Tests;
 /// <summary>A world with its game server, and the platform of the one player in it.</summary>
 public sealed class TestWorld : IAsyncDisposable
 {
-    GameServer? server;
-    LocalPlatform? platform;
+    GameServer? _server;
+    LocalPlatform? _platform;
 
     TestWorld(string folder) => Folder = folder;
 
@@ -18,7 +18,7 @@ public sealed class TestWorld : IAsyncDisposable
 
     public TestPlayer Player { get; } = new();
 
-    public GameServer Server => server!;
+    public GameServer Server => _server!;
 
     /// <summary>What the platform has written about its own troubles.</summary>
     public List<string> Troubles { get; } = [];
@@ -45,13 +45,13 @@ public sealed class TestWorld : IAsyncDisposable
     }
 
     public async Task StartServer() =>
-        server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = () => Now });
+        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = () => Now });
 
-    public async Task StopServer() => await Interlocked.Exchange(ref server, null)!.DisposeAsync();
+    public async Task StopServer() => await Interlocked.Exchange(ref _server, null)!.DisposeAsync();
 
     /// <summary>Starts the game's side. One that was there before has been killed: only its files remain.</summary>
     public void StartGame(TimeSpan? patience = null) =>
-        platform = new LocalPlatform(
+        _platform = new LocalPlatform(
             new()
             {
                 WorldFolder = Folder,
@@ -64,7 +64,7 @@ public sealed class TestWorld : IAsyncDisposable
         );
 
     /// <summary>Lets a frame go by.</summary>
-    public void Update() => platform!.Update();
+    public void Update() => _platform!.Update();
 
     /// <summary>Makes a request and lets frames go by until its answer has come.</summary>
     public T Ask<T>(Action<Action<T>> request)
@@ -120,9 +120,9 @@ public sealed class TestWorld : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        platform?.Dispose();
-        if (server is not null)
-            await server.DisposeAsync();
+        _platform?.Dispose();
+        if (_server is not null)
+            await _server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
     }
 }

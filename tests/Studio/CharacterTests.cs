@@ -1,6 +1,5 @@
 using System.Numerics;
-using Engine.Characters;
-using Engine.Packages;
+using Engine;
 using Xunit;
 
 namespace Studio.Tests;

@@ -1,5 +1,5 @@
 using System.IO.Compression;
-using Engine.Packages;
+using Engine;
 using Xunit;
 
 namespace Studio.Tests;

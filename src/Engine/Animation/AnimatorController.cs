@@ -43,8 +43,6 @@ public sealed class AnimatorController
 
     public string Path { get; }
 
-    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
-
     public AnimatorState[] States { get; }
 
     /// <summary>All clips, in the order of the states.</summary>

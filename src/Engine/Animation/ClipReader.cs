@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads the text of a clip. A mistake is reported and costs only its line.</summary>
+/// <summary>Reads the text of a clip.</summary>
 sealed class ClipReader
 {
     /// <summary>What a track may be called, and which of the property's numbers it begins with.</summary>
@@ -27,22 +27,7 @@ sealed class ClipReader
 
     public ClipReader(string file, string text)
     {
-        var number = 0;
-        foreach (var line in text.Split('\n'))
-        {
-            number++;
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            try
-            {
-                Read(words, isIndented: char.IsWhiteSpace(line[0]), number);
-            }
-            catch (FormatException exception)
-            {
-                Template.Report(new TemplateFault(file, number, exception.Message));
-            }
-        }
+        MotionText.Read(file, text, Read);
         if (Length == 0)
             Length = Tracks.Select(t => t.End).Concat(Events.Select(e => e.Time)).DefaultIfEmpty().Max();
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads the text of an animator's controller. A mistake is reported and costs only its line.</summary>
+/// <summary>Reads the text of an animator's controller.</summary>
 sealed class ControllerReader(AssetLibrary library, string path, string text)
 {
     const string Any = "*";
@@ -37,25 +37,8 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
         );
     }
 
-    void ForEachLine(Action<string[], bool> read)
-    {
-        var number = 0;
-        foreach (var line in text.Split('\n'))
-        {
-            number++;
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            try
-            {
-                read(words, char.IsWhiteSpace(line[0]));
-            }
-            catch (FormatException exception)
-            {
-                Template.Report(new TemplateFault(path + ".anim", number, exception.Message));
-            }
-        }
-    }
+    void ForEachLine(Action<string[], bool> read) =>
+        MotionText.Read(path + ".anim", text, (words, isIndented, _) => read(words, isIndented));
 
     void AddState(string[] words)
     {

@@ -42,13 +42,5 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
         _loaded.Clear();
     }
 
-    /// <summary>Forgets everything that was made and frees what needs freeing.</summary>
-    public void Unload()
-    {
-        foreach (var thing in _loaded.Values)
-            (thing as IDisposable)?.Dispose();
-        _loaded.Clear();
-    }
-
     object? TakeLoose(Type type, string path) => _loose.Remove((type, path), out var loose) ? loose.Target : null;
 }

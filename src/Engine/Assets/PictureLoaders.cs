@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Packages;
 
 namespace Engine;
 
@@ -37,13 +36,12 @@ static class PictureLoaders
     static SpriteSheet? ReadSheet(AssetLibrary library, string path)
     {
         if (library.Source.Read(path + List) is not { } list)
-            return library.Load<Texture>(path) is { } single ? new SpriteSheet(single, [Whole(path, single)]) : null;
+            return library.Load<Texture>(path) is { } single ? new SpriteSheet([Whole(path, single)]) : null;
         if (library.Load<Texture>(path) is not { } texture)
             return null;
-        return new SpriteSheet(
-            texture,
-            [.. SpritePlace.ReadList(Encoding.UTF8.GetString(list)).Select(place => Part(texture, place))]
-        );
+        return new SpriteSheet([
+            .. SpritePlace.ReadList(Encoding.UTF8.GetString(list)).Select(place => Part(texture, place)),
+        ]);
     }
 
     static Sprite? FindSprite(AssetLibrary library, string name) =>

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 
-namespace Engine.Characters;
+namespace Engine;
 
 /// <summary>
 /// A character's figure as plain data: soft parts on a small tree of bones, and a face. Sizes are in units, the feet

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Characters;
+namespace Engine;
 
 /// <summary>
 /// Where the face is: a rectangle around <see cref="Place"/>, seen from the front, that is laid on the surface of the

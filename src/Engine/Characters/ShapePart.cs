@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Characters;
+namespace Engine;
 
 /// <summary>
 /// One soft, round piece of a character. It is an egg around <see cref="Place"/>, reaching <see cref="Size"/> to each

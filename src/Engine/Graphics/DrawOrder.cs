@@ -65,7 +65,7 @@ public static class DrawOrder
     {
         var distance = Math.Clamp(renderer.DistanceFrom(camera) * StepsPerUnit, int.MinValue / 2, int.MaxValue / 2);
         var order = (uint)renderer.EffectiveOrder ^ 0x8000_0000;
-        var nearness = (uint)((long)int.MaxValue - (long)MathF.Round(distance));
+        var nearness = (uint)(int.MaxValue - (long)MathF.Round(distance));
         Keys.Add(new UInt128((ulong)camera.Rank << 32 | order, (ulong)nearness << 32 | (uint)renderer.OrderInTree));
         Entries.Add(new DrawEntry(camera, renderer));
     }

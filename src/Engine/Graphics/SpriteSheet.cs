@@ -1,10 +1,8 @@
 namespace Engine;
 
 /// <summary>The sprites of one picture, in the order in which its list names them.</summary>
-public sealed class SpriteSheet(Texture texture, IReadOnlyList<Sprite> sprites)
+public sealed class SpriteSheet(IReadOnlyList<Sprite> sprites)
 {
-    public Texture Texture { get; } = texture;
-
     public IReadOnlyList<Sprite> Sprites { get; } = sprites;
 
     /// <summary>A sprite by its name, or none.</summary>

@@ -33,8 +33,7 @@ public sealed class MoviePlayer : Graphic
         set
         {
             _volume = value;
-            if (_sound is not null)
-                _sound.Volume = value;
+            _sound?.Volume = value;
         }
     }
 

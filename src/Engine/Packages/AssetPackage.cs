@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>
 /// A package of assets, read from its bytes: a zip whose entries are named after the assets, with the ending that
@@ -29,12 +29,7 @@ public sealed class AssetPackage : IAssetSource, IDisposable
         }
     }
 
-    /// <summary>The entries' names, in the package's order.</summary>
-    public IEnumerable<string> Names => _entries.Keys;
-
-    IReadOnlyCollection<string> IAssetSource.Files => _entries.Keys;
-
-    public bool Contains(string name) => _entries.ContainsKey(name);
+    public IReadOnlyCollection<string> Files => _entries.Keys;
 
     /// <summary>The entry's bytes, or none when the package does not hold it.</summary>
     /// <exception cref="InvalidDataException">The entry is damaged.</exception>

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>The 128-bit name of a package's bytes, as 32 hex digits.</summary>
 public static class PackageHash

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>
 /// The list of all packages of one version. As text it has one line a package: its name, its hash, and the names of

@@ -1,4 +1,4 @@
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>Tells names that stay inside the folder they are put in from those that would not.</summary>
 public static class PackagePath

@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>Writes packages. The same entries always give the same bytes, and so the same hash.</summary>
 public static class PackageWriter

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Engine.Packages;
+namespace Engine;
 
 /// <summary>
 /// One line of the list beside a picture: which part of it is the sprite of this name. Pixels count from the top left.

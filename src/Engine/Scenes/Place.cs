@@ -29,7 +29,7 @@ public sealed class Place(SceneObject thing)
     public SceneObject Object { get; } = thing;
 
     /// <summary>The element that arranges the children, if there is one.</summary>
-    public ILayout? Layout { get; set; }
+    public Arranger? Layout { get; set; }
 
     /// <summary>True once anchors, pivot or size have been set: the place then follows its parent's rectangle.</summary>
     public bool IsRect { get; private set; }

@@ -5,7 +5,6 @@ public sealed class SceneObject : IMortal
 {
     readonly List<SceneObject> _children = [];
     readonly List<Component> _components = [];
-    Layer _layer = Layer.Default;
     bool _active = true;
 
     /// <summary>Makes an empty object below a parent, or at the root of the active scene.</summary>
@@ -16,7 +15,7 @@ public sealed class SceneObject : IMortal
         IsShown = parent?.IsShown ?? true;
         Attach(parent, parent is null ? Scenes.Active : parent.Scene);
         if (parent is not null)
-            _layer = parent._layer;
+            Layer = parent.Layer;
     }
 
     public string Name { get; set; }
@@ -53,11 +52,7 @@ public sealed class SceneObject : IMortal
     public bool IsShown { get; private set; }
 
     /// <summary>The layer by which cameras choose what they draw.</summary>
-    public Layer Layer
-    {
-        get => _layer;
-        set => _layer = value;
-    }
+    public Layer Layer { get; set; } = Layer.Default;
 
     /// <summary>The names from the root down, for messages.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
@@ -205,6 +200,9 @@ public sealed class SceneObject : IMortal
     public T Need<T>(string name)
         where T : class => Need(name).Need<T>();
 
+    /// <summary>Moves the object and all below it to a layer.</summary>
+    public void SetLayer(Layer layer) => Visit(o => o.Layer = layer);
+
     /// <summary>Whether this is an object or hangs anywhere below it.</summary>
     public bool IsWithin(SceneObject other)
     {
@@ -279,10 +277,12 @@ public sealed class SceneObject : IMortal
         _components.Remove(component);
     }
 
-    internal void Leave() => Detach();
-
-    /// <summary>Moves the object and all below it to a layer.</summary>
-    public void SetLayer(Layer layer) => Visit(o => o.Layer = layer);
+    /// <summary>Takes the object out of its parent's children, or out of its scene's roots.</summary>
+    internal void Detach()
+    {
+        Siblings.Remove(this);
+        TreeChanged();
+    }
 
     public override string ToString() => Path;
 
@@ -291,14 +291,6 @@ public sealed class SceneObject : IMortal
         Parent = parent;
         SetScene(scene);
         Siblings.Add(this);
-        parent?.Place.ContentChanged();
-        TreeChanged();
-    }
-
-    void Detach()
-    {
-        Siblings.Remove(this);
-        Parent?.Place.ContentChanged();
         TreeChanged();
     }
 

@@ -48,9 +48,7 @@ public static class Scenes
     /// <summary>The frame's last act: the destroyed leave the tree, and scenes that were asked for come.</summary>
     internal static void EndFrame()
     {
-        foreach (var thing in Buried)
-            thing.Leave();
-        Buried.Clear();
+        ClearBuried();
         if (Requests.Count == 0)
             return;
         var requests = Requests.ToArray();
@@ -63,15 +61,20 @@ public static class Scenes
     {
         foreach (var scene in _loaded.Append(Surviving))
             scene.End();
-        foreach (var thing in Buried)
-            thing.Leave();
-        Buried.Clear();
+        ClearBuried();
         Requests.Clear();
         SceneLoaded = null;
         Active = new Scene("");
         _loaded = [Active];
         Surviving = new Scene("Surviving");
         Engine.TreeOrder.Changed();
+    }
+
+    static void ClearBuried()
+    {
+        foreach (var thing in Buried)
+            thing.Detach();
+        Buried.Clear();
     }
 
     static SceneLoad Request(string name, bool beside)
@@ -88,9 +91,7 @@ public static class Scenes
         {
             foreach (var old in _loaded)
                 old.End();
-            foreach (var thing in Buried)
-                thing.Leave();
-            Buried.Clear();
+            ClearBuried();
             _loaded = [];
             Active = scene;
         }

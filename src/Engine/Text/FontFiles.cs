@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The fonts of this machine.</summary>
-static class FontFiles
+public static class FontFiles
 {
     static readonly string[] Folders =
     [
@@ -15,6 +15,7 @@ static class FontFiles
 
     static readonly EnumerationOptions Everywhere = new() { RecurseSubdirectories = true };
 
+    /// <summary>The paths of all that are installed.</summary>
     public static IEnumerable<string> All =>
         Folders
             .Where(Directory.Exists)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Keeps a page's picture in proportion, and no wider than the page.</summary>
-sealed class HtmlPicture : Component, ILayout
+sealed class HtmlPicture : Arranger
 {
     /// <summary>As the page says it: pixels or a share of the page's width. None is the picture's own.</summary>
     public string? Width { get; set; }
@@ -12,7 +12,7 @@ sealed class HtmlPicture : Component, ILayout
     /// <summary>The address behind the picture.</summary>
     public string? Link { get; set; }
 
-    void ILayout.Arrange()
+    protected internal override void Arrange()
     {
         if (Object.Get<Image>() is not { PreferredWidth: > 0 } image || Object.Parent is not { } frame)
             return;
@@ -23,8 +23,6 @@ sealed class HtmlPicture : Component, ILayout
             Place.Size = size;
         image.Enabled = true;
     }
-
-    protected internal override void OnCreate() => Place.Layout = this;
 
     float? WantedWidth(float room)
     {

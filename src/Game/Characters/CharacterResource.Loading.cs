@@ -17,7 +17,7 @@ public sealed partial class CharacterResource
         }
         (_animationLoaded, _eyeDataLoaded, _settingFileLoaded, _voiceFileLoaded) = (false, false, false, false);
         Object = null;
-        var load = Load<Model>(ModelPackage, $"Character{CharacterID}");
+        var load = AssetBundleManager.Instance.LoadAssetAsync<Model>(ModelPackage, $"Character{CharacterID}");
         yield return load;
         if (load.GetAsset<Model>() is not { } model)
             yield break;
@@ -32,7 +32,7 @@ public sealed partial class CharacterResource
     {
         if (id != 0)
             CharacterID = id;
-        var load = Load<SpriteSheet>($"character_{id}_2d", $"piece_{id}");
+        var load = AssetBundleManager.Instance.LoadAssetAsync<SpriteSheet>($"character_{id}_2d", $"piece_{id}");
         yield return load;
         SpriteList = load.GetAsset<SpriteSheet>()?.Sprites;
     }
@@ -41,7 +41,7 @@ public sealed partial class CharacterResource
     {
         if (_settingFileLoaded)
             yield break;
-        var load = Load<string>(ModelPackage, "Settings");
+        var load = AssetBundleManager.Instance.LoadAssetAsync<string>(ModelPackage, "Settings");
         yield return load;
         if (load.GetAsset<string>() is not { } text)
             yield break;
@@ -61,7 +61,10 @@ public sealed partial class CharacterResource
         var own = new Dictionary<string, AnimationClip>();
         foreach (var (clip, motion) in OwnMotions())
         {
-            var load = Load<AnimationClip>(motion == SpecialMotion ? ModelPackage : AnimationPackage(Bone), motion);
+            var load = AssetBundleManager.Instance.LoadAssetAsync<AnimationClip>(
+                motion == SpecialMotion ? ModelPackage : AnimationPackage(Bone),
+                motion
+            );
             yield return load;
             if (load.GetAsset<AnimationClip>() is { } loaded)
                 own[clip] = loaded;
@@ -75,7 +78,10 @@ public sealed partial class CharacterResource
     {
         if (_eyeDataLoaded || Object.OrNone() is not { } model)
             yield break;
-        var load = Load<Material>(ModelPackage, $"cha_{Bone}_{ColorType}_{CharacterID}_eye");
+        var load = AssetBundleManager.Instance.LoadAssetAsync<Material>(
+            ModelPackage,
+            $"cha_{Bone}_{ColorType}_{CharacterID}_eye"
+        );
         yield return load;
         if (load.GetAsset<Material>() is not { } material || model.Find($"cha_{Bone}_eye") is not { } eye)
             yield break;
@@ -123,7 +129,4 @@ public sealed partial class CharacterResource
             _ => null,
         } ?? "";
     }
-
-    static AssetBundleLoadAssetOperation Load<T>(string package, string asset) =>
-        AssetBundleManager.Instance.LoadAssetAsync(package, asset, typeof(T));
 }

@@ -13,8 +13,7 @@ public sealed partial class CharacterResourceManager
             return;
         model.Name = character.ParkedName;
         model.Get<CharacterController>()?.Park();
-        if (model.Get<CharacterShadow>() is { } shadow)
-            shadow.Enabled = false;
+        model.Get<CharacterShadow>()?.Enabled = false;
         model.Find("sweets")?.Destroy();
         model.Find("present")?.Destroy();
         model.SetParent(CommonResourceRoot, keepWorld: true);

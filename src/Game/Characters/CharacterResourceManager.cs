@@ -149,10 +149,9 @@ public sealed partial class CharacterResourceManager : Component
         _baseAnimatorList.Clear();
         foreach (var bone in BodyTypes)
         {
-            var load = AssetBundleManager.Instance.LoadAssetAsync(
+            var load = AssetBundleManager.Instance.LoadAssetAsync<AnimatorController>(
                 CharacterResource.AnimationPackage(bone),
-                "BaseCharacterAnimator",
-                typeof(AnimatorController)
+                "BaseCharacterAnimator"
             );
             yield return load;
             if (load.GetAsset<AnimatorController>() is { } controller)

@@ -1,5 +1,3 @@
-using Engine.Packages;
-
 namespace Lumo;
 
 public sealed partial class Common
@@ -8,14 +6,46 @@ public sealed partial class Common
     public bool InitializedAssetBundleManager { get; private set; }
 
     /// <summary>Loads the list of packages, however often that takes.</summary>
-    public IEnumerator<Wait> InitAssetBundleManager()
-    {
-        yield return Start(InitializeAssetBundleManager());
-        yield return Wait.Until(() => InitializedAssetBundleManager);
-    }
+    public Routine InitAssetBundleManager() => Start(LoadPackageList());
 
     /// <summary>Tells a player whose account is locked.</summary>
-    public IEnumerator<Wait> OpenInvalidUserDialog()
+    public Routine OpenInvalidUserDialog() => Start(TellOfLockedAccount());
+
+    /// <summary>
+    /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
+    /// has gone.
+    /// </summary>
+    public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(TellOfFullStorage(callback));
+
+    IEnumerator<Wait> LoadPackageList()
+    {
+        InitializedAssetBundleManager = false;
+        while (!InitializedAssetBundleManager)
+        {
+            var load = AssetBundleManager.Initialize();
+            yield return load;
+            if (load.GetAsset<PackageManifest>() is { } manifest)
+            {
+                AssetBundleManager.DeleteUnusedAssetBundleFiles(manifest);
+                InitializedAssetBundleManager = true;
+            }
+            else
+                yield return Start(TellOfMissingPackageList());
+        }
+    }
+
+    IEnumerator<Wait> TellOfMissingPackageList()
+    {
+        Log.Error("AssetBundle init NG");
+        LoadingIconManager.Hide();
+        var isOpen = true;
+        ErrorDialogManager.Open(ErrorDialogManager.Type.CLOSE_ONLY, NetworkErrorCode, NetworkError, _ =>
+            isOpen = false
+        );
+        yield return Wait.While(() => isOpen);
+    }
+
+    IEnumerator<Wait> TellOfLockedAccount()
     {
         var isOpen = true;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
@@ -32,11 +62,7 @@ public sealed partial class Common
         yield return Wait.While(() => isOpen);
     }
 
-    /// <summary>
-    /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
-    /// has gone.
-    /// </summary>
-    public IEnumerator<Wait> OpenConfirmStorageDialog(Action? callback = null)
+    IEnumerator<Wait> TellOfFullStorage(Action? callback)
     {
         var wasLoading = LoadingIconManager.IsShowing;
         if (wasLoading)
@@ -59,23 +85,5 @@ public sealed partial class Common
                 LoadingIconManager.Show();
             isOpen = false;
         }
-    }
-
-    IEnumerator<Wait> InitializeAssetBundleManager()
-    {
-        InitializedAssetBundleManager = false;
-        var load = AssetBundleManager.Initialize();
-        yield return load;
-        if (load.GetAsset<PackageManifest>() is { } manifest)
-        {
-            AssetBundleManager.DeleteUnusedAssetBundleFiles(manifest);
-            InitializedAssetBundleManager = true;
-            yield break;
-        }
-        Log.Error("AssetBundle init NG");
-        LoadingIconManager.Hide();
-        ErrorDialogManager.Open(ErrorDialogManager.Type.CLOSE_ONLY, NetworkErrorCode, NetworkError, _ =>
-            Start(InitializeAssetBundleManager())
-        );
     }
 }

@@ -13,7 +13,9 @@ public static class PackageAccess
     static TitleControllerAccessor Title => NetManager.Inst.Title;
 
     /// <summary>Signs in as a guest if nobody is signed in.</summary>
-    public static IEnumerator<Wait> Open()
+    public static Routine Open() => Common.Inst.Start(SignInAndLoad());
+
+    static IEnumerator<Wait> SignInAndLoad()
     {
         if (IsOpen)
             yield break;
@@ -27,7 +29,7 @@ public static class PackageAccess
         Title.GetMasterData();
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
-        yield return Common.Inst.Start(Common.Inst.InitAssetBundleManager());
+        yield return Common.Inst.InitAssetBundleManager();
     }
 
     static IEnumerator<Wait> SignIn()

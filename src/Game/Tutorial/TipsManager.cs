@@ -95,7 +95,7 @@ public sealed class TipsManager : Component
         // On the way back to the title there may be no packages yet.
         if (!AssetBundleManager.Instance.IsInitialized)
             yield break;
-        var load = AssetBundleManager.Instance.LoadAssetAsync(packageName, "introduction", typeof(Template));
+        var load = AssetBundleManager.Instance.LoadAssetAsync<Template>(packageName, "introduction");
         yield return load;
         if (load.GetAsset<Template>() is not { } template)
             yield break;

@@ -18,13 +18,13 @@ public delegate void AuthUserDataMigrationHandlerDelegate(AuthUserDataMigrationH
 public unsafe partial class AuthManager
 {
     static AuthManagerCredentialsChangedCallbackDelegate? _credentialsChangedCallback;
-    static AuthResetGuestUserHandlerDelegate? s_guestResetHandler;
-    static AuthUserDataMigrationHandlerDelegate? s_authUserDataMigrationHandler;
+    static AuthResetGuestUserHandlerDelegate? _guestResetHandler;
+    static AuthUserDataMigrationHandlerDelegate? _authUserDataMigrationHandler;
 
     // The answers name no manager: there is but one.
-    static readonly AuthResetGuestUserHandlerCallbackDelegate s_guestResetCallback = shouldReset =>
+    static readonly AuthResetGuestUserHandlerCallbackDelegate GuestResetCallback = shouldReset =>
         AnswerResetGuestUser(0, shouldReset);
-    static readonly AuthUserDataMigrationHandlerCallbackDelegate s_authUserDataMigrationHandlerCallback = option =>
+    static readonly AuthUserDataMigrationHandlerCallbackDelegate AuthUserDataMigrationHandlerCallback = option =>
         AnswerUserDataMigration(0, option);
 
     public void setCredentialsChangedCallback(AuthManagerCredentialsChangedCallbackDelegate? callback)
@@ -37,13 +37,13 @@ public unsafe partial class AuthManager
 
     public void setAuthResetGuestUserHandler(AuthResetGuestUserHandlerDelegate? resetHandler)
     {
-        s_guestResetHandler = resetHandler;
+        _guestResetHandler = resetHandler;
         HearResetGuestUser((nint)(delegate* unmanaged<void>)&WrapperAuthResetGuestUserHandler);
     }
 
     public void setAuthUserDataMigrationOptionHandler(AuthUserDataMigrationHandlerDelegate? handler)
     {
-        s_authUserDataMigrationHandler = handler;
+        _authUserDataMigrationHandler = handler;
         HearUserDataMigration((nint)(delegate* unmanaged<void>)&WrapperAuthUserDataMigrationHandler);
     }
 
@@ -66,11 +66,11 @@ public unsafe partial class AuthManager
         );
 
     [UnmanagedCallersOnly]
-    static void WrapperAuthResetGuestUserHandler() => Guard(() => s_guestResetHandler?.Invoke(s_guestResetCallback));
+    static void WrapperAuthResetGuestUserHandler() => Guard(() => _guestResetHandler?.Invoke(GuestResetCallback));
 
     [UnmanagedCallersOnly]
     static void WrapperAuthUserDataMigrationHandler() =>
-        Guard(() => s_authUserDataMigrationHandler?.Invoke(s_authUserDataMigrationHandlerCallback));
+        Guard(() => _authUserDataMigrationHandler?.Invoke(AuthUserDataMigrationHandlerCallback));
 
     /// <summary>An exception that left a call from the library would end the process.</summary>
     static void Guard(Action call)

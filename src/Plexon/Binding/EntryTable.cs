@@ -3,10 +3,10 @@ namespace Plexon;
 /// <summary>The way into one native library: its functions by name, and the errors that it reports.</summary>
 public sealed class EntryTable(string library, string module)
 {
-    readonly Lock gate = new();
-    Func<string, nint>? exports;
-    ExceptionHelper? exceptionHelper;
-    StringHelper? stringHelper;
+    readonly Lock _gate = new();
+    Func<string, nint>? _exports;
+    ExceptionHelper? _exceptionHelper;
+    StringHelper? _stringHelper;
 
     /// <summary>Marks overloads, upcasts and registrations in the names of entries.</summary>
     internal const string Marker = "PLX";
@@ -18,17 +18,17 @@ public sealed class EntryTable(string library, string module)
     /// <summary>A library that was missing is looked for again at the next call.</summary>
     internal nint Find(string name)
     {
-        lock (gate)
+        lock (_gate)
         {
-            exports ??= NativeLibraries.Open(library, module);
-            exceptionHelper ??= new ExceptionHelper(PendingException, Export, module);
-            stringHelper ??= new StringHelper(Export, module);
+            _exports ??= NativeLibraries.Open(library, module);
+            _exceptionHelper ??= new ExceptionHelper(PendingException, Export, module);
+            _stringHelper ??= new StringHelper(Export, module);
             return Export(name);
         }
     }
 
     nint Export(string name) =>
-        exports!(name) is var address and not 0
+        _exports!(name) is var address and not 0
             ? address
             : throw new EntryPointNotFoundException($"The library {library} has no entry {name}.");
 

@@ -9,26 +9,26 @@ sealed unsafe class ExceptionHelper
     delegate void ExceptionArgumentDelegate(nint message, nint parameter);
 
     // The library keeps the callbacks' addresses, so they have to live as long as this object does.
-    readonly ExceptionDelegate[] plain;
-    readonly ExceptionArgumentDelegate[] argument;
+    readonly ExceptionDelegate[] _plain;
+    readonly ExceptionArgumentDelegate[] _argument;
 
     public ExceptionHelper(PendingException pending, Func<string, nint> export, string module)
     {
-        plain =
+        _plain =
         [
             .. ExceptionKinds.Plain.Select(kind => new ExceptionDelegate(message =>
                 pending.Set(kind.Make(Utf8.Read(message), pending.Retrieve()))
             )),
         ];
-        argument =
+        _argument =
         [
             .. ExceptionKinds.Argument.Select(kind => new ExceptionArgumentDelegate(
                 (message, parameter) =>
                     pending.Set(kind.Make(Utf8.Read(message), Utf8.Read(parameter), pending.Retrieve()))
             )),
         ];
-        var p = plain.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
-        var a = argument.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
+        var p = _plain.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
+        var a = _argument.Select(Marshal.GetFunctionPointerForDelegate).ToArray();
         var register = (delegate* unmanaged<
             nint,
             nint,

@@ -7,13 +7,13 @@ namespace Plexon;
 public abstract class NativeObject : IDisposable
 {
     // What this proxy looks into lives as long as the proxy that it came from.
-    object? keeper;
-    int ownsNativeObject;
+    object? _keeper;
+    int _ownsNativeObject;
 
     private protected NativeObject(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper)
     {
-        (Handle, BaseHandle, this.keeper) = (handle, baseHandle, keeper);
-        this.ownsNativeObject = ownsNativeObject ? 1 : 0;
+        (Handle, BaseHandle, _keeper) = (handle, baseHandle, keeper);
+        _ownsNativeObject = ownsNativeObject ? 1 : 0;
     }
 
     /// <summary>The native object as its own class has it; none after disposal.</summary>
@@ -25,9 +25,9 @@ public abstract class NativeObject : IDisposable
     /// <summary>Deletes the native object if this proxy owns it, and only once.</summary>
     public void Dispose()
     {
-        if (Handle != 0 && Interlocked.Exchange(ref ownsNativeObject, 0) != 0)
+        if (Handle != 0 && Interlocked.Exchange(ref _ownsNativeObject, 0) != 0)
             Delete();
-        (Handle, BaseHandle, keeper) = (0, 0, null);
+        (Handle, BaseHandle, _keeper) = (0, 0, null);
         GC.SuppressFinalize(this);
     }
 

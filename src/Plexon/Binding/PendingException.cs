@@ -3,15 +3,15 @@ namespace Plexon;
 /// <summary>The errors that a library has reported and no proxy has thrown yet, one at most for each thread.</summary>
 sealed class PendingException
 {
-    readonly ThreadLocal<Exception?> pendingException = new();
-    int numExceptionsPending;
+    readonly ThreadLocal<Exception?> _pendingException = new();
+    int _numExceptionsPending;
 
-    public bool Pending => numExceptionsPending >= 1 && pendingException.Value is not null;
+    public bool Pending => _numExceptionsPending >= 1 && _pendingException.Value is not null;
 
     public void Set(Exception exception)
     {
-        pendingException.Value = exception;
-        Interlocked.Increment(ref numExceptionsPending);
+        _pendingException.Value = exception;
+        Interlocked.Increment(ref _numExceptionsPending);
     }
 
     /// <summary>Takes this thread's error out.</summary>
@@ -19,9 +19,9 @@ sealed class PendingException
     {
         if (!Pending)
             return null;
-        var exception = pendingException.Value;
-        pendingException.Value = null;
-        Interlocked.Decrement(ref numExceptionsPending);
+        var exception = _pendingException.Value;
+        _pendingException.Value = null;
+        Interlocked.Decrement(ref _numExceptionsPending);
         return exception;
     }
 }

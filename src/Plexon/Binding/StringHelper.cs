@@ -8,11 +8,11 @@ sealed unsafe class StringHelper
     delegate nint StringDelegate(nint text);
 
     // The library keeps the callback's address.
-    readonly StringDelegate stringDelegate = text => Utf8.Make(Utf8.Read(text));
+    readonly StringDelegate _stringDelegate = text => Utf8.Make(Utf8.Read(text));
 
     public StringHelper(Func<string, nint> export, string module)
     {
         var register = (delegate* unmanaged<nint, void>)export($"{EntryTable.Marker}RegisterStringCallback_{module}");
-        register(Marshal.GetFunctionPointerForDelegate(stringDelegate));
+        register(Marshal.GetFunctionPointerForDelegate(_stringDelegate));
     }
 }

@@ -19,12 +19,12 @@ sealed class SdkMembers
         @"^(?<private>private )?(?<read>read )?(?<type>\w+) (?<names>\w+(, \w+)*)( :(?<accessors>.*))?$"
     );
 
-    readonly SdkDescription sdk;
-    readonly SdkClass owner;
+    readonly SdkDescription _sdk;
+    readonly SdkClass _owner;
 
     public SdkMembers(SdkDescription sdk, SdkClass owner)
     {
-        (this.sdk, this.owner) = (sdk, owner);
+        (_sdk, _owner) = (sdk, owner);
         var lines = sdk.Members(owner).ToList();
         foreach (var line in lines)
             if (CallbackLine.Match(line.Text) is { Success: true } callback)
@@ -68,7 +68,7 @@ sealed class SdkMembers
         var parameters = Parameters(line, match.Groups["parameters"].Value);
         var isCopy = parameters is [{ Type.IsObject: true }];
         Operations.Add(
-            new SdkOperation(line, $"new_{owner.Name}", SdkType.Number("nint"), parameters)
+            new SdkOperation(line, $"new_{_owner.Name}", SdkType.Number("nint"), parameters)
             {
                 Name = $"New{Operations.Count(operation => operation.IsConstructor)}",
                 IsStatic = true,
@@ -78,7 +78,7 @@ sealed class SdkMembers
                 Does = values =>
                     isCopy
                         ? $"Objects.Own({values.First()}.Copy())"
-                        : $"Objects.Own(new {owner.Name} {{ {Assignments(parameters, values)} }})",
+                        : $"Objects.Own(new {_owner.Name} {{ {Assignments(parameters, values)} }})",
             }
         );
     }
@@ -91,7 +91,15 @@ sealed class SdkMembers
         var type = Type(line, match.Groups["type"].Value);
         foreach (var name in match.Groups["names"].Value.Split(", "))
         {
-            Add(line, $"{owner.Name}_{name}_get", name + "_get", type, [], _ => $"{owner.Name}.{name}", isStatic: true);
+            Add(
+                line,
+                $"{_owner.Name}_{name}_get",
+                name + "_get",
+                type,
+                [],
+                _ => $"{_owner.Name}.{name}",
+                isStatic: true
+            );
             Properties.Add(new SdkProperty(line, type.Game, name, true, name + "_get"));
         }
     }
@@ -117,7 +125,7 @@ sealed class SdkMembers
         for (var left = parameters; ; left = left[..^1])
         {
             Operations.Add(
-                new SdkOperation(line, $"{owner.Name}_{entry}", result, left)
+                new SdkOperation(line, $"{_owner.Name}_{entry}", result, left)
                 {
                     Name = isProperty ? entry : name,
                     Modifiers = isProperty ? "private" : Access(modifiers),
@@ -125,7 +133,7 @@ sealed class SdkMembers
                     Checks =
                         match.Groups["checks"].Value != "" || left.Exists(parameter => parameter.Type.CanBeRefused),
                     Does = values =>
-                        $"{(isStatic ? owner.Name : "me")}.{Upper(name)}"
+                        $"{(isStatic ? _owner.Name : "me")}.{Upper(name)}"
                         + (isProperty ? "" : $"({string.Join(", ", values)})"),
                 }
             );
@@ -161,7 +169,7 @@ sealed class SdkMembers
 
     void ReadAccessor(SdkLine line, SdkType type, string field, string accessor, string access)
     {
-        var entry = $"{owner.Name}_{accessor}";
+        var entry = $"{_owner.Name}_{accessor}";
         var name = accessor.TrimStart('_');
         if (name.EndsWith("_get") || name.EndsWith("_set"))
             access = "private";
@@ -171,8 +179,8 @@ sealed class SdkMembers
             return;
         }
         var value = new SdkParameter(type, "value");
-        var result = owner.IsFluent ? Type(line, owner.Name) : SdkType.Nothing;
-        Add(line, entry, name, result, [value], values => $"me.{field} = {values.First()}", access, owner.IsFluent);
+        var result = _owner.IsFluent ? Type(line, _owner.Name) : SdkType.Nothing;
+        Add(line, entry, name, result, [value], values => $"me.{field} = {values.First()}", access, _owner.IsFluent);
     }
 
     void Add(
@@ -235,17 +243,17 @@ sealed class SdkMembers
             "bytes" => SdkType.Number("byte[]?"),
             "text" => SdkType.Text,
             "kept" => SdkType.KeptText,
-            "Self" => SdkType.Object(owner.Name, isOwned, isMaybe, isStatic),
-            "T" => Type(line, owner.Element!, isOwned, isMaybe, isStatic),
+            "Self" => SdkType.Object(_owner.Name, isOwned, isMaybe, isStatic),
+            "T" => Type(line, _owner.Element!, isOwned, isMaybe, isStatic),
             _ when Choice(name) is { } choice => SdkType.Choice(choice.Path),
-            _ when sdk.Classes.Exists(other => other.Name == name) => SdkType.Object(name, isOwned, isMaybe, isStatic),
+            _ when _sdk.Classes.Exists(other => other.Name == name) => SdkType.Object(name, isOwned, isMaybe, isStatic),
             _ => throw line.Wrong($"There is no type \"{name}\"."),
         };
     }
 
     SdkEnum? Choice(string name) =>
-        sdk.Enums.Find(choice => choice.Name == name && choice.Owner == owner)
-        ?? sdk.Enums.Find(choice => choice.Name == name && choice.Owner is null);
+        _sdk.Enums.Find(choice => choice.Name == name && choice.Owner == _owner)
+        ?? _sdk.Enums.Find(choice => choice.Name == name && choice.Owner is null);
 
     static string Upper(string name) => char.ToUpperInvariant(name[0]) + name[1..];
 }

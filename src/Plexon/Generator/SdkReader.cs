@@ -10,11 +10,11 @@ sealed class SdkReader(SdkDescription sdk, string path)
             + @"( is (?<service>\w+))?(?<fluent> fluent)?( with (?<families>[\w, ]+))?$"
     );
 
-    string library = "";
-    SdkClass? owner;
-    List<SdkLine>? members;
-    SdkEnum? values;
-    int valuesDepth;
+    string _library = "";
+    SdkClass? _owner;
+    List<SdkLine>? _members;
+    SdkEnum? _values;
+    int _valuesDepth;
 
     public void Read(string text)
     {
@@ -31,23 +31,23 @@ sealed class SdkReader(SdkDescription sdk, string path)
 
     void ReadLine(SdkLine line, int depth)
     {
-        if (values is not null && depth > valuesDepth)
+        if (_values is not null && depth > _valuesDepth)
         {
-            values.Lines.Add(line.Text);
+            _values.Lines.Add(line.Text);
             return;
         }
-        values = null;
+        _values = null;
         if (depth == 0)
-            (owner, members) = (null, null);
+            (_owner, _members) = (null, null);
         if (line.Text.Split(' ') is ["enum", var name])
         {
-            sdk.Enums.Add(values = new SdkEnum(line, name, owner));
-            valuesDepth = depth;
+            sdk.Enums.Add(_values = new SdkEnum(line, name, _owner));
+            _valuesDepth = depth;
         }
         else if (depth == 0)
             ReadHeading(line);
         else
-            (members ?? throw line.Wrong("This line belongs to no class.")).Add(line);
+            (_members ?? throw line.Wrong("This line belongs to no class.")).Add(line);
     }
 
     void ReadHeading(SdkLine line)
@@ -55,14 +55,14 @@ sealed class SdkReader(SdkDescription sdk, string path)
         switch (line.Text.Split(' '))
         {
             case ["library", var module, var file]:
-                sdk.Libraries[library = module] = file;
+                sdk.Libraries[_library = module] = file;
                 break;
             case ["family", var name]:
-                members = sdk.Families[name] = [];
+                _members = sdk.Families[name] = [];
                 break;
             default:
-                sdk.Classes.Add(owner = MakeClass(line));
-                members = owner.Lines;
+                sdk.Classes.Add(_owner = MakeClass(line));
+                _members = _owner.Lines;
                 break;
         }
     }
@@ -72,9 +72,9 @@ sealed class SdkReader(SdkDescription sdk, string path)
         var match = ClassHeading.Match(line.Text);
         if (!match.Success)
             throw line.Wrong("This is neither a class nor an enumeration, family or library.");
-        if (library == "")
+        if (_library == "")
             throw line.Wrong("The file does not name its library before its first class.");
-        return new SdkClass(line, library)
+        return new SdkClass(line, _library)
         {
             Kind = match.Groups["kind"].Value,
             Name = match.Groups["name"].Value,

@@ -3,20 +3,20 @@ namespace Plexon.Local;
 /// <summary>Whoever calls a library: it has to be told of errors, and makes the buffers for texts.</summary>
 sealed unsafe class Caller
 {
-    nint[] plain = [];
-    nint[] argument = [];
-    nint makeText;
+    nint[] _plain = [];
+    nint[] _argument = [];
+    nint _makeText;
 
-    public void HearPlain(nint[] callbacks) => plain = callbacks;
+    public void HearPlain(nint[] callbacks) => _plain = callbacks;
 
-    public void HearArgument(nint[] callbacks) => argument = callbacks;
+    public void HearArgument(nint[] callbacks) => _argument = callbacks;
 
-    public void HearString(nint callback) => makeText = callback;
+    public void HearString(nint callback) => _makeText = callback;
 
     public nint Text(string? value)
     {
         using var text = new Utf8(value);
-        return ((delegate* unmanaged<nint, nint>)makeText)(text.Address);
+        return ((delegate* unmanaged<nint, nint>)_makeText)(text.Address);
     }
 
     /// <summary>Reports an error as the closest kind that the caller knows.</summary>
@@ -26,16 +26,16 @@ sealed unsafe class Caller
         {
             if (Array.FindIndex(ExceptionKinds.Argument, kind => kind.Type == type) is var index and >= 0)
             {
-                Report(argument[index], (ArgumentException)wrong);
+                Report(_argument[index], (ArgumentException)wrong);
                 return;
             }
             if (Array.FindIndex(ExceptionKinds.Plain, kind => kind.Type == type) is var number and >= 0)
             {
-                Report(plain[number], wrong.Message);
+                Report(_plain[number], wrong.Message);
                 return;
             }
         }
-        Report(plain[0], wrong.Message);
+        Report(_plain[0], wrong.Message);
     }
 
     /// <summary>For calls after which nobody looks for an error: the next caller would get it.</summary>

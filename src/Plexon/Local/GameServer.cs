@@ -10,14 +10,14 @@ sealed class GameServer(PlatformSettings settings)
     static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
-    JsonNode? shared;
+    JsonNode? _shared;
 
     public string GameUrl => Root + "app/";
     public string PackageUrl => Root + "asset/";
 
     // A server that starts again may have another port.
     string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
-    JsonNode Shared => shared ??= JsonNode.Parse(File.ReadAllText(Path.Combine(settings.WorldFolder, "server.json")))!;
+    JsonNode Shared => _shared ??= JsonNode.Parse(File.ReadAllText(Path.Combine(settings.WorldFolder, "server.json")))!;
 
     public string PictureUrl(string name) => $"{Root}pictures/{name}";
 

@@ -6,67 +6,67 @@ namespace Plexon.Local;
 abstract class LocalList<TSelf, T> : LocalRecord<TSelf>, IReadOnlyList<T>
     where TSelf : LocalList<TSelf, T>, new()
 {
-    readonly List<T> items = [];
+    readonly List<T> _items = [];
 
-    public int Count => items.Count;
-    public T this[int index] => items[index];
+    public int Count => _items.Count;
+    public T this[int index] => _items[index];
 
     public int Capacity
     {
-        get => items.Capacity;
-        set => items.Capacity = value;
+        get => _items.Capacity;
+        set => _items.Capacity = value;
     }
 
-    public uint GetSize() => (uint)items.Count;
+    public uint GetSize() => (uint)_items.Count;
 
-    public uint GetCapacity() => (uint)items.Capacity;
+    public uint GetCapacity() => (uint)_items.Capacity;
 
-    public void Reserve(uint n) => items.EnsureCapacity((int)n);
+    public void Reserve(uint n) => _items.EnsureCapacity((int)n);
 
-    public void Clear() => items.Clear();
+    public void Clear() => _items.Clear();
 
-    public void Add(T value) => items.Add(CopyOf(value));
+    public void Add(T value) => _items.Add(CopyOf(value));
 
-    public T GetItem(int index) => items[index];
+    public T GetItem(int index) => _items[index];
 
-    public T CopyItem(int index) => CopyOf(items[index]);
+    public T CopyItem(int index) => CopyOf(_items[index]);
 
-    public void SetItem(int index, T value) => items[index] = CopyOf(value);
+    public void SetItem(int index, T value) => _items[index] = CopyOf(value);
 
-    public void AddRange(IEnumerable<T> values) => InsertRange(items.Count, values);
+    public void AddRange(IEnumerable<T> values) => InsertRange(_items.Count, values);
 
-    public TSelf GetRange(int index, int count) => Of(items.GetRange(index, count));
+    public TSelf GetRange(int index, int count) => Of(_items.GetRange(index, count));
 
-    public void Insert(int index, T value) => items.Insert(index, CopyOf(value));
+    public void Insert(int index, T value) => _items.Insert(index, CopyOf(value));
 
-    public void InsertRange(int index, IEnumerable<T> values) => items.InsertRange(index, [.. values.Select(CopyOf)]);
+    public void InsertRange(int index, IEnumerable<T> values) => _items.InsertRange(index, [.. values.Select(CopyOf)]);
 
-    public void RemoveAt(int index) => items.RemoveAt(index);
+    public void RemoveAt(int index) => _items.RemoveAt(index);
 
-    public void RemoveRange(int index, int count) => items.RemoveRange(index, count);
+    public void RemoveRange(int index, int count) => _items.RemoveRange(index, count);
 
     public static TSelf Repeat(T value, int count) => Of(Enumerable.Repeat(value, count));
 
-    public void Reverse() => items.Reverse();
+    public void Reverse() => _items.Reverse();
 
-    public void Reverse(int index, int count) => items.Reverse(index, count);
+    public void Reverse(int index, int count) => _items.Reverse(index, count);
 
     public void SetRange(int index, TSelf values)
     {
         List<T> copies = [.. values.Select(CopyOf)];
-        items.RemoveRange(index, copies.Count);
-        items.InsertRange(index, copies);
+        _items.RemoveRange(index, copies.Count);
+        _items.InsertRange(index, copies);
     }
 
-    public bool Contains(T value) => items.Contains(value);
+    public bool Contains(T value) => _items.Contains(value);
 
-    public int IndexOf(T value) => items.IndexOf(value);
+    public int IndexOf(T value) => _items.IndexOf(value);
 
-    public int LastIndexOf(T value) => items.LastIndexOf(value);
+    public int LastIndexOf(T value) => _items.LastIndexOf(value);
 
-    public bool Remove(T value) => items.Remove(value);
+    public bool Remove(T value) => _items.Remove(value);
 
-    public override bool Equals(TSelf other) => items.SequenceEqual(other.items);
+    public override bool Equals(TSelf other) => _items.SequenceEqual(other._items);
 
     protected override void Assign(TSelf other)
     {
@@ -74,7 +74,7 @@ abstract class LocalList<TSelf, T> : LocalRecord<TSelf>, IReadOnlyList<T>
         AddRange(other);
     }
 
-    public IEnumerator<T> GetEnumerator() => items.GetEnumerator();
+    public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

@@ -8,7 +8,7 @@ static class Objects
 {
     static readonly Lock Gate = new();
     static readonly Dictionary<nint, LocalObject> All = [];
-    static nint last;
+    static nint _last;
 
     public static int Count
     {
@@ -27,7 +27,7 @@ static class Objects
         lock (Gate)
         {
             if (item.Address == 0)
-                All.Add(item.Address = last += 16, item);
+                All.Add(item.Address = _last += 16, item);
             return item.Address;
         }
     }

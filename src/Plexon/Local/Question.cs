@@ -3,7 +3,7 @@ namespace Plexon.Local;
 /// <summary>Something that the platform asks the game itself. Without an answer the usual one holds.</summary>
 sealed class Question<T>(T usual, LocalPlatform platform)
 {
-    TaskCompletionSource<T>? answer;
+    TaskCompletionSource<T>? _answer;
 
     /// <summary>The game's function that takes the question; it answers through an entry of its own.</summary>
     public nint Function { get; set; }
@@ -12,11 +12,11 @@ sealed class Question<T>(T usual, LocalPlatform platform)
     {
         if (Function == 0)
             return usual;
-        answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        _answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         Call();
         try
         {
-            return await answer.Task.WaitAsync(platform.Settings.Patience);
+            return await _answer.Task.WaitAsync(platform.Settings.Patience);
         }
         catch (TimeoutException)
         {
@@ -26,5 +26,5 @@ sealed class Question<T>(T usual, LocalPlatform platform)
 
     unsafe void Call() => ((delegate* unmanaged<void>)Function)();
 
-    public void Answer(T value) => answer?.TrySetResult(value);
+    public void Answer(T value) => _answer?.TrySetResult(value);
 }

@@ -44,9 +44,7 @@ sealed class BingoCounter(Call call)
             return;
         call.Reply["BEGINNER_BINGO_RESULT"] = _newLines;
         call.Reply["BEGINNER_BINGO_CLEAR"] = _newCell;
-        call.Reply["BEGINNER_BINGO_LIST"] = call
-            .Master.Bingo.Cells.Select((cell, index) => Cell(cell, index))
-            .ToArray();
+        call.Reply["BEGINNER_BINGO_LIST"] = call.Master.Bingo.Cells.Select(Cell).ToArray();
         call.Reply["PRESENT_NUM"] = call.Player.Presents.Waiting.Count;
     }
 

@@ -6,7 +6,6 @@ namespace Server.Play;
 /// <summary>A character that the player owns.</summary>
 public sealed class OwnedCharacter
 {
-    const int MostIntimacy = 20_000;
     const int MostSatiety = 100;
 
     [JsonPropertyName("i")]
@@ -57,10 +56,5 @@ public sealed class OwnedCharacter
 
     public void GrowSkill(int exp, MasterData master) => SkillExp += Math.Min(exp, MissingSkillExp(master));
 
-    public void Befriend(int points) => Intimacy = Math.Min(Intimacy + points, MostIntimacy);
-
     public int Satiety(DateTime now) => (int)Math.Clamp(Math.Ceiling((HungryAt - now).TotalMinutes), 0, MostSatiety);
-
-    public void Feed(int satiety, DateTime now) =>
-        HungryAt = now.AddMinutes(Math.Min(Satiety(now) + satiety, MostSatiety));
 }

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Engine.Packages;
+using Engine;
 
 namespace Studio.Building;
 

@@ -1,4 +1,4 @@
-using Engine.Characters;
+using Engine;
 using SkiaSharp;
 using Studio.Building;
 using Studio.Pictures;
@@ -60,7 +60,7 @@ public sealed class CharacterDesign
     {
         var key = line.Word("a key");
         if (ColourNames.Contains(key))
-            _colours[key] = line.Colour(line.Word("the colour"));
+            _colours[key] = line.Colour();
         else if (key == "body")
             _worn.Insert(0, (line, "body " + ReadBody(line), 1));
         else if (key == "variant")

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Engine.Characters;
+using Engine;
 using SkiaSharp;
 using Studio.Pictures;
+using Drawing = Studio.Pictures.Drawing;
 
 namespace Studio.Characters;
 
@@ -120,7 +121,7 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     {
         using var outline = OutlineOf(part);
         var colour = Palette.Rgb(part.Colour);
-        using var fill = new SKPaint { IsAntialias = true, Shader = Round(outline.Bounds, colour) };
+        using var fill = Drawing.Fill(Round(outline.Bounds, colour));
         canvas.DrawPath(outline, fill);
         canvas.Save();
         canvas.ClipPath(outline, antialias: true);
@@ -133,21 +134,14 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         if (part == Body)
             DrawShine(outline.Bounds);
         canvas.Restore();
-        using var ink = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = Line,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = Palette.Rgb(design.Shape.Ink).Mix(colour.Inked(), 0.5f),
-        };
+        using var ink = Drawing.Pen(Palette.Rgb(design.Shape.Ink).Mix(colour.Inked(), 0.5f), Line);
         canvas.DrawPath(outline, ink);
     }
 
     void DrawMarking(ShapePart marking)
     {
         using var outline = OutlineOf(marking);
-        using var fill = new SKPaint { IsAntialias = true, Color = Palette.Rgb(marking.Colour) };
+        using var fill = Drawing.Fill(Palette.Rgb(marking.Colour));
         canvas.DrawPath(outline, fill);
     }
 
@@ -163,14 +157,7 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
 
     void DrawShine(SKRect box)
     {
-        using var shine = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = box.Width * 0.07f,
-            StrokeCap = SKStrokeCap.Round,
-            Color = SKColors.White.Fade(0.75f),
-        };
+        using var shine = Drawing.Pen(SKColors.White.Fade(0.75f), box.Width * 0.07f);
         var arc = SKRect.Create(
             box.Left + box.Width * 0.12f,
             box.Top + box.Height * 0.1f,

@@ -46,6 +46,9 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
         [Expression.Pain] = (f => f.Line("M-7,-7 L6,0 L-7,7"), f => f.Line("M-9,14 Q-6,9 -3,13 Q0,17 3,13 Q6,9 9,14")),
     };
 
+    /// <summary>On which side of an eye the light is: its drawing is mirrored, the light is not.</summary>
+    int _lightFrom = 1;
+
     Mouth Shape => Mouths[look.Mouth];
 
     public void Draw(Expression expression)
@@ -64,18 +67,15 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
         mouth(this);
         if (Shape.Nose == "")
             return;
-        Fill(Shape.Nose, look.Nose);
+        canvas.DrawShape(Shape.Nose, Drawing.Fill(look.Nose));
         if (look.Nose != look.Eyes)
             Line(Shape.Nose);
     }
 
-    /// <summary>On which side of an eye the light is: its drawing is mirrored, the light is not.</summary>
-    int _lightFrom = 1;
-
     void Cheeks(Expression expression)
     {
         var glow = expression is Expression.Laugh or Expression.Surprise ? 0.75f : 0.5f;
-        using var paint = new SKPaint { IsAntialias = true, Color = look.Cheeks.Fade(glow) };
+        using var paint = Drawing.Fill(look.Cheeks.Fade(glow));
         foreach (var side in new[] { -1, 1 })
             canvas.DrawOval(side * (look.Apart + 15.5f), 10.5f, 8.2f, 5, paint);
     }
@@ -83,19 +83,17 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
     void OpenEye(float size)
     {
         var (width, height) = (look.EyeWidth * size, look.EyeHeight * size);
-        using var iris = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(
+        using var iris = Drawing.Fill(
+            SKShader.CreateLinearGradient(
                 new SKPoint(0, -height),
                 new SKPoint(0, height),
                 [look.Eyes, look.Eyes, look.Eyes.Mix(look.Cheeks, 0.55f)],
                 [0, 0.45f, 1],
                 SKShaderTileMode.Clamp
-            ),
-        };
+            )
+        );
         canvas.DrawOval(0, 0, width, height, iris);
-        using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var light = Drawing.Fill(SKColors.White);
         canvas.DrawCircle(-_lightFrom * width * 0.3f, -height * 0.42f, width * 0.42f, light);
         canvas.DrawCircle(_lightFrom * width * 0.35f, height * 0.4f, width * 0.2f, light);
     }
@@ -109,38 +107,15 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
 
     void Open(string mouth)
     {
-        Fill(mouth, Palette.Rgb(0xb8455f));
+        canvas.DrawShape(mouth, Drawing.Fill(Palette.Rgb(0xb8455f)));
         using var path = SKPath.ParseSvgPathData(mouth);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        using var tongue = new SKPaint { IsAntialias = true, Color = Palette.Rgb(0xff9db0) };
+        using var tongue = Drawing.Fill(Palette.Rgb(0xff9db0));
         canvas.DrawOval(0, path.Bounds.Bottom, path.Bounds.Width * 0.36f, path.Bounds.Height * 0.42f, tongue);
         canvas.Restore();
         Line(mouth);
     }
 
-    void Line(string data)
-    {
-        using var path = SKPath.ParseSvgPathData(data);
-        using var pen = Pen();
-        canvas.DrawPath(path, pen);
-    }
-
-    void Fill(string data, SKColor colour)
-    {
-        using var path = SKPath.ParseSvgPathData(data);
-        using var paint = new SKPaint { IsAntialias = true, Color = colour };
-        canvas.DrawPath(path, paint);
-    }
-
-    SKPaint Pen() =>
-        new()
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 3.6f,
-            StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = look.Eyes,
-        };
+    void Line(string data) => canvas.DrawShape(data, Drawing.Pen(look.Eyes, 3.6f));
 }

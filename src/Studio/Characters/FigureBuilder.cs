@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Characters;
+using Engine;
 using SkiaSharp;
 using Studio.Building;
 using Studio.Pictures;

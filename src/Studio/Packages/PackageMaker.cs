@@ -1,4 +1,4 @@
-using Engine.Packages;
+using Engine;
 using Studio.Building;
 
 namespace Studio.Packages;

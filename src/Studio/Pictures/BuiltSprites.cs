@@ -1,5 +1,5 @@
 using System.Text;
-using Engine.Packages;
+using Engine;
 using SkiaSharp;
 
 namespace Studio.Pictures;

@@ -25,7 +25,7 @@ static class Buttons
         var name = line.Word("the name");
         var roundness = line.Choose("shape", line.Word("the shape"), Roundness);
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
         var text = line.Setting("text");
         var guest = line.Setting("peek") is { Length: > 0 } id ? easel.Character(line, id) : null;

@@ -10,7 +10,7 @@ static class Captions
     {
         var name = line.Word("the name");
         var height = line.Number("the height");
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
         using var font = Fonts.Heavy(height * 0.74f);
@@ -30,7 +30,7 @@ static class Captions
     {
         var name = line.Word("the name");
         var height = line.Number("the height");
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var letters = line.Word("the letters");
         var fill = line.Colour(line.Setting("fill", "white"));
         using var font = Fonts.Heavy(height * 0.74f);

@@ -32,7 +32,7 @@ public static class ContactSheet
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Palette.Rgb(0xf3d3bb));
         using var font = Fonts.Heavy(9);
-        using var ink = new SKPaint { IsAntialias = true, Color = Palette.Ink };
+        using var ink = Drawing.Fill(Palette.Ink);
         foreach (var sheet in sprites.Zip(places).GroupBy(pair => pair.First.Sheet))
         {
             using var picture = SKImage.FromEncodedData(sheet.Key);

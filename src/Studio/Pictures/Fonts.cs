@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Studio.Pictures;
@@ -6,15 +7,6 @@ namespace Studio.Pictures;
 public static class Fonts
 {
     const string Wanted = "Mplus2-Black.otf";
-
-    static readonly string[] Folders =
-    [
-        "/usr/share/fonts",
-        "/usr/local/share/fonts",
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".fonts"),
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
-        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
-    ];
 
     static readonly SKTypeface Black = Find();
 
@@ -32,7 +24,7 @@ public static class Fonts
 
     static SKTypeface Find()
     {
-        var files = Folders.Where(Directory.Exists).SelectMany(FontsBelow).ToList();
+        var files = FontFiles.All.ToList();
         if (files.Find(file => Path.GetFileName(file) == Wanted) is { } wanted)
             return SKTypeface.FromFile(wanted);
         return files
@@ -41,9 +33,4 @@ public static class Fonts
             .FirstOrDefault(face => face is not null && new SKFont(face).ContainsGlyphs("あ漢"))
             ?? throw new FileNotFoundException("No font with Japanese letters is installed, such as fonts-mplus.");
     }
-
-    static IEnumerable<string> FontsBelow(string folder) =>
-        Directory
-            .EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".otf" or ".ttf" or ".ttc");
 }

@@ -13,7 +13,7 @@ static class Letters
     {
         var name = line.Word("the name");
         var size = (int)line.Number("the size");
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var text = line.Word("the letter");
         yield return new Sprite(name, size, size, canvas => DrawLetter(canvas, text, size, colour));
         yield return new Sprite(name + "_bg", size, size, canvas => DrawBack(canvas, text, size));

@@ -28,6 +28,9 @@ public static class Palette
         ["ink"] = Ink,
     };
 
+    /// <summary>The line's next word as a colour.</summary>
+    public static SKColor Colour(this Line line) => line.Colour(line.Word("the colour"));
+
     /// <summary>A colour as #rrggbb, or by its name among a drawing's own colours or here.</summary>
     public static SKColor Colour(this Line line, string word, IReadOnlyDictionary<string, SKColor>? own = null)
     {

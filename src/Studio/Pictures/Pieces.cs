@@ -23,7 +23,7 @@ static class Pieces
     /// </summary>
     public static IEnumerable<Sprite> DrawItem(Line line, Easel easel)
     {
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var icon = easel.Icon(line, line.Word("the drawing"));
         var text = line.Setting("text");
         yield return Picture("home", Side);
@@ -51,7 +51,7 @@ static class Pieces
     public static IEnumerable<Sprite> DrawBomb(Line line, Easel easel)
     {
         var name = line.Word("the name");
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var level = (int)line.Number("the level");
         yield return Ball("", canvas => DrawBody(canvas, colour, colour.Inked(0.35f), level));
         yield return Ball("_freeze", canvas => DrawBody(canvas, Palette.Rgb(0xbfe9ff), Palette.Rgb(0x7fb4da), level));

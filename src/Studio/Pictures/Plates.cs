@@ -11,7 +11,7 @@ static class Plates
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var (radius, rim, shadow) = (line.Setting("radius", 40f), line.Setting("rim", 5f), line.Setting("shadow", 7f));
         var rimColour = line.Colour(line.Setting("edge", "white"));
         var border = (int)Math.Ceiling(Math.Min(radius + rim, Math.Min(width, height - shadow) / 2f - 1));
@@ -36,7 +36,7 @@ static class Plates
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var text = line.Setting("text");
         var end = height / 2;
         yield return new Sprite(name, width, height, canvas =>
@@ -67,7 +67,7 @@ static class Plates
         const int radius = 30;
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var x = width * line.Setting("tail", 0.3f);
         yield return new Sprite(name, width, height, canvas =>
         {
@@ -95,7 +95,7 @@ static class Plates
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var from = line.Colour(line.Word("the colour"));
+        var from = line.Colour();
         var to = line.Colour(line.Setting("to", from.ToString()[3..].Insert(0, "#")));
         var border = new SKRectI(height / 2, height / 2 - 1, height / 2, height / 2 - 1);
         var box = new SKRect(1, 1, width - 1, height - 1);

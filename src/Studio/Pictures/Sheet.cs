@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Packages;
+using Engine;
 using SkiaSharp;
 using Studio.Building;
 

@@ -11,7 +11,7 @@ static class Widgets
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var icon = easel.Icon(line, line.Setting("icon", "check"));
         var radius = line.Setting("radius", height * 0.3f);
         var box = SKRect.Inflate(SKRect.Create(width, height), -4, -4);
@@ -36,7 +36,7 @@ static class Widgets
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         yield return new Sprite(name + "_off", width, height, canvas => DrawState(canvas, Palette.Faded, height / 2f));
         yield return new Sprite(name + "_on", width, height, canvas => DrawState(canvas, colour, width - height / 2f));
 
@@ -57,7 +57,7 @@ static class Widgets
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var text = line.Setting("text");
         var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
         SKRectI? border = text == "" && icon is null ? new SKRectI(34, 8, 34, 34) : null;
@@ -91,7 +91,7 @@ static class Widgets
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         var text = line.Setting("text");
         var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
         var half = height / 2;

@@ -73,7 +73,7 @@ static class Cast
     static Action<SKCanvas, float> ReadText(Line line, Easel easel, SKSizeI stage)
     {
         var size = line.Number("the size");
-        var outline = line.Colour(line.Word("the colour"));
+        var outline = line.Colour();
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
         var box = new SKRect(-stage.Width / 2f + 20, -size, stage.Width / 2f - 20, size);
@@ -85,7 +85,7 @@ static class Cast
     {
         var draw = line.Choose("light", line.Word("the kind"), Lights.Kinds);
         var (width, height) = line.Size();
-        var colour = line.Colour(line.Word("the colour"));
+        var colour = line.Colour();
         return (canvas, _) =>
         {
             using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) };

@@ -104,8 +104,7 @@ public class DropDown : Control
     void FillRow(SceneObject row, int option)
     {
         row.Show();
-        if (row.GetInChildren<Label>() is { } label)
-            label.Text = _options[option];
+        row.GetInChildren<Label>()?.Text = _options[option];
         if (row.GetInChildren<Button>() is not { } button)
             return;
         button.Clicked.Clear();
@@ -116,9 +115,6 @@ public class DropDown : Control
         });
     }
 
-    void ShowChoice()
-    {
-        if (_label.Exists())
-            _label.Text = _selected >= 0 && _selected < _options.Length ? _options[_selected] : "";
-    }
+    void ShowChoice() =>
+        _label.OrNone()?.Text = _selected >= 0 && _selected < _options.Length ? _options[_selected] : "";
 }

@@ -94,8 +94,7 @@ public class Slider : Control, IDragTarget
     void Show()
     {
         var share = _max > _min ? (Value - _min) / (_max - _min) : 0;
-        if (_bar is not null)
-            _bar.AnchorMax = _bar.AnchorMax with { X = share };
+        _bar?.AnchorMax = _bar.AnchorMax with { X = share };
         if (_knob is null)
             return;
         _knob.AnchorMin = _knob.AnchorMin with { X = share };

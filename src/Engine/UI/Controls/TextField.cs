@@ -119,8 +119,7 @@ public class TextField : Control
             Insert(Input.TypedText);
         foreach (var key in Input.Keys)
             Take(key);
-        if (_caretImage.Exists())
-            _caretImage.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
+        _caretImage.OrNone()?.Enabled = IsEditing && (Time.RealNow - _lastEdit) % (2 * BlinkTime) < BlinkTime;
     }
 
     void Take(Key key)
@@ -209,8 +208,7 @@ public class TextField : Control
 
     void Show()
     {
-        if (Placeholder.Exists())
-            Placeholder.Enabled = _text.Length == 0 && !IsEditing;
+        Placeholder.OrNone()?.Enabled = _text.Length == 0 && !IsEditing;
         if (!_label.Exists())
             return;
         (_label.Tags, _label.Text) = (false, _text);

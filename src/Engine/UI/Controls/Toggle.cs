@@ -54,9 +54,5 @@ public class Toggle : Control
             IsOn = !_isOn;
     }
 
-    void ShowMark()
-    {
-        if (_mark.Exists())
-            _mark.Enabled = _isOn;
-    }
+    void ShowMark() => _mark.OrNone()?.Enabled = _isOn;
 }

@@ -1,9 +1,7 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Gives its object the size that the label or image on it prefers.</summary>
-public sealed class FitContent : Component, ILayout
+public sealed class FitContent : Arranger
 {
     bool _width;
     bool _height;
@@ -20,7 +18,7 @@ public sealed class FitContent : Component, ILayout
         set => Change(ref _height, value);
     }
 
-    void ILayout.Arrange()
+    protected internal override void Arrange()
     {
         if (!Enabled || Object.Get<Graphic>() is not { } graphic)
             return;
@@ -29,22 +27,5 @@ public sealed class FitContent : Component, ILayout
             Place.Size = size = size with { X = graphic.PreferredWidth };
         if (_height && size.Y != graphic.PreferredHeight)
             Place.Size = size with { Y = graphic.PreferredHeight };
-    }
-
-    protected internal override void OnCreate() => Place.Layout = this;
-
-    protected internal override void OnEnable() => Place.ContentChanged();
-
-    protected internal override void OnDestroy()
-    {
-        if (Place.Layout == this)
-            Place.Layout = null;
-    }
-
-    void Change(ref bool field, bool value)
-    {
-        field = value;
-        if (Object is not null)
-            Place.ContentChanged();
     }
 }

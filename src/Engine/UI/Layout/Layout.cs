@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Gives the children of its object their places, and on demand takes their size for itself.</summary>
-public abstract class Layout : Component, ILayout
+public abstract class Layout : Arranger
 {
     /// <summary>Rounding may move things by less than this without anybody caring.</summary>
     const float Tolerance = 0.001f;
@@ -48,7 +48,7 @@ public abstract class Layout : Component, ILayout
 
     Vector2 PaddingSize => new(_padding.X + _padding.Z, _padding.Y + _padding.W);
 
-    void ILayout.Arrange()
+    protected internal sealed override void Arrange()
     {
         if (!Enabled || IsDestroyed)
             return;
@@ -59,16 +59,6 @@ public abstract class Layout : Component, ILayout
                 Items.Add(child.Place);
         }
         Arrange(Items);
-    }
-
-    protected internal override void OnCreate() => Place.Layout = this;
-
-    protected internal override void OnEnable() => Place.ContentChanged();
-
-    protected internal override void OnDestroy()
-    {
-        if (Place.Layout == this)
-            Place.Layout = null;
     }
 
     protected abstract void Arrange(List<Place> items);
@@ -100,13 +90,6 @@ public abstract class Layout : Component, ILayout
         var local = item.LocalPosition;
         if (Differ(new Vector2(local.X, local.Y), at))
             item.LocalPosition = new Vector3(at, local.Z);
-    }
-
-    protected void Change<T>(ref T field, T value)
-    {
-        field = value;
-        if (Object is not null)
-            Place.ContentChanged();
     }
 
     static bool Differ(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) > Tolerance * Tolerance;

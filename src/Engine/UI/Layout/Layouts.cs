@@ -9,10 +9,10 @@ public static class Layouts
     /// <summary>No screen needs as many; layouts that push each other about for ever would.</summary>
     const int MostRounds = 100_000;
 
-    static readonly List<ILayout> Pending = [];
-    static ILayout? _arranging;
+    static readonly List<Arranger> Pending = [];
+    static Arranger? _arranging;
 
-    public static void Request(ILayout layout)
+    public static void Request(Arranger layout)
     {
         if (layout != _arranging && !Pending.Contains(layout))
             Pending.Add(layout);

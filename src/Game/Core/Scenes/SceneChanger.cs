@@ -216,8 +216,7 @@ public sealed class SceneChanger : Component
         _mainCharacter.Place.LocalPosition = new Vector3(0, -0.5f, -10);
         _mainCharacter.Place.LocalRotation = Quaternion.Identity;
         _mainCharacter.SetLayer(Layer.Common);
-        if (_mainCharacter.Get<CharacterShadow>() is { } shadow)
-            shadow.Enabled = false;
+        _mainCharacter.Get<CharacterShadow>()?.Enabled = false;
         _mainCharacter.Get<Animator>()?.Play(Dances[Random.Shared.Next(Dances.Length)]);
     }
 

@@ -135,7 +135,7 @@ public sealed partial class SoundManager : Component
             clip = Resources.Load<SoundClip>(fileName);
         else
         {
-            var load = AssetBundleManager.Instance.LoadAssetAsync(assetBundleName, fileName, typeof(SoundClip));
+            var load = AssetBundleManager.Instance.LoadAssetAsync<SoundClip>(assetBundleName, fileName);
             yield return load;
             clip = load.GetAsset<SoundClip>();
             if (clip is null)

@@ -31,7 +31,7 @@ public sealed partial class Title
         Record(SequentialValue.GAME_LOGIN_S);
         yield return Start(Send(NetManager.Inst.Title.CheckAccount(TakeAccount)));
         if (_isInvalidUser)
-            yield return Start(Common.Inst.OpenInvalidUserDialog());
+            yield return Common.Inst.OpenInvalidUserDialog();
         if (_isCreateUser)
         {
             yield return Start(Send(NetManager.Inst.Title.UpdateAccount(RecordProfile)));

@@ -21,7 +21,7 @@ public sealed partial class Title
         }
         App.Environment.SetAssetBundleVersion(AppData.NewAssetBundleVersion ?? AppData.AssetBundleVersion);
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
-        yield return Start(Common.Inst.InitAssetBundleManager());
+        yield return Common.Inst.InitAssetBundleManager();
         if (_assetBundleList.Count > 0)
         {
             ChangeState(State.DOWNLOAD_GAME_DATA);
@@ -56,7 +56,7 @@ public sealed partial class Title
         {
             if (StorageUtility.StorageAvailableMb() <= NeededStorageMb)
             {
-                yield return Start(Common.Inst.OpenConfirmStorageDialog(DownloadAgain));
+                yield return Common.Inst.OpenConfirmStorageDialog(DownloadAgain);
                 yield break;
             }
             var load = AssetBundleManager.Instance.PreloadAssetBundle(name);
@@ -74,7 +74,7 @@ public sealed partial class Title
 
     IEnumerator<Wait> ReportDownloadError()
     {
-        yield return Start(Common.Inst.InitAssetBundleManager());
+        yield return Common.Inst.InitAssetBundleManager();
         ErrorDialogManager.Inst.Open(
             ErrorDialogManager.Type.CLOSE_ONLY,
             nameof(ResultCode.SERVER_ERROR),

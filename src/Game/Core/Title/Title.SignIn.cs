@@ -101,6 +101,7 @@ public sealed partial class Title
 
     IEnumerator<Wait> TryDorvLogin()
     {
+        _dorvButtonRoot.Hide();
         var (isFinished, isSignedIn, error) = (false, false, 0);
         BeginAuthorizing();
         DorvAuthApi

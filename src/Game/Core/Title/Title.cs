@@ -8,6 +8,26 @@ namespace Lumo;
 /// </summary>
 public sealed partial class Title : Component
 {
+    /// <summary>What begins with each state.</summary>
+    static readonly Dictionary<State, Action<Title>> Steps = new()
+    {
+        [State.FADEIN] = static title => title.Start(title.Fadein()),
+        [State.LOAD_MOVIE] = static title => title.LoadMovie(),
+        [State.PLAY_MOVIE] = static title => title.PlayMovie(),
+        [State.LOGO_ANIMATE] = static title => title.Start(title.LogoAnimate()),
+        [State.GET_START_CODE] = static title => title.Start(title.GetStartCode()),
+        [State.INITIALIZE_SDK] = static title => title.Start(title.InitializeSDK()),
+        [State.CHECK_DORV_LOGIN] = static title => title.Start(title.CheckDorvLogin()),
+        [State.SHOW_DORV_LOGIN] = static title => title._dorvButtonRoot.Show(),
+        [State.TRY_DORV_LOGIN] = static title => title.Start(title.TryDorvLogin()),
+        [State.CHECK_DORV_NOTICE] = static title => title.Start(title.CheckDorvNotice()),
+        [State.SHOW_START] = static title => title.ShowStart(),
+        [State.CHECK_GAME_DATA] = static title => title.Start(title.CheckGameData()),
+        [State.DOWNLOAD_GAME_DATA] = static title => title.Start(title.DownloadGameData()),
+        [State.GET_USER_INFO] = static title => title.Start(title.GetUserInfo()),
+        [State.NEXT_SCENE] = static _ => NextScene(),
+    };
+
     readonly List<ButtonController> _buttons = [];
 
     State _state;
@@ -56,55 +76,8 @@ public sealed partial class Title : Component
         _state = state;
         Log.Info($"title {state}");
         ShowStatusOf(state);
-        switch (state)
-        {
-            case State.LOAD_MOVIE:
-                LoadMovie();
-                break;
-            case State.PLAY_MOVIE:
-                PlayMovie();
-                break;
-            case State.FADEIN:
-                Start(Fadein());
-                break;
-            case State.LOGO_ANIMATE:
-                Start(LogoAnimate());
-                break;
-            case State.INITIALIZE_SDK:
-                Start(InitializeSDK());
-                break;
-            case State.CHECK_DORV_NOTICE:
-                Start(CheckDorvNotice());
-                break;
-            case State.GET_START_CODE:
-                Start(GetStartCode());
-                break;
-            case State.CHECK_DORV_LOGIN:
-                Start(CheckDorvLogin());
-                break;
-            case State.SHOW_DORV_LOGIN:
-                _dorvButtonRoot.Show();
-                break;
-            case State.TRY_DORV_LOGIN:
-                _dorvButtonRoot.Hide();
-                Start(TryDorvLogin());
-                break;
-            case State.SHOW_START:
-                ShowStart();
-                break;
-            case State.CHECK_GAME_DATA:
-                Start(CheckGameData());
-                break;
-            case State.DOWNLOAD_GAME_DATA:
-                Start(DownloadGameData());
-                break;
-            case State.GET_USER_INFO:
-                Start(GetUserInfo());
-                break;
-            case State.NEXT_SCENE:
-                NextScene();
-                break;
-        }
+        if (Steps.TryGetValue(state, out var begin))
+            begin(this);
     }
 
     protected override void OnCreate()

@@ -97,11 +97,7 @@ public class ButtonController : Component, IPointerTarget
 
     public void SetSEType(SEType type) => _seType = type;
 
-    public void SetText(string text)
-    {
-        if (_text is not null)
-            _text.Text = text;
-    }
+    public void SetText(string text) => _text?.Text = text;
 
     public void Enable(bool setColor)
     {
@@ -200,8 +196,7 @@ public class ButtonController : Component, IPointerTarget
     {
         if (setColor && _image is not null)
             _image.Color = color;
-        if (_button is not null)
-            _button.Interactable = usable;
+        _button?.Interactable = usable;
         Enabled = usable;
     }
 

@@ -5,9 +5,5 @@ public sealed class OrderInLayer : Component
 {
     public int orderInLayer { get; set; } = 2;
 
-    protected override void OnCreate()
-    {
-        if (Get<Renderer>() is { } renderer)
-            renderer.SortingOrder = orderInLayer;
-    }
+    protected override void OnCreate() => Get<Renderer>()?.SortingOrder = orderInLayer;
 }

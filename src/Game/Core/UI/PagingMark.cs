@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumo;
 
 /// <summary>The row of dots under a paged view, one a page.</summary>

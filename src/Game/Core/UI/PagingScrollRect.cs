@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumo;
 
 /// <summary>A scroll view of equal pages: a drag ends on a whole page, and pages turn by themselves now and then.</summary>

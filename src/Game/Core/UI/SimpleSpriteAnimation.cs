@@ -17,8 +17,7 @@ public sealed class SimpleSpriteAnimation : Component
     /// <summary>Shows the next sprite. At the end the last one stays, or the first comes again.</summary>
     public void ChangeSprite()
     {
-        if (_renderer is not null)
-            _renderer.Sprite = Sprites[_count];
+        _renderer?.Sprite = Sprites[_count];
         _duration = Interval;
         _count++;
         if (_count == Sprites.Length)

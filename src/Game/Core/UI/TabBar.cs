@@ -52,8 +52,7 @@ public abstract class TabBar<T> : Component
 
     protected virtual void Select(TabElement element, bool isCurrent)
     {
-        if (element.Tab is not null)
-            element.Tab.Interactable = !isCurrent;
+        element.Tab?.Interactable = !isCurrent;
         element.Content.Active = isCurrent;
     }
 

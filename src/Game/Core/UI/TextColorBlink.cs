@@ -39,9 +39,5 @@ public sealed class TextColorBlink : Component
         Show(Math.Clamp(Math.Abs(_progress / Duration), 0, 1));
     }
 
-    void Show(float share)
-    {
-        if (_textBlink is not null)
-            _textBlink.Color = Color.Mix(_origin, BlinkColor, share);
-    }
+    void Show(float share) => _textBlink?.Color = Color.Mix(_origin, BlinkColor, share);
 }

@@ -29,13 +29,8 @@ public sealed class TextNumberLimitter : Component
     {
         _text = Get<Label>();
         NumberLimit();
-        if (_text is not null)
-            _text.VerticesChanged += NumberLimit;
+        _text?.VerticesChanged += NumberLimit;
     }
 
-    protected override void OnDisable()
-    {
-        if (_text is not null)
-            _text.VerticesChanged -= NumberLimit;
-    }
+    protected override void OnDisable() => _text?.VerticesChanged -= NumberLimit;
 }

@@ -3,11 +3,7 @@ namespace Lumo;
 /// <summary>Tabs with buttons, some of which may be closed for now.</summary>
 public sealed class UITab : TabBar<Button>
 {
-    public void SetEnableTab(int index, bool enabled)
-    {
-        if (GetTabElement(index) is { } element)
-            element.Enabled = enabled;
-    }
+    public void SetEnableTab(int index, bool enabled) => GetTabElement(index)?.Enabled = enabled;
 
     public override void ChangeTabIndex(int index)
     {

@@ -14,7 +14,6 @@ public sealed class UIToggleTab : TabBar<Toggle>
     protected override void Select(TabElement element, bool isCurrent)
     {
         base.Select(element, isCurrent);
-        if (element.Tab is not null)
-            element.Tab.IsOn = isCurrent;
+        element.Tab?.IsOn = isCurrent;
     }
 }

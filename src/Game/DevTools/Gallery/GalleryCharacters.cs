@@ -60,7 +60,7 @@ public sealed class GalleryCharacters : Component
     static IEnumerator<Wait> Load()
     {
         LoadingIconManager.Inst.Show();
-        yield return Common.Inst.Start(PackageAccess.Open());
+        yield return PackageAccess.Open();
         if (!Manager.IsBaseAnimatorsLoaded)
             yield return Manager.LoadBaseAnimators();
         yield return Manager.LoadAllCharacterSprite();

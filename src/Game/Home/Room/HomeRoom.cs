@@ -22,7 +22,7 @@ static class HomeRoom
         foreach (var id in AppDefine.FurnitureIDNameRomaMap.Keys.Prepend(view))
         {
             var package = $"furniture_{id}";
-            var load = AssetBundleManager.Instance.LoadAssetAsync(package, package, typeof(Template));
+            var load = AssetBundleManager.Instance.LoadAssetAsync<Template>(package, package);
             yield return load;
             var place = id.StartsWith(Ornaments) ? room.Find("AttachPos") ?? room : room;
             if (load.GetAsset<Template>()?.Create(place) is { } piece)

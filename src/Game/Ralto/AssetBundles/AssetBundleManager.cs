@@ -1,4 +1,3 @@
-using Engine.Packages;
 using Lumo;
 
 namespace Tamrin.Ralto.AssetBundles;
@@ -28,7 +27,7 @@ public sealed class AssetBundleManager : Component
 
     /// <summary>Tells the player that the device is full, and calls back when that has been read.</summary>
     public Action<Action> OpenStorageDialog { get; set; } =
-        static onClosed => Common.Inst.Start(Common.Inst.OpenConfirmStorageDialog(onClosed));
+        static onClosed => Common.Inst.OpenConfirmStorageDialog(onClosed);
 
     public bool IsInitialized => Manifest is not null;
 
@@ -50,8 +49,8 @@ public sealed class AssetBundleManager : Component
     }
 
     /// <summary>Loads an asset; the package stays in memory for the next one.</summary>
-    public AssetBundleLoadAssetOperation LoadAssetAsync(string packageName, string assetName, Type kind) =>
-        new(packageName, Load(packageName), assetName, kind);
+    public AssetBundleLoadAssetOperation LoadAssetAsync<T>(string packageName, string assetName)
+        where T : class => new(packageName, Load(packageName), assetName, typeof(T));
 
     /// <summary>Brings a package onto this device, so that later loads need no server.</summary>
     public AssetBundlePreloadOperation PreloadAssetBundle(string packageName) => new(Load(packageName), Release);

@@ -1,5 +1,3 @@
-using Engine.Packages;
-
 namespace Tamrin.Ralto.AssetBundles;
 
 /// <summary>One package, from the moment it is asked for: on its way from the cache or the server, then in memory.</summary>

@@ -1,5 +1,3 @@
-using Engine.Packages;
-
 namespace Tamrin.Ralto.AssetBundles;
 
 /// <summary>The downloaded packages on this device, one file each, named by the hash of what is in it.</summary>

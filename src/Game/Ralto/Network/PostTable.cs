@@ -9,5 +9,5 @@ public sealed class PostTable : Dictionary<string, object?>
     internal IEnumerable<KeyValuePair<string, string>> Texts =>
         from entry in this
         where entry.Value is not null
-        select KeyValuePair.Create(entry.Key, Convert.ToString(entry.Value, CultureInfo.InvariantCulture)!);
+        select KeyValuePair.Create(entry.Key, Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
 }

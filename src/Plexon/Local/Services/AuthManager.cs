@@ -6,13 +6,13 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     /// <summary>The game refreshes its token at every start, so only a long absence ends a sign-in.</summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
-    readonly Question<bool> resetGuest = new(false, platform);
-    readonly Question<AuthUserDataMigrationOption> migrate = new(
+    readonly Question<bool> _resetGuest = new(false, platform);
+    readonly Question<AuthUserDataMigrationOption> _migrate = new(
         AuthUserDataMigrationOption.AuthLoadExistingUserData,
         platform
     );
-    nint credentialsChanged;
-    bool isAuthorizing;
+    nint _credentialsChanged;
+    bool _isAuthorizing;
 
     public static AuthManager? GetInstance() => LocalPlatform.RunningOrNone?.Auth;
 
@@ -37,7 +37,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
 
     public bool IsAuthorized() => AccessTokenExpireTime > Now;
 
-    public bool IsAuthorizing() => isAuthorizing;
+    public bool IsAuthorizing() => _isAuthorizing;
 
     public IEnumerable<AuthProvider> AvailableProviders() =>
         [AuthProvider.AuthProviderGuest, AuthProvider.AuthProviderDorv];
@@ -49,12 +49,12 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
                 Plexon.AuthManager.AuthManagerError.AuthManagerPlexonSDKNotInitializedError,
                 "The SDK has not been started."
             );
-        if (isAuthorizing)
+        if (_isAuthorizing)
             throw Failure(
                 Plexon.AuthManager.AuthManagerError.AuthManagerIsAuthorizingError,
                 "A sign-in is under way already."
             );
-        isAuthorizing = true;
+        _isAuthorizing = true;
         try
         {
             // Two windows that were opened for the first time must not become two guests.
@@ -71,7 +71,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         }
         finally
         {
-            isAuthorizing = false;
+            _isAuthorizing = false;
         }
     }
 
@@ -92,22 +92,22 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
 
     public Task<string?> GetCookieStringForWeb() => Task.FromResult(UserKey is { } user ? $"plexon_user={user}" : null);
 
-    public void HearCredentialsChanged(nint function) => credentialsChanged = function;
+    public void HearCredentialsChanged(nint function) => _credentialsChanged = function;
 
-    public void HearResetGuestUser(nint function) => resetGuest.Function = function;
+    public void HearResetGuestUser(nint function) => _resetGuest.Function = function;
 
-    public void HearUserDataMigration(nint function) => migrate.Function = function;
+    public void HearUserDataMigration(nint function) => _migrate.Function = function;
 
     public static void AnswerResetGuestUser(nint manager, bool shouldResetGuestUser) =>
-        LocalPlatform.Running.Auth.resetGuest.Answer(shouldResetGuestUser);
+        LocalPlatform.Running.Auth._resetGuest.Answer(shouldResetGuestUser);
 
     public static void AnswerUserDataMigration(nint manager, AuthUserDataMigrationOption option) =>
-        LocalPlatform.Running.Auth.migrate.Answer(option);
+        LocalPlatform.Running.Auth._migrate.Answer(option);
 
     /// <summary>A guest who comes back after signing out may want to begin anew.</summary>
     async Task<string> FindGuest()
     {
-        if (State.Guest is not null && Current is null && await resetGuest.Ask())
+        if (State.Guest is not null && Current is null && await _resetGuest.Ask())
             State.Guest = null;
         return State.Guest ??= PlayerState.NewKey();
     }
@@ -120,7 +120,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
             return TakeOver(new PlatformAccount(PlayerState.NewKey(), guest ?? PlayerState.NewKey()));
         if (guest is null)
             return account.UserKey;
-        return await migrate.Ask() switch
+        return await _migrate.Ask() switch
         {
             AuthUserDataMigrationOption.AuthMigrateCurrentUserData => TakeOver(account with { UserKey = guest }),
             AuthUserDataMigrationOption.AuthLoadExistingUserData => account.UserKey,
@@ -148,7 +148,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
 
     void TellCredentials()
     {
-        if (credentialsChanged != 0)
+        if (_credentialsChanged != 0)
             platform.Frames.Post(CallCredentialsChanged);
     }
 
@@ -156,7 +156,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     {
         using var user = new Utf8(UserKey);
         using var key = new Utf8(ProviderKey);
-        var call = (delegate* unmanaged<int, nint, int, nint, nint, void>)credentialsChanged;
+        var call = (delegate* unmanaged<int, nint, int, nint, nint, void>)_credentialsChanged;
         call(Current is not null ? 1 : 0, user.Address, (int)ProviderId, key.Address, 0);
     }
 

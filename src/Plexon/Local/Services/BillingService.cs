@@ -13,17 +13,17 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
     // No such order, no such product. With any other answer the server may think better of it later.
     static readonly int[] Refusals = [208, 1001];
 
-    readonly EditedFile<PriceList> prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
-    string? gameZone;
-    bool isBuying;
+    readonly EditedFile<PriceList> _prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
+    string? _gameZone;
+    bool _isBuying;
 
     List<PaidOrder> Orders => platform.Store.State.Orders;
 
-    public string? GetGameZoneId() => gameZone;
+    public string? GetGameZoneId() => _gameZone;
 
     public bool SetGameZoneId(string? zoneId)
     {
-        gameZone = zoneId;
+        _gameZone = zoneId;
         return true;
     }
 
@@ -32,7 +32,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
     public Task<BillingProductInfoList> GetProductInfo(StringList? productIdList)
     {
         var found = new BillingProductInfoList();
-        foreach (var offer in prices.Content.Opals)
+        foreach (var offer in _prices.Content.Opals)
             if (productIdList?.Contains(offer.Code) == true)
                 found.ProductList.Add(offer.AsProduct());
         return Task.FromResult(found);
@@ -47,9 +47,9 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         string? comment = null
     )
     {
-        if (isBuying)
+        if (_isBuying)
             throw new PlatformException(BillingAlreadyInProgressError, "Another purchase is under way.");
-        isBuying = true;
+        _isBuying = true;
         try
         {
             var offer = FindOffer(productId);
@@ -67,12 +67,12 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         }
         finally
         {
-            isBuying = false;
+            _isBuying = false;
         }
     }
 
     Offer FindOffer(string? productId) =>
-        prices.Content.Opals.Find(offer => offer.Code == productId)
+        _prices.Content.Opals.Find(offer => offer.Code == productId)
         ?? throw new PlatformException(BillingInvalidParameterError, "The shop has no such product.");
 
     PaidOrder MakeOrder(Offer offer, string? id, string? report)

@@ -8,7 +8,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     static readonly IGNDocumentCategory[] All = Enum.GetValues<IGNDocumentCategory>();
     static readonly TimeSpan Fresh = TimeSpan.FromDays(7);
 
-    readonly EditedFile<BoardFile> file = new(Path.Combine(platform.Settings.ContentFolder, "platform", "board.json"));
+    readonly EditedFile<BoardFile> _file = new(Path.Combine(platform.Settings.ContentFolder, "platform", "board.json"));
 
     public Task<IGNFetchedInfo> FetchInfo()
     {
@@ -21,7 +21,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     public Task<IGNBannerInfoList> GetBanners(string? viewId)
     {
         var banners = new IGNBannerInfoList();
-        banners.AddRange(file.Content.Banners.Where(banner => banner.View == viewId).Select(AsRecord));
+        banners.AddRange(_file.Content.Banners.Where(banner => banner.View == viewId).Select(AsRecord));
         return Task.FromResult(banners);
     }
 
@@ -42,7 +42,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
         Task.FromResult(Count(categoryTypeList));
 
     IEnumerable<Document> Open(params IGNDocumentCategory[] categories) =>
-        file.Content.Documents.Where(document =>
+        _file.Content.Documents.Where(document =>
             document.Opened <= platform.Settings.Clock() && categories.Contains((IGNDocumentCategory)document.Category)
         );
 

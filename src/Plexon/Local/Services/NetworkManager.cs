@@ -3,7 +3,7 @@ namespace Plexon.Local;
 /// <summary>Sends requests for whoever asks. It keeps no answers, so each one comes from the network.</summary>
 sealed class NetworkManager : LocalObject
 {
-    readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     public static NetworkManager? GetSharedNetworkManager() => LocalPlatform.RunningOrNone?.Network;
 
@@ -16,7 +16,7 @@ sealed class NetworkManager : LocalObject
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout));
             using var message = request.AsMessage();
-            using var answer = await http.SendAsync(message, patience.Token);
+            using var answer = await _http.SendAsync(message, patience.Token);
             return await NetworkResponse.Read(answer, patience.Token);
         }
         catch (Exception wrong)

@@ -8,19 +8,19 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     public const string HttpHeaderDeviceId = "X-Plexon-Device-Id";
     public const string HttpHeaderAppId = "X-Plexon-App-Id";
 
-    PlexonConfiguration configuration = new();
-    DeviceDetails? device;
-    bool isInitialized;
-    bool isInitializing;
-    bool isOffline;
+    PlexonConfiguration _configuration = new();
+    DeviceDetails? _device;
+    bool _isInitialized;
+    bool _isInitializing;
+    bool _isOffline;
 
     public static PlexonSDK? GetInstance() => LocalPlatform.RunningOrNone?.Sdk;
 
     public static string SdkVersion => "1.0.0";
 
     public PlexonLanguage UILanguage { get; set; }
-    public Phase Phase => configuration.ApplicationPhase;
-    public string? AppId => configuration.ApplicationIdentifier;
+    public Phase Phase => _configuration.ApplicationPhase;
+    public string? AppId => _configuration.ApplicationIdentifier;
     public string? PreferedProxyServerHost => null;
     public string GameServerUrl => platform.Server.GameUrl;
     public string SecureGameServerUrl => platform.Server.GameUrl;
@@ -29,13 +29,13 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
 
     // The network client keeps nothing.
     public long CurrentNetworkCacheSize => 0;
-    public long MaxNetworkCacheSize => configuration.NetworkConfiguration.MaximumCacheSize;
+    public long MaxNetworkCacheSize => _configuration.NetworkConfiguration.MaximumCacheSize;
 
     public void ClearNetworkCache() { }
 
     public async Task<NotificationPayload> Initialize(PlexonConfiguration? config)
     {
-        if (isInitializing)
+        if (_isInitializing)
             throw new PlatformException(
                 Plexon.PlexonSDK.InitializationError.AlreadyInitializingError,
                 "The SDK is starting already."
@@ -45,31 +45,31 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
                 Plexon.PlexonSDK.InitializationError.ContextInitializationError,
                 "The SDK needs a configuration."
             );
-        configuration = config.Copy();
-        (UILanguage, isOffline) = (config.UILanguage, config.OffLineMode);
-        isInitializing = true;
+        _configuration = config.Copy();
+        (UILanguage, _isOffline) = (config.UILanguage, config.OffLineMode);
+        _isInitializing = true;
         try
         {
-            if (!isOffline)
+            if (!_isOffline)
                 await GoOnline();
-            isInitialized = true;
+            _isInitialized = true;
             return platform.Services.Get<QZNoticeService>().Payload();
         }
         finally
         {
-            isInitializing = false;
+            _isInitializing = false;
         }
     }
 
     public async Task<NotificationPayload> SetOnlineMode()
     {
-        if (!isInitialized)
+        if (!_isInitialized)
             throw new PlatformException(
                 Plexon.PlexonSDK.OnlineModeError.IsNotInitializedError,
                 "The SDK has not been started."
             );
         await GoOnline();
-        isOffline = false;
+        _isOffline = false;
         return platform.Services.Get<QZNoticeService>().Payload();
     }
 
@@ -89,16 +89,16 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
         await platform.Services.Get<BillingService>().ReportOldOrders();
     }
 
-    public bool IsInitialized() => isInitialized;
+    public bool IsInitialized() => _isInitialized;
 
-    public bool IsInitializing() => isInitializing;
+    public bool IsInitializing() => _isInitializing;
 
-    public bool IsOfflineMode() => isOffline;
+    public bool IsOfflineMode() => _isOffline;
 
     public string? AddRegionCodeToUrl(string? gameServerUrl) => gameServerUrl;
 
     public DeviceDetails GetDeviceDetails() =>
-        device ??= new()
+        _device ??= new()
         {
             Platform = Environment.OSVersion.Platform.ToString(),
             PlatformVersion = Environment.OSVersion.VersionString,

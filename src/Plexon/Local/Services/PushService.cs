@@ -3,15 +3,15 @@ namespace Plexon.Local;
 /// <summary>Keeps the player's choice. Nobody sends anything to this machine.</summary>
 sealed class PushService(LocalPlatform platform) : Service(ServiceType.ServicePush)
 {
-    bool isRegistered;
+    bool _isRegistered;
 
     public static string ModuleVersion => "1.0.0";
 
-    public string? GetDeviceToken() => isRegistered ? platform.Store.State.DeviceId : null;
+    public string? GetDeviceToken() => _isRegistered ? platform.Store.State.DeviceId : null;
 
     public Task RegisterDeviceToken(DeviceTokenExtra? extras = null)
     {
-        isRegistered = true;
+        _isRegistered = true;
         return Task.CompletedTask;
     }
 

@@ -6,21 +6,21 @@ namespace Plexon.Local;
 /// </summary>
 sealed class QZNoticeService : Service
 {
-    readonly LocalPlatform platform;
-    readonly EditedFile<NoticeFile> file;
+    readonly LocalPlatform _platform;
+    readonly EditedFile<NoticeFile> _file;
 
     public QZNoticeService(LocalPlatform platform)
         : base(ServiceType.ServiceQEV)
     {
-        this.platform = platform;
+        _platform = platform;
         var path = Path.Combine(platform.Settings.WorldFolder, "notices.json");
         var sample = Path.Combine(platform.Settings.ContentFolder, "platform", "notices.json");
         if (!File.Exists(path) && File.Exists(sample))
             WholeFile.Write(path, File.ReadAllBytes(sample));
-        file = new EditedFile<NoticeFile>(path);
+        _file = new EditedFile<NoticeFile>(path);
     }
 
-    HashSet<long> Read => platform.Store.State.ReadNotices;
+    HashSet<long> Read => _platform.Store.State.ReadNotices;
 
     public string ModuleVersion() => "1.0.0";
 
@@ -32,8 +32,8 @@ sealed class QZNoticeService : Service
     /// <summary>The notices of the wanted kinds; of every kind if none is named.</summary>
     public NotificationPayload Payload(QZNoticeServiceType[]? kinds = null)
     {
-        var payload = new NotificationPayload { AppInfo = new() { MarketAppLink = file.Content.Store } };
-        foreach (var notice in file.Content.Notices)
+        var payload = new NotificationPayload { AppInfo = new() { MarketAppLink = _file.Content.Store } };
+        foreach (var notice in _file.Content.Notices)
         {
             if (!notice.Shown || Read.Contains(notice.Id) || kinds?.Contains((QZNoticeServiceType)notice.Kind) == false)
                 continue;
@@ -52,16 +52,16 @@ sealed class QZNoticeService : Service
     public void MarkNotificationRead(long notificationId)
     {
         if (Read.Add(notificationId))
-            platform.Store.Save();
+            _platform.Store.Save();
     }
 
     public bool IsWhiteListUser() =>
-        file.Content.AllowList.Contains("*") || file.Content.AllowList.Contains(platform.Auth.UserKey ?? "");
+        _file.Content.AllowList.Contains("*") || _file.Content.AllowList.Contains(_platform.Auth.UserKey ?? "");
 
     public void ShowBoard(QZNoticeServiceBoardCategory category, string? documentId, string? boardTitle)
     {
         var name = string.IsNullOrEmpty(documentId) ? $"{category}" : documentId;
-        platform.Player.ShowBoard(boardTitle ?? "", platform.ReadPage("boards", name));
+        _platform.Player.ShowBoard(boardTitle ?? "", _platform.ReadPage("boards", name));
     }
 
     /// <summary>Every host of this platform is this machine.</summary>

@@ -2,7 +2,7 @@ namespace Plexon.Local;
 
 sealed class ServiceManager(LocalPlatform platform) : LocalObject
 {
-    readonly Service[] services =
+    readonly Service[] _services =
     [
         new QZNoticeService(platform),
         new BillingService(platform),
@@ -14,10 +14,10 @@ sealed class ServiceManager(LocalPlatform platform) : LocalObject
 
     public static ServiceManager? GetInstance() => LocalPlatform.RunningOrNone?.Services;
 
-    public Service? GetService(ServiceType type) => Array.Find(services, service => service.Type() == type);
+    public Service? GetService(ServiceType type) => Array.Find(_services, service => service.Type() == type);
 
     public T Get<T>()
-        where T : Service => services.OfType<T>().Single();
+        where T : Service => _services.OfType<T>().Single();
 
-    public IEnumerable<ServiceType> AvailableServices() => services.Select(service => service.Type());
+    public IEnumerable<ServiceType> AvailableServices() => _services.Select(service => service.Type());
 }

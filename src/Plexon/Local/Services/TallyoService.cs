@@ -5,8 +5,8 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
 {
     public const string TALLYO_MODULE_VERSION = "1.0.0";
 
-    readonly BoundedLog log = platform.OpenLog("analytics.log");
-    bool isStarted;
+    readonly BoundedLog _log = platform.OpenLog("analytics.log");
+    bool _isStarted;
 
     public static string ModuleVersion => TALLYO_MODULE_VERSION;
 
@@ -20,9 +20,9 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
         }
     }
 
-    public void StartService() => isStarted = true;
+    public void StartService() => _isStarted = true;
 
-    public void StopService() => isStarted = false;
+    public void StopService() => _isStarted = false;
 
     public void SendProfile(string? aProfile, bool aIsUpdated) =>
         Write(aIsUpdated ? "PROFILE" : "NEW_PROFILE", aProfile);
@@ -54,7 +54,7 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
 
     void Write(params ReadOnlySpan<string?> parts)
     {
-        if (isStarted)
-            log.Write(parts);
+        if (_isStarted)
+            _log.Write(parts);
     }
 }

@@ -3,7 +3,7 @@ namespace Plexon.Local;
 /// <summary>Writes the game's errors into a file beside the player's other things.</summary>
 sealed class VirlService(LocalPlatform platform) : Service(ServiceType.ServiceVirl)
 {
-    readonly BoundedLog log = platform.OpenLog("errors.log");
+    readonly BoundedLog _log = platform.OpenLog("errors.log");
 
     public bool SendVirlLog(
         VirlServiceLogType logType,
@@ -14,6 +14,6 @@ sealed class VirlService(LocalPlatform platform) : Service(ServiceType.ServiceVi
     )
     {
         var level = logType.ToString()["VirlServiceLog".Length..];
-        return log.Write(level, errorCode, stabilityValue, message, location);
+        return _log.Write(level, errorCode, stabilityValue, message, location);
     }
 }

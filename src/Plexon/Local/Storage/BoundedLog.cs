@@ -5,21 +5,21 @@ namespace Plexon.Local;
 /// <summary>A log that never grows beyond twice its size: when it is full it becomes the old one. Any thread may write.</summary>
 public sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20) : IDisposable
 {
-    readonly Lock gate = new();
-    StreamWriter? writer;
+    readonly Lock _gate = new();
+    StreamWriter? _writer;
 
     /// <summary>False if the disk does not take it. A game does not stop for that.</summary>
     public bool Write(params ReadOnlySpan<string?> parts)
     {
-        var text = string.Join(' ', parts!).ReplaceLineEndings(" ");
+        var text = string.Join(' ', parts).ReplaceLineEndings(" ");
         var line = $"{clock():yyyy-MM-dd HH:mm:ss} {Secrets.Replace(text, "***")}";
-        lock (gate)
+        lock (_gate)
         {
             try
             {
-                writer ??= new StreamWriter(path, append: true) { AutoFlush = true };
-                writer.WriteLine(line);
-                if (writer.BaseStream.Length >= size)
+                _writer ??= new StreamWriter(path, append: true) { AutoFlush = true };
+                _writer.WriteLine(line);
+                if (_writer.BaseStream.Length >= size)
                     BeginAnew();
                 return true;
             }
@@ -32,10 +32,10 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
 
     public void Dispose()
     {
-        lock (gate)
+        lock (_gate)
         {
-            writer?.Dispose();
-            writer = null;
+            _writer?.Dispose();
+            _writer = null;
         }
     }
 

@@ -6,8 +6,8 @@ namespace Plexon.Local;
 sealed class EditedFile<T>(string path)
     where T : new()
 {
-    T content = new();
-    (DateTime, long) read;
+    T _content = new();
+    (DateTime, long) _read;
 
     public T Content
     {
@@ -16,18 +16,18 @@ sealed class EditedFile<T>(string path)
             // Two writes may fall into one tick of the disk's clock.
             var file = new FileInfo(path);
             var written = (file.LastWriteTimeUtc, file.Exists ? file.Length : 0);
-            if (written != read)
+            if (written != _read)
                 Read(written);
-            return content;
+            return _content;
         }
     }
 
     void Read((DateTime, long) written)
     {
-        read = written;
+        _read = written;
         try
         {
-            content = File.Exists(path) ? Json.Read<T>(path) : new();
+            _content = File.Exists(path) ? Json.Read<T>(path) : new();
         }
         catch (Exception wrong) when (wrong is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -5,39 +5,39 @@ namespace Plexon.Local;
 /// <summary>Keeps a player's state in one file.</summary>
 sealed class PlayerStore
 {
-    readonly string path;
+    readonly string _path;
 
     public PlayerStore(string path)
     {
-        this.path = path;
+        _path = path;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         State = Read();
     }
 
     public PlayerState State { get; private set; }
 
-    public void Save() => WholeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(State, Json.Form));
+    public void Save() => WholeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(State, Json.Form));
 
     /// <summary>Takes over what another window of the same player has saved.</summary>
     public void Reread()
     {
-        if (File.Exists(path))
+        if (File.Exists(_path))
             State = Read();
     }
 
     PlayerState Read()
     {
-        if (!File.Exists(path))
+        if (!File.Exists(_path))
             return new PlayerState();
         try
         {
-            return Json.Read<PlayerState>(path);
+            return Json.Read<PlayerState>(_path);
         }
         catch (JsonException wrong)
         {
             // Accounts and paid orders may still be read out of it by hand.
-            var aside = path + ".broken";
-            File.Move(path, aside, overwrite: true);
+            var aside = _path + ".broken";
+            File.Move(_path, aside, overwrite: true);
             PlexonLog.Write($"The platform's state could not be read and lies in {aside}: {wrong.Message}");
             return new PlayerState();
         }

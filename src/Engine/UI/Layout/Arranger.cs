@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>Gives its object or the children their rectangles, anew whenever something about them has changed.</summary>
+public abstract class Arranger : Component
+{
+    protected internal abstract void Arrange();
+
+    protected internal override void OnCreate() => Place.Layout = this;
+
+    protected internal override void OnEnable() => Place.ContentChanged();
+
+    protected internal override void OnDestroy()
+    {
+        if (Place.Layout == this)
+            Place.Layout = null;
+    }
+
+    /// <summary>Takes over a value that the arrangement depends on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        if (Object is not null)
+            Place.ContentChanged();
+    }
+}
