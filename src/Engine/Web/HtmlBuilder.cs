@@ -149,24 +149,25 @@ sealed class HtmlBuilder(HtmlView view)
         thing.Add<FitContent>().Height = true;
     }
 
-    SceneObject NewBlock(SceneObject parent, IElement element)
+    static SceneObject NewBlock(SceneObject parent, IElement element)
     {
         var block = new SceneObject(element.LocalName, parent);
         block.Place.Size = new Vector2(100, 10);
-        AddColumn(block);
+        var column = AddColumn(block);
         var background = element.GetAttribute("bgcolor") ?? HtmlStyle.Declaration(element, "background-color");
         if (HtmlStyle.ColorOf(background) is not { } known || !Color.TryParse(known, out var color))
             return block;
         var image = block.Add<Image>();
         (image.Color, image.Touchable) = (color, false);
-        block.Get<ColumnLayout>()!.Padding = new Vector4(8);
+        column.Padding = new Vector4(8);
         return block;
     }
 
-    public static void AddColumn(SceneObject thing)
+    public static ColumnLayout AddColumn(SceneObject thing)
     {
         var column = thing.Add<ColumnLayout>();
         (column.Spacing, column.Stretch, column.FitHeight) = (BlockSpacing, true, true);
+        return column;
     }
 
     void AddItem(SceneObject parent, IElement item, HtmlStyle style, string mark)

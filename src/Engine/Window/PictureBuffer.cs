@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Lets the card draw into a texture.</summary>
-sealed unsafe class PictureBuffer
+sealed class PictureBuffer
 {
     readonly uint _buffer = Rlgl.LoadFramebuffer();
 

@@ -145,7 +145,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.Scissor(left, bottom, right - left, top - bottom);
     }
 
-    void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
+    static void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
     {
         Rlgl.ActiveTextureSlot(1);
         Rlgl.EnableTexture(clip.Picture);

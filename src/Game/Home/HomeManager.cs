@@ -64,7 +64,7 @@ public sealed class HomeManager : Component
         yield return SceneChanger.Inst.End(0.5f);
     }
 
-    IEnumerator<Wait> LoadCharacters()
+    static IEnumerator<Wait> LoadCharacters()
     {
         var characters = CharacterResourceManager.Inst;
         if (!characters.Is2DResourceLoaded)

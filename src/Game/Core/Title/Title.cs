@@ -181,7 +181,7 @@ public sealed partial class Title : Component
         });
 
     /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
-    void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
+    static void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
     {
         var dialogs = DialogManager.Inst;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
