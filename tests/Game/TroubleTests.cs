@@ -1,4 +1,5 @@
 using Server;
+using Tamrin.Ralto.AssetBundles;
 using Xunit;
 using Environment = Lumo.App.Environment;
 
@@ -196,6 +197,25 @@ public sealed class TroubleTests : IDisposable
         File.Delete(packages);
         _game.WaitFor("ButtonOk").Tap();
         _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
+    public void A_full_device_is_reported_again_if_the_scene_has_taken_the_dialog_along()
+    {
+        _game.GoHome();
+        TestGame.Pass(1);
+        var packages = Path.Combine(Folders.Cache, "ab");
+        Directory.Delete(packages, recursive: true);
+        File.WriteAllText(packages, "stands in the way of the folder");
+        var load = AssetBundleManager.Instance.PreloadAssetBundle("bgm_0008");
+        _game.WaitForText("空き容量を確認してください");
+        Scenes.Load("Empty");
+        Frames(2);
+        _game.WaitForText("空き容量を確認してください");
+        File.Delete(packages);
+        _game.WaitFor("ButtonOk").Tap();
+        FramesUntil(() => load.IsOver);
+        Assert.False(load.IsError());
     }
 
     [Fact]

@@ -67,23 +67,24 @@ public sealed partial class Common
         var wasLoading = LoadingIconManager.IsShowing;
         if (wasLoading)
             LoadingIconManager.Hide();
-        var isOpen = true;
+        BaseDialog? warning = null;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
         {
             Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
             AdjustContent = true,
-            OnInit = static dialog => dialog.Object.SetLayer(Layer.Error),
-            OnResult = (_, id, _) => DialogManager.DeleteDialog(id, OnClosed),
+            OnInit = dialog =>
+            {
+                warning = dialog;
+                dialog.Object.SetLayer(Layer.Error);
+                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
+            },
+            OnResult = (_, id, _) => DialogManager.DeleteDialog(id),
         };
         yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param, true);
-        yield return Wait.While(() => isOpen);
-
-        void OnClosed()
-        {
-            callback?.Invoke();
-            if (wasLoading)
-                LoadingIconManager.Show();
-            isOpen = false;
-        }
+        // It may also go with its scene.
+        yield return Wait.While(() => warning.Exists());
+        callback?.Invoke();
+        if (wasLoading)
+            LoadingIconManager.Show();
     }
 }
