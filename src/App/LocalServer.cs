@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Text.Json;
 using Server;
@@ -47,7 +48,7 @@ sealed class LocalServer : IDisposable
             var isMissing = !await Attend() && _belongsToGames && _process is null or { HasExited: true };
             if (isMissing && (!sinceStart.IsRunning || sinceStart.Elapsed > PauseBetweenStarts))
             {
-                _process = StartProcess();
+                TryStart();
                 sinceStart.Restart();
             }
             await Task.Delay(Pause);
@@ -89,6 +90,19 @@ sealed class LocalServer : IDisposable
     {
         using var settings = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(_world, "server.json")));
         return settings.RootElement.GetProperty("world").GetString();
+    }
+
+    /// <summary>The program may be missing for a moment, as when a new one takes its place.</summary>
+    void TryStart()
+    {
+        try
+        {
+            _process = StartProcess();
+        }
+        catch (Win32Exception trouble)
+        {
+            Trouble = trouble.Message;
+        }
     }
 
     /// <summary>The server's own lines go into the game's log, as long as there is a game.</summary>

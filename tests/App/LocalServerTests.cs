@@ -37,6 +37,16 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(isGames, SpinWait.SpinUntil(Answers, isGames ? Patience : TimeSpan.FromSeconds(2)));
     }
 
+    [Fact]
+    public void A_server_that_cannot_start_is_tried_again_and_says_why()
+    {
+        var missing = Path.Combine(_world, "munyora");
+        using var game = new LocalServer(missing, _world);
+        Assert.True(SpinWait.SpinUntil(() => game.Trouble.Length > 0, TimeSpan.FromSeconds(5)));
+        File.CreateSymbolicLink(missing, Program);
+        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Patience));
+    }
+
     /// <summary>Other worlds' processes may end while they are looked at.</summary>
     bool Serves(Process process)
     {

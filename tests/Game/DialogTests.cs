@@ -98,6 +98,35 @@ public sealed class DialogTests : IDisposable
         Assert.Equal([answer], _answers);
     }
 
+    [Fact]
+    public void A_mistake_in_an_answer_leaves_the_screen_usable()
+    {
+        ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.NONE, "200", "", static _ => throw new IOException());
+        _game.WaitFor("ButtonFullScreen").Tap();
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.False(ErrorDialogManager.Inst.IsOpen);
+        var deletion = Dialogs.DeleteDialog(1, static () => throw new IOException());
+        FramesUntil(() => deletion.HasEnded);
+        Assert.False(Scenes.Find("BlockScreen")!.Active);
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            OnInit = static _ => throw new IOException(),
+        };
+        var opening = Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param);
+        FramesUntil(() => opening.HasEnded);
+        Assert.False(Scenes.Find("BlockScreen")!.Active);
+    }
+
+    [Fact]
+    public void A_second_game_hears_of_a_failed_sign_in_too()
+    {
+        AuthErrorDialog.Create(0, static () => { });
+        _game.WaitFor("ButtonConfirm");
+        _game.Restart();
+        AuthErrorDialog.Create(0, static () => { });
+        _game.WaitFor("ButtonConfirm");
+    }
+
     void Ask(string text)
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)

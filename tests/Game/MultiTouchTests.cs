@@ -92,6 +92,17 @@ public sealed class MultiTouchTests : WidgetTest
         Assert.Equal(["tap", "end"], _heard);
     }
 
+    [Fact]
+    public void A_board_that_is_put_away_under_a_finger_forgets_it()
+    {
+        Press(Start);
+        _touches.Object.Hide();
+        Release(Start);
+        _touches.Object.Show();
+        Tap(Start - new Vector2(100, 0));
+        Assert.Equal(["end", "tap", "end"], _heard);
+    }
+
     MultiTouchController.OnInputEvent Hear(string gesture) =>
         (_, _) =>
         {

@@ -45,6 +45,21 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void An_impatient_finger_reaches_the_title_too()
+    {
+        Runtime.Pause();
+        _game.Announce(false, ("maintenance", "おやすみ中"));
+        ComeBack();
+        _game.WaitForText("おやすみ中");
+        _game.Announce(false);
+        var point = _game.WaitFor("ButtonOk").Tap();
+        for (var i = 0; i < 60 && Scenes.Active.Name == "HomeMain"; i++)
+            Seen.Touch(point);
+        Assert.NotEqual("HomeMain", Scenes.Active.Name);
+        _game.GoHome();
+    }
+
+    [Fact]
     public void Without_a_network_the_player_can_try_again_or_go_to_the_title()
     {
         var server = Environment.RootURL;
@@ -76,6 +91,23 @@ public sealed class PauseTests : IDisposable
         _game.WaitFor("ButtonConfirm").Tap();
         _game.WaitForScene("Title");
         _game.GoHome();
+    }
+
+    [Fact]
+    public void Who_goes_through_the_door_at_once_is_checked_the_next_time()
+    {
+        var store = Path.Combine(Folders.Player, "platform.json");
+        File.Delete(store);
+        Directory.CreateDirectory(store);
+        Runtime.Pause();
+        ComeBack();
+        SceneChanger.Inst.Begin("HomeMain", null, 0.5f, true);
+        _game.WaitForScene("HomeMain");
+        Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("タイトルに戻ります"));
+        Runtime.Pause();
+        ComeBack();
+        _game.WaitForText("タイトルに戻ります");
+        Directory.Delete(store);
     }
 
     static void ComeBack()

@@ -64,6 +64,27 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
+    public void An_error_just_before_the_cover_fades_away_takes_it_off_too()
+    {
+        var changer = SceneChanger.Inst;
+        changer.FadeOut(0);
+        TestGame.Pass(1);
+        Assert.True(_cover.IsShown);
+        changer.End(0.5f);
+        changer.Reset();
+        Assert.False(_cover.IsShown);
+    }
+
+    [Fact]
+    public void An_error_that_goes_with_its_scene_is_open_no_more()
+    {
+        BeginAgain();
+        ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.RETRY_TITLE, "200", "");
+        _game.WaitForScene("HomeMain");
+        Assert.False(ErrorDialogManager.Inst.IsOpen);
+    }
+
+    [Fact]
     public void A_scene_that_the_server_keeps_refusing_gives_way_to_the_title()
     {
         Refuse("Home/index", 207);

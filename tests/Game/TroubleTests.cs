@@ -1,4 +1,5 @@
 using Server;
+using Tamrin.Ralto.AssetBundles;
 using Xunit;
 using Environment = Lumo.App.Environment;
 
@@ -176,6 +177,64 @@ public sealed class TroubleTests : IDisposable
         _game.Restart();
         _game.GoHome();
         Assert.Equal((player, AppData.BGM_VOLUME_DEFAULT), (DorvAuthApi.MID, Common.Inst.AppData.SoundBGM));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Settings_that_cannot_be_kept_keep_nobody_from_playing(bool isFirstRun)
+    {
+        _game.WaitFor(Start);
+        _game.Close();
+        if (isFirstRun)
+            File.Delete(Path.Combine(Folders.Player, "preferences.json"));
+        // What the settings are written to before they take the place of the last ones.
+        Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
+        _game.Restart();
+        _game.GoHome();
+    }
+
+    [Fact]
+    public void A_device_that_is_full_says_so_before_the_cover_between_scenes()
+    {
+        _game.WaitFor(Start);
+        var packages = Path.Combine(Folders.Cache, "ab");
+        Directory.Delete(packages, recursive: true);
+        File.WriteAllText(packages, "stands in the way of the folder");
+        _game.WaitFor(Start).Tap();
+        _game.WaitForText("空き容量を確認してください");
+        File.Delete(packages);
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitForScene("HomeMain");
+    }
+
+    [Fact]
+    public void A_full_device_is_reported_again_if_the_scene_has_taken_the_dialog_along()
+    {
+        _game.GoHome();
+        TestGame.Pass(1);
+        var packages = Path.Combine(Folders.Cache, "ab");
+        Directory.Delete(packages, recursive: true);
+        File.WriteAllText(packages, "stands in the way of the folder");
+        var load = AssetBundleManager.Instance.PreloadAssetBundle("bgm_0008");
+        _game.WaitForText("空き容量を確認してください");
+        Scenes.Load("Empty");
+        Frames(2);
+        _game.WaitForText("空き容量を確認してください");
+        File.Delete(packages);
+        _game.WaitFor("ButtonOk").Tap();
+        FramesUntil(() => load.IsOver);
+        Assert.False(load.IsError());
+    }
+
+    [Fact]
+    public void A_cache_that_somebody_has_deleted_is_filled_again()
+    {
+        _game.WaitFor("Button_ui_title_cache_clear").Tap();
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitFor("ButtonOk").Tap();
+        Directory.Delete(Folders.Cache, recursive: true);
+        _game.GoHome();
     }
 
     [Fact]

@@ -11,7 +11,10 @@ public sealed partial class Common
     /// <summary>Tells a player whose account is locked.</summary>
     public Routine OpenInvalidUserDialog() => Start(TellOfLockedAccount());
 
-    /// <summary>Tells that a download could not be stored. The callback runs when the dialog has gone.</summary>
+    /// <summary>
+    /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
+    /// has gone.
+    /// </summary>
     public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(TellOfFullStorage(callback));
 
     IEnumerator<Wait> LoadPackageList()
@@ -64,22 +67,24 @@ public sealed partial class Common
         var wasLoading = LoadingIconManager.IsShowing;
         if (wasLoading)
             LoadingIconManager.Hide();
-        var isOpen = true;
+        BaseDialog? warning = null;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
         {
             Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
             AdjustContent = true,
-            OnResult = (_, id, _) => DialogManager.DeleteDialog(id, OnClosed),
+            OnInit = dialog =>
+            {
+                warning = dialog;
+                dialog.Object.SetLayer(Layer.Error);
+                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
+            },
+            OnResult = (_, id, _) => DialogManager.DeleteDialog(id),
         };
-        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param);
-        yield return Wait.While(() => isOpen);
-
-        void OnClosed()
-        {
-            callback?.Invoke();
-            if (wasLoading)
-                LoadingIconManager.Show();
-            isOpen = false;
-        }
+        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param, true);
+        // It may also go with its scene.
+        yield return Wait.While(() => warning.Exists());
+        callback?.Invoke();
+        if (wasLoading)
+            LoadingIconManager.Show();
     }
 }

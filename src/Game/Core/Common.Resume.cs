@@ -19,6 +19,9 @@ public sealed partial class Common
         && DorvAuthApi.CreateApi().IsAuthorized
         && Data.IsAfterLogin;
 
+    /// <summary>A question that went with its scene keeps the next check from nothing.</summary>
+    public void ForgetOnResume() => _processingOnResume = _onResume is { HasEnded: false };
+
     protected override void OnPause(bool paused)
     {
         if (!MindsPauses)

@@ -18,6 +18,7 @@ public sealed class PlatformHost : Component, IPlayer
     protected override void OnCreate()
     {
         PlatformApis.Reset();
+        AuthErrorDialog.Reset();
         PlexonLog.Write = Log.Warning;
         if (Settings is not null)
             _platform = new LocalPlatform(Settings, this);

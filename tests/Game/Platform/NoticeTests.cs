@@ -67,6 +67,16 @@ public sealed class NoticeTests : PlatformTest
     }
 
     [Fact]
+    public void An_impatient_finger_opens_the_page_of_a_notice_once()
+    {
+        Game.Announce(false, ("system", "a"));
+        var display = Display();
+        Seen.Touch(Game.WaitFor("ButtonYes").Tap());
+        FramesUntil(() => display.HasEnded);
+        Assert.Equal(["https://news.example/a"], Game.Pages);
+    }
+
+    [Fact]
     public void A_payload_that_lacks_its_notice_holds_nobody_up()
     {
         using var payload = new NotificationPayload();

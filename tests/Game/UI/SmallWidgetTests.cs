@@ -41,6 +41,11 @@ public sealed class SmallWidgetTests : WidgetTest
         Frame();
         Assert.EndsWith("😺...", label.Text);
         Assert.InRange(label.Text.Length, 5, 13);
+        var shortened = label.Text;
+        label.Object.Hide();
+        label.Object.Show();
+        Frame();
+        Assert.Equal(shortened, label.Text);
     }
 
     [Theory]

@@ -22,6 +22,7 @@ public partial class BaseDialog : Component
     Label? _title;
     Label? _content;
     Action<DialogManager.InputType, int, BaseDialog>? _onResult;
+    bool _isClosing;
 
     public int DialogID { get; private set; }
 
@@ -78,6 +79,7 @@ public partial class BaseDialog : Component
     /// <summary>Plays the way out. The dialog is still there afterwards.</summary>
     public virtual IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
+        _isClosing = true;
         _animator.OrNone()?.Play("Dialog@close");
         yield return Wait.Frame;
         yield return new WaitForAnimation(_animator);
@@ -142,6 +144,9 @@ public partial class BaseDialog : Component
             ?.Get<Button>()
             ?.Clicked.Add(() =>
             {
+                // The block screen doesn't cover notices, which could be answered twice.
+                if (_isClosing)
+                    return;
                 if (_onResult is { } onResult)
                     onResult(answer, DialogID, this);
                 else

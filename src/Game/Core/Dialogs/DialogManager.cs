@@ -42,8 +42,7 @@ public sealed partial class DialogManager : Component
         dialog.OnCreateDialog(id, isError);
         _dialogs.Add(dialog);
         dialog.Open(type, param);
-        param.OnInit?.Invoke(dialog);
-        Common.Inst.CloseBlockScreen();
+        Finish(() => param.OnInit?.Invoke(dialog));
     }
 
     /// <summary>Lets a dialog close, and destroys it.</summary>
@@ -76,8 +75,7 @@ public sealed partial class DialogManager : Component
             dialog.Object.Destroy();
             _dialogs.Remove(dialog);
         }
-        callback?.Invoke();
-        Common.Inst.CloseBlockScreen();
+        Finish(callback);
     }
 
     IEnumerator<Wait> DeleteAll(Action? callback)
@@ -85,8 +83,20 @@ public sealed partial class DialogManager : Component
         Common.Inst.OpenBlockScreen();
         foreach (var id in _dialogs.ConvertAll(static d => d.DialogID))
             yield return DeleteDialog(id);
-        callback?.Invoke();
-        Common.Inst.CloseBlockScreen();
+        Finish(callback);
+    }
+
+    /// <summary>Whatever the callback meets, the screen can be touched again.</summary>
+    static void Finish(Action? callback)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        finally
+        {
+            Common.Inst.CloseBlockScreen();
+        }
     }
 
     BaseDialog? Find(int dialogID) => _dialogs.Find(d => d.DialogID == dialogID);

@@ -56,13 +56,22 @@ public sealed class ErrorDialogManager : Component
         IsOpen = true;
     }
 
+    /// <summary>Forgets dialogs that went with their scene.</summary>
+    public void Reset() => IsOpen = false;
+
     protected override void OnStart() => Initialized = true;
 
     void Answer(InputType answer, int dialogID, Action<InputType>? action)
     {
         _lastAnswer = answer;
-        action?.Invoke(answer);
-        IsOpen = false;
-        DialogManager.Inst.DeleteDialog(dialogID);
+        try
+        {
+            action?.Invoke(answer);
+        }
+        finally
+        {
+            IsOpen = false;
+            DialogManager.Inst.DeleteDialog(dialogID);
+        }
     }
 }

@@ -28,7 +28,7 @@ public sealed class SceneChanger : Component
     SceneObject? _mainCharacter;
     double _performanceEnd;
 
-    /// <summary>The cover is fading away and goes as soon as that ends, unless the next change needs it.</summary>
+    /// <summary>The next scene is there, and the cover goes with the end of its fade, unless the next change needs it.</summary>
     bool _isLifting;
 
     /// <summary>The change under way, until its scene has loaded.</summary>
@@ -112,6 +112,7 @@ public sealed class SceneChanger : Component
 
     IEnumerator<Wait> ShowScene(float fadeTime)
     {
+        _isLifting = true;
         yield return Wait.Until(() => Time.RealNow >= _performanceEnd);
         TipsManager.Inst.Hide();
         EndLoadingPerformance();
@@ -151,7 +152,10 @@ public sealed class SceneChanger : Component
     void EndLifting()
     {
         if (_isLifting)
+        {
             _loading.Hide();
+            TipsManager.Inst.Hide();
+        }
         _isLifting = false;
     }
 
@@ -183,7 +187,9 @@ public sealed class SceneChanger : Component
         Common.Inst.CloseBlockScreen();
         SoundManager.Inst.UnloadSoundDataAll();
         DialogManager.Inst.Initialize();
+        ErrorDialogManager.Inst.Reset();
         AuthErrorDialog.Reset();
+        Common.Inst.ForgetOnResume();
         NetManager.Inst.ResetConnector();
         Resources.FreeUnused();
     }

@@ -22,7 +22,8 @@ public sealed class NameTextLayout : Component
         while (_text.Text.Length > 0 && _text.PreferredWidth > width)
             _text.Text = WithoutLast(_text.Text);
         _text.Wrap = false;
-        _text.Text += "...";
+        // A name that was cut before, and is shown again, has its dots already.
+        _text.Text = _text.Text.TrimEnd('.') + "...";
         _isFinished = true;
     }
 

@@ -5,6 +5,8 @@ namespace Lumo;
 /// <summary>The game server is closed: back to the title, except for those who may play all the same.</summary>
 sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(payload)
 {
+    bool _isLeaving;
+
     public override IEnumerator<Wait> Display() =>
         NoticeApi.IsWhiteListUser ? DisplayForWhiteUser() : DisplayMaintenanceInfo();
 
@@ -35,9 +37,15 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
             yield return wait;
     }
 
-    /// <summary>The command that met the notice may belong to a change of scene, which then comes to nothing.</summary>
-    static void ReturnToTitle()
+    /// <summary>
+    /// The command that met the notice may belong to a change of scene, which then comes to nothing. The notice stays
+    /// before the cover, where more taps would begin the way to the title again and again.
+    /// </summary>
+    void ReturnToTitle()
     {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
         SceneChanger.Inst.Reset();
         SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
     }

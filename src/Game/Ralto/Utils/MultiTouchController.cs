@@ -40,6 +40,9 @@ public sealed partial class MultiTouchController : Component
             Finish(info, default);
     }
 
+    /// <summary>Whoever goes away under a finger never hears of the release.</summary>
+    protected override void OnDisable() => Clean();
+
     protected override void OnUpdate()
     {
         foreach (var touch in Input.Touches)

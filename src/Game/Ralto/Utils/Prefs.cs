@@ -17,7 +17,7 @@ public static class Prefs
         using var xml = new MemoryStream();
         new XmlSerializer(typeof(T)).Serialize(xml, instance);
         Preferences.Set(name, Encoding.UTF8.GetString(xml.GetBuffer(), 0, (int)xml.Length));
-        Preferences.Save();
+        Keep();
     }
 
     /// <summary>The record of that name, or the kind's default if none is stored.</summary>
@@ -30,13 +30,13 @@ public static class Prefs
     public static void DeleteKey(string name)
     {
         Preferences.Delete(name);
-        Preferences.Save();
+        Keep();
     }
 
     public static void DeleteAll()
     {
         Preferences.DeleteAll();
-        Preferences.Save();
+        Keep();
     }
 
     /// <summary>Gives a stored text another name, so that a record that can't be read isn't lost.</summary>
@@ -45,5 +45,18 @@ public static class Prefs
         if (Preferences.Get(name) is { } text)
             Preferences.Set(name + "_unreadable", text);
         DeleteKey(name);
+    }
+
+    /// <summary>On a device that takes nothing the game goes on all the same, and remembers until its end.</summary>
+    static void Keep()
+    {
+        try
+        {
+            Preferences.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "the preferences can't be kept");
+        }
     }
 }
