@@ -53,9 +53,11 @@ public sealed class PauseTests : IDisposable
         _game.WaitForText("おやすみ中");
         _game.Announce(false);
         var point = _game.WaitFor("ButtonOk").Tap();
-        for (var i = 0; i < 60 && Scenes.Active.Name == "HomeMain"; i++)
+        FramesUntil(() =>
+        {
             Seen.Touch(point);
-        Assert.NotEqual("HomeMain", Scenes.Active.Name);
+            return Scenes.Active.Name != "HomeMain";
+        });
         _game.GoHome();
     }
 

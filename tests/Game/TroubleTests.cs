@@ -25,7 +25,7 @@ public sealed class TroubleTests : IDisposable
         // Where the next file is to be written there is something else.
         Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
         _game.GoHome();
-        Assert.Contains(_game.Errors, error => error.Contains("can't be saved"));
+        Assert.Contains(_game.Errors, error => error.Contains("can't be kept"));
     }
 
     [Fact]

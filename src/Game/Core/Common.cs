@@ -82,17 +82,7 @@ public sealed partial class Common : Component
     }
 
     /// <summary>Keeps the settings. On a full disk the game goes on, and they are lost when it ends.</summary>
-    public void SaveAppData()
-    {
-        try
-        {
-            Prefs.Save(_appDataKey, AppData);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"the settings can't be saved: {error.Message}");
-        }
-    }
+    public void SaveAppData() => Prefs.Save(_appDataKey, AppData);
 
     /// <summary>Covers the screen, so that nothing can be touched. A tap on the cover may have a meaning of its own.</summary>
     public void OpenBlockScreen(bool hasSkipAction = false, Action? callback = null)
