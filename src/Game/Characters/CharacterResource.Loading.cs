@@ -23,7 +23,7 @@ public sealed partial class CharacterResource
             yield break;
         Object = model.Create();
         Object.Name = ParkedName;
-        Object.Place.Position = OutOfView;
+        Object.Place.Position = CharacterResourceManager.ParkPosition;
         Object.SetParent(root, keepWorld: true);
         Object.Place.LocalScale = new Vector3(CharacterResourceManager.ModelScale * Scale);
     }

@@ -15,8 +15,6 @@ public sealed partial class CharacterResource
     /// <summary>What a character does that the player only meets.</summary>
     const string StrangersSkillMotion = "action_06_loop";
 
-    static readonly Vector3 OutOfView = new(0, -10000, 0);
-
     /// <summary>How high above the feet effects and the friend mark are shown, by body type.</summary>
     static readonly Dictionary<string, (float Emotion, float FriendMark)> Heights = new()
     {

@@ -4,7 +4,8 @@ namespace Lumo;
 
 public sealed partial class CharacterResourceManager
 {
-    static readonly Vector3 ParkPosition = new(0, -10000, 0);
+    /// <summary>Where models are that nobody shows, far from every camera.</summary>
+    internal static readonly Vector3 ParkPosition = new(0, -10000, 0);
 
     /// <summary>Parks a character's model, so that the next load of that character finds it.</summary>
     public void RecycleCharacterResource(CharacterResource? character)

@@ -15,7 +15,27 @@ public sealed partial class Common
     /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
     /// has gone.
     /// </summary>
-    public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(TellOfFullStorage(callback));
+    public Routine OpenConfirmStorageDialog(Action? callback = null)
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
+            AdjustContent = true,
+            OnInit = static dialog =>
+            {
+                dialog.Object.SetLayer(Layer.Error);
+                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
+            },
+            OnResult = (_, id, _) => DialogManager.DeleteDialog(id),
+        };
+        return DialogManager.ShowUntilGone(
+            "Dialogs/ConfirmDialog",
+            DialogManager.DialogType.OK,
+            param,
+            callback,
+            isError: true
+        );
+    }
 
     IEnumerator<Wait> LoadPackageList()
     {
@@ -39,7 +59,7 @@ public sealed partial class Common
         Log.Error("AssetBundle init NG");
         LoadingIconManager.Hide();
         var isOpen = true;
-        ErrorDialogManager.Open(ErrorDialogManager.Type.CLOSE_ONLY, NetworkErrorCode, NetworkError, _ =>
+        ErrorDialogManager.Open(ErrorDialogManager.Type.CLOSE_ONLY, NetworkErrorCode, NetManager.NetworkError, _ =>
             isOpen = false
         );
         yield return Wait.While(() => isOpen);
@@ -60,31 +80,5 @@ public sealed partial class Common
         };
         yield return DialogManager.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.NONE, param);
         yield return Wait.While(() => isOpen);
-    }
-
-    IEnumerator<Wait> TellOfFullStorage(Action? callback)
-    {
-        var wasLoading = LoadingIconManager.IsShowing;
-        if (wasLoading)
-            LoadingIconManager.Hide();
-        BaseDialog? warning = null;
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
-        {
-            Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
-            AdjustContent = true,
-            OnInit = dialog =>
-            {
-                warning = dialog;
-                dialog.Object.SetLayer(Layer.Error);
-                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
-            },
-            OnResult = (_, id, _) => DialogManager.DeleteDialog(id),
-        };
-        yield return DialogManager.CreateDialogAsync("Dialogs/ConfirmDialog", DialogManager.DialogType.OK, param, true);
-        // It may also go with its scene.
-        yield return Wait.While(() => warning.Exists());
-        callback?.Invoke();
-        if (wasLoading)
-            LoadingIconManager.Show();
     }
 }

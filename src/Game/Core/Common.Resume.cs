@@ -3,8 +3,6 @@ namespace Lumo;
 public sealed partial class Common
 {
     const string NetworkErrorCode = "200";
-    const string NetworkError =
-        "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
 
     bool _processingOnResume;
     Routine? _onResume;
@@ -76,7 +74,7 @@ public sealed partial class Common
         ErrorDialogManager.Open(
             ErrorDialogManager.Type.RETRY_TITLE,
             NetworkErrorCode,
-            NetworkError,
+            NetManager.NetworkError,
             AnswerNetworkError
         );
         Stop(_onResume);

@@ -11,7 +11,24 @@ public sealed class PlatformHost : Component, IPlayer
     public static PlatformSettings? Settings { get; set; }
 
     /// <summary>Asks with a dialog. One that goes with its scene counts as a no.</summary>
-    public void Ask(string title, string text, Action<bool> answer) => Start(AskInDialog(title, text, answer));
+    public void Ask(string title, string text, Action<bool> answer)
+    {
+        var isYes = false;
+        var dialogs = DialogManager.Inst;
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Title = title,
+            Content = text,
+            FontSize = 32,
+            AdjustContent = true,
+            OnResult = (choice, id, _) =>
+            {
+                isYes = choice == DialogManager.InputType.YES;
+                dialogs.DeleteDialog(id);
+            },
+        };
+        dialogs.ShowUntilGone("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param, () => answer(isYes));
+    }
 
     public void ShowBoard(string title, string html) => BoardDialog.Create(title, html);
 
@@ -30,35 +47,5 @@ public sealed class PlatformHost : Component, IPlayer
     {
         PlatformApis.Reset();
         _platform?.Dispose();
-    }
-
-    /// <summary>Whoever waits for the answer may show the loading icon, which would cover the question.</summary>
-    static IEnumerator<Wait> AskInDialog(string title, string text, Action<bool> answer)
-    {
-        var loadingIcon = LoadingIconManager.Inst;
-        var wasLoading = loadingIcon.IsShowing;
-        if (wasLoading)
-            loadingIcon.Hide();
-        var isYes = false;
-        BaseDialog? question = null;
-        var dialogs = DialogManager.Inst;
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
-        {
-            Title = title,
-            Content = text,
-            FontSize = 32,
-            AdjustContent = true,
-            OnInit = dialog => question = dialog,
-            OnResult = (choice, id, _) =>
-            {
-                isYes = choice == DialogManager.InputType.YES;
-                dialogs.DeleteDialog(id);
-            },
-        };
-        yield return dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
-        yield return Wait.While(() => question.Exists());
-        if (wasLoading)
-            loadingIcon.Show();
-        answer(isYes);
     }
 }

@@ -110,9 +110,6 @@ public partial class BaseDialog : Component
             renderer.SortingOrder += DialogSortingOrder;
     }
 
-    protected T? FindComponent<T>(string name)
-        where T : class => Object.Find(name)?.Get<T>();
-
     protected override void OnCreate()
     {
         _animator = Get<Animator>();

@@ -30,6 +30,18 @@ public sealed partial class DialogManager : Component
         bool isError = false
     ) => Start(LoadAndOpen(path, type, param, isError));
 
+    /// <summary>
+    /// Opens a dialog and lasts until it has gone, by its answer or with its scene. The connecting sign, which would cover
+    /// it, gives way as long.
+    /// </summary>
+    public Routine ShowUntilGone(
+        string path,
+        DialogType type,
+        BaseDialog.DialogParams param,
+        Action? onGone,
+        bool isError = false
+    ) => Start(OpenAndOutlast(path, type, param, onGone, isError));
+
     /// <summary>Opens a dialog from a template that the caller has loaded.</summary>
     public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
     {
@@ -64,6 +76,26 @@ public sealed partial class DialogManager : Component
             yield break;
         }
         Open(template, type, param, isError);
+    }
+
+    IEnumerator<Wait> OpenAndOutlast(
+        string path,
+        DialogType type,
+        BaseDialog.DialogParams param,
+        Action? onGone,
+        bool isError
+    )
+    {
+        var wasLoading = LoadingIconManager.Inst.IsShowing;
+        if (wasLoading)
+            LoadingIconManager.Inst.Hide();
+        BaseDialog? opened = null;
+        param.OnInit += dialog => opened = dialog;
+        yield return CreateDialogAsync(path, type, param, isError);
+        yield return Wait.While(() => opened.Exists());
+        onGone?.Invoke();
+        if (wasLoading)
+            LoadingIconManager.Inst.Show();
     }
 
     IEnumerator<Wait> Delete(int dialogID, Action? callback)

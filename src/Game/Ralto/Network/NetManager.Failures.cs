@@ -4,6 +4,10 @@ namespace Tamrin.Ralto.Network;
 
 public sealed partial class NetManager
 {
+    /// <summary>What the player hears of a broken connection, also where no command has met it.</summary>
+    public const string NetworkError =
+        "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
+
     const int RETRY_COUNT_MAX = 3;
 
     /// <summary>A server that has died is back after three of these.</summary>
@@ -18,8 +22,7 @@ public sealed partial class NetManager
     static readonly Dictionary<ResultCode, string> ConnectionFailures = new()
     {
         [ResultCode.TIME_OUT] = "タイムアウトエラー\n時間をおいてもう一度お試しください",
-        [ResultCode.UNKNOWN] =
-            "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください",
+        [ResultCode.UNKNOWN] = NetworkError,
     };
 
     void Finish(GameAPICaller caller)
