@@ -59,28 +59,31 @@ public sealed class DrawingTests : EngineTest, IDisposable
     public void A_large_picture_goes_to_the_card_over_several_frames_but_is_whole_when_it_is_drawn()
     {
         const int side = 1024;
-        using var empty = new SKBitmap(side, side);
-        var texture = Texture.Read(empty.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
-        Assert.True(SpinWait.SpinUntil(HasBegun, 10_000));
+        var texture = Texture.Read(EmptyPicture(side))!;
+        WaitForFirstRows();
         Assert.InRange(_card.Rows[1], 1, side - 1);
         Eye("Camera");
         Show("Thing").Sprite = new Sprite("", texture, new Rect(0, 0, side, side), default, default);
         Frame();
         Frame();
         Assert.Equal(side, _card.Rows[1]);
+    }
 
-        bool HasBegun()
-        {
-            Frame();
-            return _card.Rows.Count > 0;
-        }
+    [Fact]
+    public void A_card_gets_no_pictures_that_were_waiting_for_an_earlier_one()
+    {
+        Texture.Read(EmptyPicture(1024));
+        WaitForFirstRows();
+        var next = new TestCard();
+        Display.Card = next;
+        Frame();
+        Assert.Empty(next.Rows);
     }
 
     [Fact]
     public void A_picture_that_no_card_could_hold_is_none()
     {
-        using var small = new SKBitmap(1, 1);
-        var file = small.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var file = EmptyPicture(1);
         Assert.NotNull(Texture.Read(file));
         // The number of its bytes would begin anew at 0 and seem small.
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), 1 << 15);
@@ -234,6 +237,24 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Frame();
         Assert.Equal([Shading.Plain, Shading.Softened, Shading.Plain], _card.Steps.Select(s => s.Step.Shading));
         Assert.Equal((720, 1280), (_card.Targets[0].Width, _card.Targets[0].Height));
+    }
+
+    /// <summary>Runs frames until a picture, which is read on another thread, begins to reach the card.</summary>
+    void WaitForFirstRows()
+    {
+        Assert.True(SpinWait.SpinUntil(HasBegun, 10_000));
+
+        bool HasBegun()
+        {
+            Frame();
+            return _card.Rows.Count > 0;
+        }
+    }
+
+    static byte[] EmptyPicture(int side)
+    {
+        using var empty = new SKBitmap(side, side);
+        return empty.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
     static string[] Order()

@@ -18,9 +18,13 @@ public static class Display
         set
         {
             field = value;
+            Queue = value is null ? null : new TextureQueue(value);
             Unused.Clear();
         }
     }
+
+    /// <summary>The pictures on their way to the card. What still waits when a card goes, goes with it.</summary>
+    internal static TextureQueue? Queue { get; private set; }
 
     /// <summary>Draws the current frame.</summary>
     internal static void Paint()
@@ -29,7 +33,7 @@ public static class Display
             return;
         while (Unused.TryDequeue(out var texture))
             Card.RemoveTexture(texture);
-        TextureQueue.Advance(Card);
+        Queue!.Advance();
         for (var i = 0; i < Camera.Working.Count; i++)
         {
             if (Camera.Working[i].Sheet is { } sheet && !IsPainted(sheet, i))

@@ -21,12 +21,12 @@ public sealed class Texture : IDisposable
         _pixels = pixels;
     }
 
-    Texture(int width, int height, byte[] file, bool now)
+    Texture(int width, int height, byte[] file, TextureQueue? queue)
         : this(width, height)
     {
         _file = file;
-        if (now)
-            _reading = Task.Run(ReadInAdvance);
+        if (queue is not null)
+            _reading = Task.Run(() => ReadInAdvance(queue));
     }
 
     ~Texture() => Free();
@@ -45,7 +45,7 @@ public sealed class Texture : IDisposable
     {
         if (Pictures.SizeOf(file) is not { } size)
             return null;
-        return new Texture(size.Width, size.Height, file, Display.IsOpen);
+        return new Texture(size.Width, size.Height, file, Display.Queue);
     }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
@@ -100,10 +100,10 @@ public sealed class Texture : IDisposable
         return _pixels ??= new byte[Width * Height * 4];
     }
 
-    byte[] ReadInAdvance()
+    byte[] ReadInAdvance(TextureQueue queue)
     {
         var pixels = ReadPixels();
-        TextureQueue.Add(this);
+        queue.Add(this);
         return pixels;
     }
 

@@ -3,26 +3,22 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Takes pictures to the graphics card before they are drawn, a part a frame: a large one sent at once would hold up the
+/// Takes pictures to one graphics card before they are drawn, a part a frame: a large one sent at once would hold up the
 /// frame that first shows it.
 /// </summary>
-static class TextureQueue
+sealed class TextureQueue(IGraphicsCard card)
 {
     const int BytesAFrame = 1 << 20;
 
-    static readonly ConcurrentQueue<Texture> Waiting = [];
+    readonly ConcurrentQueue<Texture> _waiting = [];
 
-    /// <summary>Lines up a texture whose pixels are there, if anybody can see it. May be called on any thread.</summary>
-    public static void Add(Texture texture)
-    {
-        if (Display.IsOpen)
-            Waiting.Enqueue(texture);
-    }
+    /// <summary>Lines up a texture whose pixels are there. May be called on any thread.</summary>
+    public void Add(Texture texture) => _waiting.Enqueue(texture);
 
-    public static void Advance(IGraphicsCard card)
+    public void Advance()
     {
         var left = BytesAFrame;
-        while (left > 0 && Waiting.TryPeek(out var texture) && texture.Send(card, ref left))
-            Waiting.TryDequeue(out _);
+        while (left > 0 && _waiting.TryPeek(out var texture) && texture.Send(card, ref left))
+            _waiting.TryDequeue(out _);
     }
 }

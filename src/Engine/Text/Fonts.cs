@@ -8,12 +8,16 @@ static class Fonts
     static readonly FontOrder Plain = new(["-bold", "-semibold", "-medium", "-regular"], roundness: 0.06f);
     static readonly FontOrder Heavy = new(["-extrabold", "-black", "-heavy", "-bold"], roundness: 0.08f);
 
-    /// <summary>Does what the first letters would otherwise wait for. May be called on any thread.</summary>
-    public static void Open()
+    /// <summary>Does what the first letters would otherwise wait for, on another thread.</summary>
+    public static Task OpenAsync()
     {
-        Plain.Open();
-        Heavy.Open();
-        TextureQueue.Add(GlyphPage.Current.Texture);
+        var queue = Display.Queue;
+        return Task.Run(() =>
+        {
+            Plain.Open();
+            Heavy.Open();
+            queue?.Add(GlyphPage.Current.Texture);
+        });
     }
 
     public static GlyphShape Shape(Rune character, bool bold) => (bold ? Heavy : Plain).Shape(character);

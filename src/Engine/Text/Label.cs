@@ -13,7 +13,7 @@ public class Label : Graphic
     static readonly TextFlow Flow = new();
 
     /// <summary>Opening fonts takes longer than a frame, and labels are mostly made some time before they are seen.</summary>
-    static readonly Task FontsOpening = Task.Run(Fonts.Open);
+    static readonly Task FontsOpening = Fonts.OpenAsync();
 
     string _text = "";
     float _fontSize = 28;
