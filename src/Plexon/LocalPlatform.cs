@@ -11,7 +11,6 @@ public sealed class LocalPlatform : IDisposable
     static LocalPlatform? _running;
 
     readonly CancellationTokenSource _end = new();
-    readonly List<BoundedLog> _logs = [];
 
     public LocalPlatform(PlatformSettings settings, IPlayer player)
     {
@@ -43,12 +42,7 @@ public sealed class LocalPlatform : IDisposable
     /// <summary>Ends what still waits when the platform ends.</summary>
     internal CancellationToken End => _end.Token;
 
-    internal BoundedLog OpenLog(string name)
-    {
-        var log = new BoundedLog(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
-        _logs.Add(log);
-        return log;
-    }
+    internal BoundedLog OpenLog(string name) => new(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
 
     /// <summary>One of the platform's texts, as HTML. A name that is no plain word leads nowhere.</summary>
     internal string ReadPage(string folder, string name)
@@ -73,7 +67,6 @@ public sealed class LocalPlatform : IDisposable
     public void Dispose()
     {
         _end.Cancel();
-        _logs.ForEach(log => log.Dispose());
         // Whoever still holds a proxy gets an error, not a platform that has ended.
         foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
             Objects.Delete(part.Address);

@@ -39,7 +39,7 @@ public sealed record ServerSettings
     public bool Developer { get; init; }
 
     /// <summary>The port to listen on; 0: the last one if it is free, else any.</summary>
-    public int Port { get; init; }
+    public ushort Port { get; init; }
 
     /// <summary>Lets other machines in. Without it the server answers this machine alone.</summary>
     public bool OpenToNetwork { get; init; }
@@ -64,6 +64,8 @@ public sealed record ServerSettings
         try
         {
             var settings = JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
+            if (settings.LeastAppVersion != "" && !Version.TryParse(settings.LeastAppVersion, out _))
+                throw new JsonException("leastAppVersion is neither empty nor a version like 1.2.0.");
             byte[][] keys = [settings.CryptIV, settings.CryptServerKey, settings.CryptClientKey];
             return settings.Secret.Length >= SecretSize && keys.All(key => key.Length == KeySize)
                 ? settings

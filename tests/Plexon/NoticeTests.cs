@@ -72,6 +72,8 @@ public sealed class NoticeTests : IAsyncLifetime
     [Fact]
     public void The_notice_board_has_documents_by_category_and_banners_by_view()
     {
+        // Documents show from their opening day on.
+        _world.Now = new DateTime(2026, 5, 1);
         var campaign = _world.Ask<List<(string?, string?)>>(answer =>
             Board.getDocumentList(0, [IGNDocumentCategory.CategoryCampaign], (_, page, _) =>
                 answer([

@@ -63,12 +63,38 @@ public sealed class PurchaseTests : IAsyncLifetime
     [Fact]
     public async Task An_order_that_meets_maintenance_is_credited_at_the_next_start()
     {
-        var order = await NewOrder();
-        _world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
-        Assert.Equal((int)BillingError.BillingVerificationServerError, Buy(order)!.Value.Code);
+        await PayDuringMaintenance();
         Assert.Equal(0, await Gained());
         _world.StartGame();
         _world.StartSdk();
+        Assert.Equal(Shopping.Amount, await Gained());
+    }
+
+    [Fact]
+    public async Task An_order_that_waits_is_not_pushed_out_by_those_that_the_player_cancels()
+    {
+        await PayDuringMaintenance();
+        _world.Player.Answers = _ => false;
+        for (var time = 0; time < 40; time++)
+            Buy(await NewOrder());
+
+        _world.StartGame();
+        _world.StartSdk();
+
+        Assert.Equal(Shopping.Amount, await Gained());
+    }
+
+    [Fact]
+    public async Task An_order_that_waits_outlives_what_another_window_saves()
+    {
+        var otherWindow = AuthManager.getInstance()!;
+        _world.StartGame();
+        await PayDuringMaintenance();
+
+        Assert.Null(_world.Try(answer => otherWindow.refresh(answer.Invoke)));
+        _world.StartGame();
+        _world.StartSdk();
+
         Assert.Equal(Shopping.Amount, await Gained());
     }
 
@@ -127,6 +153,13 @@ public sealed class PurchaseTests : IAsyncLifetime
         _world.StartGame();
         _world.StartSdk();
         Assert.Equal(Shopping.Amount, await Gained());
+    }
+
+    async Task PayDuringMaintenance()
+    {
+        var order = await NewOrder();
+        _world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
+        Assert.Equal((int)BillingError.BillingVerificationServerError, Buy(order)!.Value.Code);
     }
 
     (int Code, string? Message)? Buy(string order) => _world.Try(answer => Shopping.Buy(order, answer));

@@ -118,6 +118,19 @@ public sealed class ServiceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Two_windows_do_not_write_over_each_others_lines()
+    {
+        var first = Services.getService<VirlService>()!;
+        _world.StartGame();
+        var second = Services.getService<VirlService>()!;
+
+        foreach (var (number, window) in new[] { first, second, first, second }.Index())
+            window.sendVirlLog(VirlServiceLogType.VirlServiceLogInfo, "", "", "", $"{number}");
+
+        Assert.Equal("0123", string.Concat(Read("errors.log").TrimEnd().Split('\n').Select(line => line[^1])));
+    }
+
+    [Fact]
     public void A_log_stays_within_its_bounds()
     {
         var errors = Services.getService<VirlService>()!;

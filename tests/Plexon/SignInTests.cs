@@ -89,6 +89,22 @@ public sealed class SignInTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_window_keeps_its_own_player_and_does_not_lose_the_guest_of_another()
+    {
+        var first = _world.SignIn(AuthProvider.AuthProviderDorv);
+        var account = first.getUserKey();
+        var push = ServiceManager.getInstance()!.getService<PushService>()!;
+        _world.StartGame();
+        _world.StartSdk();
+        var guest = _world.SignIn().getUserKey();
+
+        Assert.Null(_world.Try(answer => push.setPushStatus(PushStatus.PushStatusOff, answer.Invoke)));
+
+        Assert.Equal(account, first.getUserKey());
+        Assert.Equal(guest, _world.SignIn().getUserKey());
+    }
+
+    [Fact]
     public void The_game_hears_of_new_credentials_before_the_answer()
     {
         var heard = new List<string?>();

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Xunit;
 
 namespace Server.Tests;
@@ -46,6 +47,8 @@ public class HostTests
     [InlineData("""{ "secret": null }""")]
     [InlineData("""{ "secret": "" }""")]
     [InlineData("""{ "cryptIV": "AAAA" }""")]
+    [InlineData("""{ "port": 70000 }""")]
+    [InlineData("""{ "leastAppVersion": "2" }""")]
     public async Task Settings_that_would_leave_the_world_open_are_refused(string settings)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
@@ -82,6 +85,22 @@ public class HostTests
         client.Http.DefaultRequestHeaders.Host = "elsewhere.example";
         using var answer = await client.Http.GetAsync("alive");
         Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+    }
+
+    [Fact]
+    public async Task A_game_that_hangs_up_in_the_middle_of_a_command_is_no_error_of_the_server()
+    {
+        var log = new StringWriter();
+        await using var world = await TestWorld.Start(options => options with { Log = log });
+        using var game = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        game.Connect(IPAddress.Loopback, world.Server.Port);
+        game.Send("POST /app/i.php HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\nExpect: 100-continue\r\n\r\n"u8);
+        game.Receive(new byte[100]);
+
+        game.Close(timeout: 0);
+        await world.Restart();
+
+        Assert.DoesNotContain(" error ", log.ToString());
     }
 
     [Fact]

@@ -11,11 +11,19 @@ public class MonthTests
     int _hearts = 5;
     int _presents;
 
-    [Fact]
-    public async Task A_month_of_days_and_purchases_adds_up()
+    TestWorld? _unkindWorld;
+    int _commands;
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public async Task A_month_of_days_and_purchases_adds_up(bool enciphered, bool isUnkind)
     {
         await using var world = await TestWorld.Start();
-        using var hana = await world.Enter("hana");
+        _unkindWorld = isUnkind ? world : null;
+        using var hana = await world.Enter("hana", enciphered);
         Assert.Equal(_opals += 30, await BuyOpals(hana, "munyora_vip_days"));
         for (var day = 0; day < 31; day++, world.Now = world.Now.AddDays(1))
         {
@@ -33,7 +41,7 @@ public class MonthTests
 
     async Task ComeHome(GameClient player, int day, bool isNewWeek)
     {
-        var home = await player.Send("Home/index");
+        var home = await Send(player, "Home/index");
         Assert.Equal(1, home.Int("FIRST_LOGIN_TODAY"));
         Assert.Equal(day % 7 + 1, home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
         Assert.Equal(7, home.List("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST").Count());
@@ -54,13 +62,13 @@ public class MonthTests
             Assert.Equal(_opals += 26, await BuyOpals(player, "munyora_opal_026"));
         if (day % 10 == 3)
         {
-            var bought = await player.Send("Shop/buySecond", ("ITEM_ID", 1), ("ITEM_CODE", "coin_01"));
+            var bought = await Send(player, "Shop/buySecond", ("ITEM_ID", 1), ("ITEM_CODE", "coin_01"));
             Assert.Equal(_opals -= 5, bought.Int("USER_FIRST_COIN.TOTAL"));
             Assert.Equal(_coins += 3000, bought.Int("USER_SECOND_COIN.TOTAL"));
         }
         if (day % 10 == 6)
         {
-            var bought = await player.Send("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"));
+            var bought = await Send(player, "Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"));
             Assert.Equal(_opals -= 10, bought.Int("USER_FIRST_COIN.TOTAL"));
             Assert.Equal(_hearts += 11, bought.Int("AP"));
         }
@@ -69,16 +77,16 @@ public class MonthTests
     /// <summary>News is told once a day.</summary>
     async Task ComeHomeAgain(GameClient player)
     {
-        var home = await player.Send("Home/index");
+        var home = await Send(player, "Home/index");
         Assert.Equal(0, home.Int("FIRST_LOGIN_TODAY"));
         Assert.False(home.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST") || home.Has("LOGIN_BONUS_ID"));
         Assert.Equal((_presents, _hearts), (home.Int("USER.PRESENT_NUM"), home.Int("USER.AP")));
     }
 
     /// <summary>The platform takes the money and tells the server, here twice. The opals that the player then has.</summary>
-    static async Task<int> BuyOpals(GameClient player, string product)
+    async Task<int> BuyOpals(GameClient player, string product)
     {
-        var order = (await player.Send("PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
+        var order = (await Send(player, "PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
             "UNIQUE_ID"
         );
         var report = new Dictionary<string, string>
@@ -90,7 +98,22 @@ public class MonthTests
         };
         for (var time = 0; time < 2; time++)
             Assert.Equal(0, (await player.Post("app/ni.php", "PlexonApi/onCompletedPaying", report)).Code);
-        var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying", ("COIN_PAID", 9999), ("COIN_FREE", 0));
+        var balance = await Send(player, "Shop/getFirstCoinBalanceAfterBuying", ("COIN_PAID", 9999), ("COIN_FREE", 0));
         return balance.Int("USER_FIRST_COIN.TOTAL");
+    }
+
+    /// <summary>In an unkind world the first reply gets lost, nonsense follows, and now and then the server starts again.</summary>
+    async Task<GameReply> Send(GameClient player, string command, params (string, object)[] values)
+    {
+        if (_unkindWorld is { } world)
+        {
+            var token = player.LockToken;
+            await player.Send(command, values);
+            Assert.Equal(206, (await player.Try(command, [.. values, ("NONSENSE", _commands)])).Code);
+            if (_commands++ % 7 == 0)
+                await world.Restart();
+            player.LockToken = token;
+        }
+        return await player.Send(command, values);
     }
 }

@@ -22,6 +22,15 @@ public class RefusalTests
     [InlineData("Character/skillUpResult", "CHARACTER_ID=1027&USE_TICKET_AMOUNT=99999999999", BadValue)]
     [InlineData("Home/setTutorialStep", "TUTORIAL_STEP=15", BadValue)]
     [InlineData("Home/setTutorialStep", "TUTORIAL_STEP=20&MISSION_CONDITIONS=31", BadValue)]
+    [InlineData("Home/setTutorialStep", "TUTORIAL_STEP=10&MISSION_CONDITIONS=26", BadValue)]
+    [InlineData("Shop/buySecond", "ITEM_ID=1&ITEM_CODE=coin_01&PRICE=0", BadValue)]
+    [InlineData("Shop/getFirstCoinBalanceAfterBuying", "COIN_PAID=-1&COIN_FREE=0", BadValue)]
+    [InlineData("Title/checkAccount", "USER_ID=100001", BadValue)]
+    [InlineData("Title/createAccount", "PROVIDER_ID=guest&OS_INFORMATION=test", BadValue)]
+    [InlineData("Title/updateAccount", "PROVIDER_ID=1", BadValue)]
+    [InlineData("PlexonApi/authorization", "PROVIDER_ID=2", BadValue)]
+    [InlineData("PlexonApi/issueUniqueIDAfterAuthorization", "", BadValue)]
+    [InlineData("PlexonApi/sendTimelineLevelUp", "LV=101", BadValue)]
     [InlineData("Test/chargeCoin", "", 208)]
     public async Task What_the_rules_forbid_is_refused_and_changes_nothing(string command, string values, int code)
     {
@@ -41,6 +50,17 @@ public class RefusalTests
 
         async Task<string> Result(string question) =>
             (await player.Send(question)).Whole.GetProperty("RESULT").ToString();
+    }
+
+    [Fact]
+    public async Task Nobody_comes_back_to_an_account_that_was_never_made()
+    {
+        await using var world = await TestWorld.Start();
+        using var stranger = world.Client();
+
+        var reply = await stranger.Try("Title/updateAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"));
+
+        Assert.Equal(204, reply.Code);
     }
 
     [Fact]

@@ -113,6 +113,34 @@ public class RepeatTests
         Assert.Equal(25, await Opals(client));
     }
 
+    [Fact]
+    public async Task A_clock_that_goes_back_over_midnight_brings_no_day_twice()
+    {
+        await using var world = await TestWorld.Start();
+        var hadItAll =
+            """
+            {
+              "UserId": 100001, "Mid": "player", "TutorialStep": 150, "Leader": 1027, "Characters": [{ "i": 1027 }],
+              "Logins": { "Last": "2027-01-01", "Day": 3, "OpalsToCome": 50, "LastOpals": "2027-01-01" },
+              "RoomGiftTaken": "2027-01-01", "Missions": { "Day": "2027-01-01", "Cleared": [201] }
+            }
+            """u8;
+        await world.Keep(100001, "player", hadItAll.ToArray());
+        using var player = await world.Enter();
+
+        foreach (var (hours, isNewDay) in new[] { (1, false), (-1, false), (2, false), (25, true) })
+        {
+            world.Now = new DateTime(2027, 1, 1).AddHours(hours);
+            var home = await player.Send("Home/index");
+            var daily = home.List("MISSION.NORMAL_MISSION")
+                .Single(row => $"{row.GetProperty("NORMAL_MISSION_ID")}" == "201");
+
+            Assert.Equal(isNewDay ? 2 : 0, home.Int("USER.PRESENT_NUM"));
+            Assert.Equal(isNewDay ? 0 : 1, home.Int("GIFT.RECIEVE"));
+            Assert.Equal(isNewDay ? 1 : 2, daily.GetProperty("STATUS").GetInt32());
+        }
+    }
+
     static async Task<int> Opals(GameClient client) =>
         (await client.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
 }

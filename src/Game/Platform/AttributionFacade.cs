@@ -74,8 +74,6 @@ public sealed class AttributionFacade : Component
             _service.MeasureSession();
     }
 
-    protected override void OnDestroy() => _service.Dispose();
-
     void Measure(string name)
     {
         SetUser();

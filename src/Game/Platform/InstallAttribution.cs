@@ -7,7 +7,7 @@ namespace Lumo;
 /// The service that finds out which campaign brought a player. None is reached from here: what it would be told is
 /// written down beside the player's other files.
 /// </summary>
-sealed class InstallAttribution(PlatformSettings? settings) : IDisposable
+sealed class InstallAttribution(PlatformSettings? settings)
 {
     readonly BoundedLog? _log = settings is null
         ? null
@@ -27,8 +27,6 @@ sealed class InstallAttribution(PlatformSettings? settings) : IDisposable
 
     public void MeasureRevenue(string name, double revenue, string currency) =>
         Note("event", name, $"revenue={revenue}", $"currency={currency}");
-
-    public void Dispose() => _log?.Dispose();
 
     void Note(params ReadOnlySpan<string?> parts) => _log?.Write(parts);
 }

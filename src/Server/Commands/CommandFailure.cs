@@ -10,4 +10,7 @@ public sealed class CommandFailure(int code, string message, DialogKind dialog =
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>
         new(ResultCode.InvalidAccess, "不正なアクセスです\nタイトルに戻ります");
+
+    public static CommandFailure NoAccount() =>
+        new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
 }

@@ -58,7 +58,7 @@ public sealed class CommandRunner(
         if (request.LockToken != "" && store.FindReply(digest) is { } first)
             return first;
         if (account is null)
-            throw new CommandFailure(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
+            throw CommandFailure.NoAccount();
         byte[] reply;
         try
         {
@@ -76,6 +76,7 @@ public sealed class CommandRunner(
     byte[] Run(Command command, Call call, Account? account)
     {
         command.Run(call);
+        call.Post.RefuseUnread();
         var player = call.Player;
         if (player.UserId != 0)
             Save(player, account);

@@ -12,10 +12,11 @@ public sealed class PlexonApiController(Signer signer)
 
     /// <summary>The gate has checked the sign-in, and every command after this one brings it again.</summary>
     [Through(Gate.Title)]
-    public static void Authorization(Call call) { }
+    public static void Authorization(Call call) => call.Post.CheckProvider();
 
     public static void IssueUniqueIDAfterAuthorization(Call call)
     {
+        call.Post.CheckProvider();
         var order = new Order { Id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)), When = call.Now };
         call.Player.Orders.Add(order);
         if (call.Player.Orders.Count > MostOrders)
@@ -44,5 +45,5 @@ public sealed class PlexonApiController(Signer signer)
 
     public static void SendTimelineShowOff(Call call) => call.Post.Long("SCORE", 0, long.MaxValue);
 
-    public static void SendTimelineLevelUp(Call call) => call.Post.Int("LV", 1, int.MaxValue);
+    public static void SendTimelineLevelUp(Call call) => call.Post.Int("LV", 1, call.Master.Levels.Player.Length);
 }

@@ -42,8 +42,12 @@ public static class ShopController
     }
 
     /// <summary>The billing has reported a paid order by now; what the client believes to own plays no part.</summary>
-    public static void GetFirstCoinBalanceAfterBuying(Call call) =>
+    public static void GetFirstCoinBalanceAfterBuying(Call call)
+    {
+        foreach (var believed in new[] { "COIN_PAID", "COIN_FREE" }.Where(call.Post.Has))
+            call.Post.Int(believed, 0, Purse.Most);
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+    }
 
     /// <summary>Takes the opals for the offer that the client names, unless it gives more than the player has room for.</summary>
     static Offer Pay(Call call, Offer[] offers, int room)

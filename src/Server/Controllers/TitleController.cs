@@ -34,13 +34,26 @@ public sealed class TitleController(TrafficCipher cipher, PackageFolder packages
     /// <summary>Asked twice, because a reply was lost, it gives the same account.</summary>
     public void CreateAccount(Call call)
     {
+        CheckDevice(call.Post);
         if (call.Player.UserId == 0)
             call.Player = PlayerRecord.NewAccount(call.Master, store.NewUserId(), call.Post.Text("MID"), call.Now);
         call.Reply["USER_ID"] = call.Player.UserId;
         TitleReplies.WriteFriends(call);
     }
 
-    public static void UpdateAccount(Call call) => TitleReplies.WriteFriends(call);
+    public static void UpdateAccount(Call call)
+    {
+        CheckDevice(call.Post);
+        if (call.Player.UserId == 0)
+            throw CommandFailure.NoAccount();
+        TitleReplies.WriteFriends(call);
+    }
 
     public static void GetMasterData(Call call) => TitleReplies.WriteMasterData(call);
+
+    static void CheckDevice(PostValues post)
+    {
+        post.CheckProvider();
+        post.Text("OS_INFORMATION", longest: 1024);
+    }
 }

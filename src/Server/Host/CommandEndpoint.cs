@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.WebUtilities;
 using Server.Commands;
@@ -30,6 +31,12 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
         catch (BadHttpRequestException error)
         {
             http.Response.StatusCode = error.StatusCode;
+            return;
+        }
+        catch (ConnectionResetException)
+        {
+            // The game has dropped its command half-way.
+            http.Abort();
             return;
         }
         var body = form.Write(reply);

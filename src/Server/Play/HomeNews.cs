@@ -18,7 +18,7 @@ sealed class HomeNews(Call call)
     public void Write()
     {
         var isReady = _player.TutorialStep >= FirstStep;
-        var isNewDay = isReady && _player.Logins.Last != _today;
+        var isNewDay = isReady && _today.IsNewSince(_player.Logins.Last);
         var isNewWeek = isReady && _player.Scores.RankingPaid != _player.Scores.Monday;
         call.Reply["FIRST_LOGIN_TODAY"] = isNewDay.AsFlag();
         call.Reply["ALL_LOGIN_BONUS"] = LoginBonus(isNewDay);
@@ -87,7 +87,7 @@ sealed class HomeNews(Call call)
     void WriteBoughtOpals()
     {
         var logins = _player.Logins;
-        if (logins.OpalsToCome == 0 || logins.LastOpals == _today)
+        if (logins.OpalsToCome == 0 || !_today.IsNewSince(logins.LastOpals))
             return;
         var opals = new Reward { Type = ObjectType.Opal, Amount = Math.Min(OpalsPerDay, logins.OpalsToCome) };
         logins.OpalsToCome -= opals.Amount;

@@ -25,7 +25,7 @@ public sealed class MissionLog
     public void TurnDay(DateTime now, Missions missions)
     {
         var today = DateOnly.FromDateTime(now);
-        if (today == Day)
+        if (!today.IsNewSince(Day))
             return;
         Day = today;
         foreach (var mission in missions.Daily)

@@ -17,7 +17,7 @@ static class RoomReplies
     public static Reply Gift(Call call)
     {
         var player = call.Player;
-        var isThere = player.TutorialStep >= FirstGiftStep && player.RoomGiftTaken != call.Today();
+        var isThere = player.TutorialStep >= FirstGiftStep && call.Today().IsNewSince(player.RoomGiftTaken);
         var gift = Chance.Pick(call.Master.Home.Gifts, player.UserId, call.Today().DayNumber);
         return new()
         {

@@ -70,26 +70,10 @@ public sealed class AnalyticsTests : PlatformTest
     }
 
     [Fact]
-    public void Every_hundredth_event_sends_them_on_and_only_the_first_profile_can_be_new()
+    public void Only_the_first_profile_can_be_new()
     {
         StartSdk();
         var api = DorvKpiCollectApi.CreateApi();
-        var step = new SequentialKpiData();
-        api.FlushEventData();
-        for (var i = 0; i < 100; i++)
-        {
-            step.SetSequentialValue(SequentialValue.TUTORIAL_1);
-            api.SendEventData(step);
-        }
-        using (
-            var file = File.Open(
-                Path.Combine(Folders.Player, "analytics.log"),
-                FileMode.Open,
-                FileAccess.Read,
-                FileShare.ReadWrite
-            )
-        )
-            Assert.Equal(105, new StreamReader(file).ReadToEnd().Count(static letter => letter == '\n'));
 
         api.TallyoSendProfileIsUpdate = false;
         api.SendEventData(new UserInfoKpiData());

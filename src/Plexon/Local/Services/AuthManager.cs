@@ -67,7 +67,9 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
                 AuthProvider.AuthProviderDorv => await FindAccountUser(),
                 _ => throw Failure(AuthError.AuthProviderNotSupportedError, "There is no such way to sign in."),
             };
-            Admit(providerId, user);
+            State.SignIn = NewSignIn(providerId, user);
+            platform.Store.Save();
+            TellCredentials();
         }
         finally
         {
@@ -79,14 +81,14 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     {
         if (Current is not { } signIn)
             throw Failure(Plexon.AuthManager.AuthManagerError.AuthManagerNotAuthorizedError, "Nobody is signed in.");
-        Admit(signIn.Provider, signIn.UserKey);
+        platform.Store.Change(state => state.SignIn = NewSignIn(signIn.Provider, signIn.UserKey));
+        TellCredentials();
         return Task.CompletedTask;
     }
 
     public void SignOut()
     {
-        State.SignIn = null;
-        platform.Store.Save();
+        platform.Store.Change(state => state.SignIn = null);
         TellCredentials();
     }
 
@@ -139,12 +141,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         return account.UserKey;
     }
 
-    void Admit(AuthProvider provider, string user)
-    {
-        State.SignIn = new SignIn(provider, user, Now, Now + (long)Lifetime.TotalSeconds);
-        platform.Store.Save();
-        TellCredentials();
-    }
+    SignIn NewSignIn(AuthProvider provider, string user) => new(provider, user, Now, Now + (long)Lifetime.TotalSeconds);
 
     void TellCredentials()
     {

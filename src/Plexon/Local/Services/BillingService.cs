@@ -54,6 +54,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         {
             var offer = FindOffer(productId);
             var order = MakeOrder(offer, shopOrderId, serviceUrl);
+            // The game server remembers only its last orders, and each new one pushes an old one out.
+            await ReportOldOrders();
             if (
                 !await platform.Ask(
                     "お買い物",
@@ -90,10 +92,9 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
     /// <summary>Only what is on the disk counts as paid.</summary>
     void Keep(PaidOrder order)
     {
-        Orders.Add(order);
         try
         {
-            platform.Store.Save();
+            platform.Store.Change(state => state.Orders.Add(order));
         }
         catch
         {
@@ -137,8 +138,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
                 BillingVerificationServerError,
                 $"The game server answers with {code}. The order is reported again at the next start."
             );
-        Orders.Remove(order);
-        platform.Store.Save();
+        platform.Store.Change(state => state.Orders.Remove(order));
         if (code != Credited)
             throw new PlatformException(BillingVerificationRefusalError, $"The game server refused the order: {code}.");
     }

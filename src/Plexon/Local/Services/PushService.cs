@@ -20,8 +20,7 @@ sealed class PushService(LocalPlatform platform) : Service(ServiceType.ServicePu
 
     public Task SetPushStatus(PushStatus status)
     {
-        platform.Store.State.HasPush = status == PushStatus.PushStatusOn;
-        platform.Store.Save();
+        platform.Store.Change(state => state.HasPush = status == PushStatus.PushStatusOn);
         return Task.CompletedTask;
     }
 }

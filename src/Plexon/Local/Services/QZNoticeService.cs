@@ -49,11 +49,8 @@ sealed class QZNoticeService : Service
     public Task<NotificationBannerInfoList> GetBanners(string? viewId) =>
         Task.FromResult(new NotificationBannerInfoList());
 
-    public void MarkNotificationRead(long notificationId)
-    {
-        if (Read.Add(notificationId))
-            _platform.Store.Save();
-    }
+    public void MarkNotificationRead(long notificationId) =>
+        _platform.Store.Change(state => state.ReadNotices.Add(notificationId));
 
     public bool IsWhiteListUser() =>
         _file.Content.AllowList.Contains("*") || _file.Content.AllowList.Contains(_platform.Auth.UserKey ?? "");

@@ -13,11 +13,7 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
     public int UserState
     {
         get => platform.Store.State.AnalyticsState;
-        set
-        {
-            platform.Store.State.AnalyticsState = value;
-            platform.Store.Save();
-        }
+        set => platform.Store.Change(state => state.AnalyticsState = value);
     }
 
     public void StartService() => _isStarted = true;

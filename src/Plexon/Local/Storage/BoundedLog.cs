@@ -3,10 +3,9 @@ using System.Text.RegularExpressions;
 namespace Plexon.Local;
 
 /// <summary>A log that never grows beyond twice its size: when it is full it becomes the old one. Any thread may write.</summary>
-public sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20) : IDisposable
+public sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20)
 {
     readonly Lock _gate = new();
-    StreamWriter? _writer;
 
     /// <summary>False if the disk does not take it. A game does not stop for that.</summary>
     public bool Write(params ReadOnlySpan<string?> parts)
@@ -17,10 +16,10 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
         {
             try
             {
-                _writer ??= new StreamWriter(path, append: true) { AutoFlush = true };
-                _writer.WriteLine(line);
-                if (_writer.BaseStream.Length >= size)
-                    BeginAnew();
+                // The file is not kept open: another window of the same player writes to its end too.
+                File.AppendAllLines(path, [line]);
+                if (new FileInfo(path).Length >= size)
+                    File.Move(path, path + ".old", overwrite: true);
                 return true;
             }
             catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
@@ -28,21 +27,6 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
                 return false;
             }
         }
-    }
-
-    public void Dispose()
-    {
-        lock (_gate)
-        {
-            _writer?.Dispose();
-            _writer = null;
-        }
-    }
-
-    void BeginAnew()
-    {
-        Dispose();
-        File.Move(path, path + ".old", overwrite: true);
     }
 
     /// <summary>Signatures, and what stands behind a name that speaks of a secret, in an address or in JSON.</summary>

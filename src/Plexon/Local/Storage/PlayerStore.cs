@@ -11,7 +11,7 @@ sealed class PlayerStore
     {
         _path = path;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        State = Read();
+        State = Read() ?? new();
     }
 
     public PlayerState State { get; private set; }
@@ -19,16 +19,22 @@ sealed class PlayerStore
     public void Save() => WholeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(State, Json.Form));
 
     /// <summary>Takes over what another window of the same player has saved.</summary>
-    public void Reread()
+    public void Reread() => State = Read() ?? State;
+
+    /// <summary>Saves one change without undoing those of another window. Who is signed in stays each window's own.</summary>
+    public void Change(Action<PlayerState> change)
     {
-        if (File.Exists(_path))
-            State = Read();
+        var signIn = State.SignIn;
+        Reread();
+        State.SignIn = signIn;
+        change(State);
+        Save();
     }
 
-    PlayerState Read()
+    PlayerState? Read()
     {
         if (!File.Exists(_path))
-            return new PlayerState();
+            return null;
         try
         {
             return Json.Read<PlayerState>(_path);
@@ -39,7 +45,7 @@ sealed class PlayerStore
             var aside = _path + ".broken";
             File.Move(_path, aside, overwrite: true);
             PlexonLog.Write($"The platform's state could not be read and lies in {aside}: {wrong.Message}");
-            return new PlayerState();
+            return null;
         }
     }
 }
