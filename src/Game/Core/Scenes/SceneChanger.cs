@@ -134,6 +134,7 @@ public sealed class SceneChanger : Component
     {
         if (!_loading.Active)
             yield break;
+        _isLifting = true;
         _imageFade.FillOrigin = 0;
         // A change that was run again has called for the cover twice.
         _animator.ResetTriggers();
