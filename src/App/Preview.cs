@@ -16,6 +16,15 @@ sealed class Preview(GameWindow window, Options options)
             Shoot(file);
     }
 
+    /// <summary>The last thing of that name that shows: stacked dialogs all have buttons of the same names.</summary>
+    internal static SceneObject? Frontmost(string name)
+    {
+        var things = new List<SceneObject>();
+        foreach (var root in Scenes.Loaded.Prepend(Scenes.Surviving).SelectMany(static scene => scene.Roots))
+            root.Visit(things.Add);
+        return things.FindLast(thing => thing.IsShown && thing.Name == name);
+    }
+
     /// <summary>Loads a scene when a guest is signed in and everything is there that screens rely on.</summary>
     void Visit(string scene)
     {
@@ -29,7 +38,7 @@ sealed class Preview(GameWindow window, Options options)
     void Tap(string name)
     {
         Pass(options.After);
-        if (Scenes.Find(name) is not { IsShown: true } thing || !Pointers.Click(thing))
+        if (Frontmost(name) is not { } thing || !Pointers.Click(thing))
             Log.Error($"there is no \"{name}\" to tap");
     }
 

@@ -20,6 +20,7 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
+        Luck.Reset();
         Input.Reset();
         Pointers.Reset();
         Physics.Reset();

@@ -205,6 +205,40 @@ public sealed class RoutineTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData("is stopped")]
+    [InlineData("stops itself")]
+    [InlineData("is hidden")]
+    [InlineData("is destroyed")]
+    public void A_routine_that_ends_early_lets_go_of_what_it_holds(string end)
+    {
+        var runner = NewRunner();
+        var routine = runner.Start(Steps());
+        if (end == "is stopped")
+            routine.Stop();
+        runner.Object.Active = end != "is hidden";
+        if (end == "is destroyed")
+            runner.Object.Destroy();
+        Frames(3);
+        Assert.Equal(["let go"], _log);
+
+        IEnumerator<Wait> Steps()
+        {
+            try
+            {
+                yield return Wait.Frame;
+                if (end == "stops itself")
+                    runner.StopAll();
+                yield return Wait.Frame;
+                _log.Add("went on");
+            }
+            finally
+            {
+                _log.Add("let go");
+            }
+        }
+    }
+
     static Runner NewRunner() => new SceneObject("runner").Add<Runner>();
 
     static IEnumerator<Wait> Nothing()

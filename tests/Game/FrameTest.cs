@@ -13,5 +13,7 @@ public abstract class FrameTest : IAssetSource
 
     public byte[]? Read(string file) => _files.GetValueOrDefault(file);
 
-    protected void Write(string file, string text) => _files[file] = Encoding.UTF8.GetBytes(text);
+    protected void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    protected void Write(string file, byte[] bytes) => _files[file] = bytes;
 }

@@ -34,6 +34,28 @@ public sealed class HubTests : IDisposable
         Assert.True(Music.IsPlaying);
     }
 
+    [Fact]
+    public void The_notice_board_opens_on_each_new_day_and_on_the_same_until_the_player_says_no()
+    {
+        var (hub, morning) = (Common.Inst, new DateTime(2026, 4, 1, 9, 0, 0));
+        Assert.True(OpensAt(morning));
+        Assert.True(OpensAt(morning.AddHours(1)));
+        var box = new SceneObject("NoMoreToday");
+        box.Add<Toggle>().IsOn = true;
+        box.Add<DisplayToggle>();
+        box.Destroy();
+        Assert.False(OpensAt(morning.AddHours(2)));
+        hub.ShowInformationThisStartup = false;
+        Assert.True(OpensAt(morning.AddDays(1)));
+        Assert.False(OpensAt(morning.AddDays(1).AddHours(1)));
+
+        bool OpensAt(DateTime time)
+        {
+            hub.Data.ServerTime = time;
+            return hub.AppData.GetShowInformationBySpanningDays();
+        }
+    }
+
     static void PutAway()
     {
         Runtime.Pause(false);

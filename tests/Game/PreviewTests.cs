@@ -1,11 +1,12 @@
 using System.Diagnostics;
+using App;
 using Server;
 using SkiaSharp;
 using Xunit;
 
 namespace Game.Tests;
 
-public sealed class PreviewTests
+public sealed class PreviewTests : FrameTest
 {
     /// <summary>The real program in its window, which leaves no other trace than the picture.</summary>
     [Fact]
@@ -24,6 +25,17 @@ public sealed class PreviewTests
         using var seen = SKBitmap.Decode(picture);
         Assert.True(seen.Pixels.Distinct().Count() > 100);
         Directory.Delete(world, recursive: true);
+    }
+
+    [Fact]
+    public void Of_several_things_with_one_name_the_last_that_shows_is_tapped()
+    {
+        var buttons = Enumerable
+            .Range(1, 3)
+            .Select(i => new SceneObject("Ok", new SceneObject($"Dialog{i}")))
+            .ToArray();
+        buttons[2].Hide();
+        Assert.Same(buttons[1], Preview.Frontmost("Ok"));
     }
 
     static async Task<string> Run(params string[] arguments)

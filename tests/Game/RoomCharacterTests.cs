@@ -39,6 +39,46 @@ public sealed class RoomCharacterTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_picture_that_did_not_come_is_fetched_at_the_next_request()
+    {
+        _game.GoHome();
+        var stranger = Common.Inst.Data.AllCharacterBaseDataList.First(static c => !Characters.IsLoaded2D(c.ID)).ID;
+        Directory.Delete(Path.Combine(Folders.Cache, "ab"), recursive: true);
+        _game.Server!.Trouble = new Trouble { CutsDownloads = true };
+        Finish(Characters.LoadCharacterSpriteDirectly(stranger));
+        Assert.False(Characters.IsLoaded2D(stranger));
+        _game.Server.Trouble = null;
+        Finish(Characters.LoadCharacterSpriteDirectly(stranger));
+        Assert.NotNull(Characters.GetCharacterSprite(stranger, CharacterResource.SpriteType.PUZZLE));
+    }
+
+    [Fact]
+    public void A_model_that_comes_from_the_room_is_as_good_as_a_new_one()
+    {
+        _game.GoHome();
+        var inRoom = Characters.RoomCharcter1!;
+        var actor = inRoom.Object!.Need<CharacterController>();
+        actor.OnCharacterSelectWindow();
+        Characters.SaveResource();
+        Finish(Characters.SetEventCharacterResource(inRoom.CharacterID));
+        Assert.Same(actor.Object, Characters.EventCharacter!.Object);
+        Assert.Equal((Layer.Default, false), (actor.Object.Need("hip").Layer, actor.OnSelectWindow));
+    }
+
+    [Fact]
+    public void A_play_finds_the_leader_parked()
+    {
+        _game.GoHome();
+        var leader = Characters.MainCharacter!;
+        Characters.ClearAndSaveResourceForPuzzle();
+        Assert.Equal((true, false), (Characters.IsPuzzleCharacterResourceCached, Characters.IsMainSubResourceLoaded));
+        Assert.Same(leader.Object, Characters.GetCharacter(leader.CharacterID));
+        Assert.Empty(_game.Errors);
+    }
+
+    static void Finish(Routine routine) => FramesUntil(() => routine.HasEnded);
+
     void EnterAgain()
     {
         _game.Visited.Clear();

@@ -63,14 +63,16 @@ public sealed class SceneChangeTests : IDisposable
         Assert.False(_cover.IsShown);
     }
 
-    [Fact]
-    public void An_error_just_before_the_cover_fades_away_takes_it_off_too()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_error_just_before_the_cover_fades_away_takes_it_off_too(bool endsChange)
     {
         var changer = SceneChanger.Inst;
         changer.FadeOut(0);
         TestGame.Pass(1);
         Assert.True(_cover.IsShown);
-        changer.End(0.5f);
+        _ = endsChange ? changer.End(0.5f) : changer.FadeIn(0.5f);
         changer.Reset();
         Assert.False(_cover.IsShown);
     }
@@ -82,6 +84,50 @@ public sealed class SceneChangeTests : IDisposable
         ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.RETRY_TITLE, "200", "");
         _game.WaitForScene("HomeMain");
         Assert.False(ErrorDialogManager.Inst.IsOpen);
+    }
+
+    [Fact]
+    public void A_dialog_that_opens_between_two_scenes_does_not_count_in_the_next()
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
+        Scenes.SceneLoaded += scene =>
+        {
+            if (scene == "Empty")
+                DialogManager.Inst.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param);
+        };
+        BeginAgain();
+        _game.WaitForScene("HomeMain");
+        Assert.Equal(0, DialogManager.Inst.CurrentDialogNum);
+    }
+
+    [Theory]
+    [InlineData("HomeMain", TipsManager.Type.HOME)]
+    [InlineData("PuzzleMain", TipsManager.Type.PUZZLE)]
+    [InlineData("GachaTop", TipsManager.Type.GACHA)]
+    public void The_tip_is_about_the_scene_that_comes(string scene, TipsManager.Type type)
+    {
+        TipsManager.Type[] types = [TipsManager.Type.ALL, TipsManager.Type.MULTI, type];
+        Common.Inst.Data.TipsDataList = [.. types.Select(static t => new TipsData { Type = (int)t, Comment = $"{t}" })];
+        for (var i = 0; i < 20; i++)
+        {
+            TipsManager.Inst.Show(scene);
+            Assert.Equal($"{type}", TestGame.Find("TipsText")!.Need<Label>().Text);
+        }
+    }
+
+    [Fact]
+    public void A_beginner_gets_a_picture_in_place_of_tip_and_dancer()
+    {
+        TestGame.Pass(1);
+        Common.Inst.Data.User.TutorialStep = AppDefine.LAST_INTRO_STEP;
+        BeginAgain();
+        _game.WaitFor("Introduction");
+        Frames(2);
+        Assert.NotNull(Scenes.Need("Introduction").Need<Image>().Sprite);
+        Assert.Null(TestGame.Find("TipsWindow"));
+        Assert.Empty(Scenes.Need("MainCharacterRoot").Children);
+        _game.WaitForScene("HomeMain");
+        Assert.Null(TestGame.Find("Introduction"));
     }
 
     [Fact]

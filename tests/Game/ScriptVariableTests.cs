@@ -8,6 +8,19 @@ public sealed class ScriptVariableTests : IScriptAppVariableConnector
     readonly ScriptVariableManager _script = new();
     int _level = 3;
 
+    [Fact]
+    public void The_same_seed_draws_the_same_lots()
+    {
+        Assert.Equal(Draw(1), Draw(1));
+        Assert.NotEqual(Draw(1), Draw(2));
+
+        int[] Draw(int seed)
+        {
+            Luck.Seed(seed);
+            return [.. Enumerable.Range(0, 10).Select(_ => _script.ConvertVariableAsInt("$_MATH.RANDOM_100"))];
+        }
+    }
+
     [Theory]
     [InlineData("1 + 2 * 3", "$a(Int) = 7")]
     [InlineData("8-2+1", "$a(Int) = 7")]

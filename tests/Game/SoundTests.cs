@@ -62,6 +62,16 @@ public sealed class SoundTests : IDisposable
         Assert.True(Sounds.PlaySE("nothing") >= 0);
     }
 
+    [Fact]
+    public void Each_explosion_halves_those_before_it()
+    {
+        Preload(Tap);
+        for (var i = 0; i < 3; i++)
+            Sounds.PlaySE(Tap, SoundManager.SEType.BombExplode);
+        var sounding = Sounds.Object.GetAll<SoundPlayer>().Where(static player => player.IsPlaying);
+        Assert.Equal([0.25f, 0.5f, 1], sounding.Select(static player => player.Volume));
+    }
+
     static void Preload(string clip, bool isPermanent = false)
     {
         var loading = Sounds.PreloadSE(clip, isPermanent, isLocal: true);

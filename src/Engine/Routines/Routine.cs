@@ -119,12 +119,27 @@ public sealed class Routine
 
     void End()
     {
-        if (HasEnded)
-            return;
+        var hadEnded = HasEnded;
         HasEnded = true;
         Owner.Running.Remove(this);
-        if (_waitingOnes is not null)
+        // One that stops itself comes here again when it has reached its next wait.
+        if (!_isStepping)
+            LetGo();
+        if (!hadEnded && _waitingOnes is not null)
             Routines.Wake(_waitingOnes);
+    }
+
+    /// <summary>Runs the "finally" and "using" that the steps have left open.</summary>
+    void LetGo()
+    {
+        try
+        {
+            _steps.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Describe());
+        }
     }
 
     bool IsAtWork()

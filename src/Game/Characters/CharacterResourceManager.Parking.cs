@@ -18,6 +18,7 @@ public sealed partial class CharacterResourceManager
         model.Find("sweets")?.Destroy();
         model.Find("present")?.Destroy();
         model.SetParent(CommonResourceRoot, keepWorld: true);
+        model.SetLayer(Layer.Default);
         model.Place.Position = ParkPosition;
         model.Place.Rotation = Quaternion.Identity;
         model.Place.LocalScale = new Vector3(ModelScale * character.Scale);

@@ -131,11 +131,12 @@ public sealed partial class CharacterResourceManager : Component
 
     IEnumerator<Wait> LoadMissingPicture(int id)
     {
-        if (_characterResourceList.ContainsKey(id))
+        if (id == 0 || IsLoaded2D(id))
             yield break;
-        var resource = new CharacterResource();
+        var resource = _characterResourceList.GetValueOrDefault(id) ?? new CharacterResource();
         yield return Start(resource.Load2DAsync(id));
-        _characterResourceList.TryAdd(id, resource);
+        if (resource.SpriteList is not null)
+            _characterResourceList.TryAdd(id, resource);
     }
 
     IEnumerator<Wait> LoadMissingPictures()

@@ -44,7 +44,9 @@ public static class PackageAccess
         var hasAccount = false;
         Title.CheckAccount((isUser, _) => hasAccount = isUser);
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
-        if (!hasAccount)
+        if (hasAccount)
+            Title.UpdateAccount(static _ => { });
+        else
             Title.CreateAccount(static _ => { });
     }
 

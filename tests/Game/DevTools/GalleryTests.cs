@@ -15,6 +15,7 @@ public sealed class GalleryTests
             if (page == "Characters")
                 game.WaitFor("Stage/hip");
         }
+        Assert.NotEmpty(Common.Inst.Data.FriendDataList);
         game.WaitFor("Screen(Clone)/Back").Tap();
         game.WaitForScene("Title");
         Assert.Empty(game.Errors);

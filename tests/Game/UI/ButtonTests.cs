@@ -27,6 +27,23 @@ public sealed class ButtonTests : WidgetTest
         Assert.Equal((Normal, Color.White, true), (image.Sprite, image.Color, button.Get<Button>()!.Interactable));
     }
 
+    [Theory]
+    [InlineData("ui_button_ok")]
+    [InlineData("ui_puzzle_skill")]
+    public void A_template_names_one_picture_and_the_button_finds_the_other_two(string sprite)
+    {
+        using var game = TestGame.Start(fresh: true, scene: "Empty");
+        var image = new SceneObject("Button").Add<Image>();
+        image.Sprite = Resources.Load<Sprite>(sprite);
+        var button = image.Object.Add<ButtonController>();
+        button.OnPointerDown(null!);
+        Assert.Equal(sprite + "_press", image.Sprite!.Name);
+        button.Disable(false);
+        Assert.Equal(sprite + "_disable", image.Sprite.Name);
+        button.Enable(false);
+        Assert.Equal(sprite, image.Sprite.Name);
+    }
+
     [Fact]
     public void A_held_button_gives_way_until_the_finger_leaves_or_the_button_does()
     {

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Xunit;
 
 namespace Game.Tests.UI;
@@ -51,6 +52,21 @@ public sealed class SpriteFontTests : WidgetTest
         Frame();
         Assert.Equal("1234567", Shown(font));
         Assert.All(font.Object.GetAll<SpriteRenderer>(), glyph => Assert.Equal(3, glyph.SortingOrder));
+    }
+
+    [Fact]
+    public void The_glyphs_may_be_bound_above_the_text()
+    {
+        Write("seven.png", SKImage.Create(new SKImageInfo(8, 8)).Encode().ToArray());
+        var canvas = Show(
+            """
+            Fonts
+              + SpriteFontBinder fontName=digits fontKeys=7 fontSprites=seven
+              Score
+                + SpriteFontController fontBinder=@Fonts fontName=digits expandCount=2 text=7
+            """
+        );
+        Assert.Equal("seven.", Shown(canvas.Need<SpriteFontController>("Score")));
     }
 
     static SpriteFontController Font(string align, params float[] widths)

@@ -17,7 +17,17 @@ public sealed partial class DialogManager : Component
 
     public bool Initialized { get; private set; }
 
-    public int CurrentDialogNum => _dialogs.Count;
+    public int CurrentDialogNum => Dialogs.Count;
+
+    /// <summary>Those that are still there: one that opens between two scenes ends without anybody deleting it.</summary>
+    List<BaseDialog> Dialogs
+    {
+        get
+        {
+            _dialogs.RemoveAll(static dialog => !dialog.Exists());
+            return _dialogs;
+        }
+    }
 
     /// <summary>Forgets all dialogs, which end with their scene.</summary>
     public void Initialize() => _dialogs.Clear();
@@ -46,7 +56,7 @@ public sealed partial class DialogManager : Component
     public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
     {
         Common.Inst.OpenBlockScreen();
-        var id = _dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
+        var id = Dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
         var instance = template.Create();
         Log.Info($"dialog {template.Name}");
         instance.Name = $"DialogRoot{id}";
@@ -105,7 +115,6 @@ public sealed partial class DialogManager : Component
         {
             yield return Start(dialog.Close(CloseType.Single));
             dialog.Object.Destroy();
-            _dialogs.Remove(dialog);
         }
         Finish(callback);
     }
@@ -113,7 +122,7 @@ public sealed partial class DialogManager : Component
     IEnumerator<Wait> DeleteAll(Action? callback)
     {
         Common.Inst.OpenBlockScreen();
-        foreach (var id in _dialogs.ConvertAll(static d => d.DialogID))
+        foreach (var id in Dialogs.ConvertAll(static d => d.DialogID))
             yield return DeleteDialog(id);
         Finish(callback);
     }
@@ -131,5 +140,5 @@ public sealed partial class DialogManager : Component
         }
     }
 
-    BaseDialog? Find(int dialogID) => _dialogs.Find(d => d.DialogID == dialogID);
+    BaseDialog? Find(int dialogID) => Dialogs.Find(d => d.DialogID == dialogID);
 }

@@ -134,6 +134,7 @@ public sealed class SceneChanger : Component
     {
         if (!_loading.Active)
             yield break;
+        _isLifting = true;
         _imageFade.FillOrigin = 0;
         // A change that was run again has called for the cover twice.
         _animator.ResetTriggers();
@@ -217,7 +218,7 @@ public sealed class SceneChanger : Component
         _mainCharacter.Place.LocalRotation = Quaternion.Identity;
         _mainCharacter.SetLayer(Layer.Common);
         _mainCharacter.Get<CharacterShadow>()?.Enabled = false;
-        _mainCharacter.Get<Animator>()?.Play(Dances[Random.Shared.Next(Dances.Length)]);
+        _mainCharacter.Get<Animator>()?.Play(Dances[Luck.Source.Next(Dances.Length)]);
     }
 
     void EndLoadingPerformance()

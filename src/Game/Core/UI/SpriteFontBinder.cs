@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>Holds the glyph sets of a scene. A template gives each set as a name, its characters and its sprites.</summary>
+/// <summary>Holds the glyph sets of a scene. A template gives one set, as a name, its characters and its sprites.</summary>
 public sealed class SpriteFontBinder : Component
 {
     public SpriteFontMap[] FontTable { get; set; } = [];
@@ -10,20 +10,13 @@ public sealed class SpriteFontBinder : Component
     public string FontKeys { get; set; } = "";
     public Sprite[] FontSprites { get; set; } = [];
 
-    public SpriteFontMap? GetFontMap(string name) => Array.Find(FontTable, map => map.Name == name);
-
-    protected override void OnCreate()
-    {
-        if (FontName.Length > 0)
-            FontTable =
-            [
-                new()
-                {
-                    Name = FontName,
-                    FontKeys = FontKeys,
-                    FontSprites = FontSprites,
-                },
-                .. FontTable,
-            ];
-    }
+    public SpriteFontMap? GetFontMap(string name) =>
+        name.Length > 0 && name == FontName
+            ? new SpriteFontMap
+            {
+                Name = FontName,
+                FontKeys = FontKeys,
+                FontSprites = FontSprites,
+            }
+            : Array.Find(FontTable, map => map.Name == name);
 }

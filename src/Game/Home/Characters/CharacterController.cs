@@ -97,7 +97,7 @@ public sealed class CharacterController : Component
     {
         CharacterType = Type.NONE;
         ChangeEyesMode(EyeType.DEFAULT);
-        IsRoomCharacter = false;
+        (IsRoomCharacter, OnSelectWindow) = (false, false);
         Enabled = false;
         StopStateTransition();
     }
