@@ -6,11 +6,13 @@ namespace Studio.Pictures;
 /// <summary>The typeface of all captions: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
 public static class Fonts
 {
-    const string Wanted = "Mplus2-Black.otf";
-
-    static readonly SKTypeface Black = Find();
+    static readonly SKTypeface Black = Find("Mplus2-Black.otf");
+    static readonly SKTypeface Bold = Find("Mplus2-Bold.otf");
 
     public static SKFont Heavy(float size) => new(Black, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
+
+    /// <summary>For dark letters, whose small holes the heavy ones would fill.</summary>
+    public static SKFont Plain(float size) => new(Bold, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
 
     /// <summary>The outline of words whose corners are as round as all else in the game. It begins at 0, 0 on the line.</summary>
     public static SKPath RoundText(string text, float size)
@@ -22,10 +24,10 @@ public static class Fonts
         return paint.GetFillPath(whole) ?? new SKPath(whole);
     }
 
-    static SKTypeface Find()
+    static SKTypeface Find(string name)
     {
         var files = FontFiles.All.ToList();
-        if (files.Find(file => Path.GetFileName(file) == Wanted) is { } wanted)
+        if (files.Find(file => Path.GetFileName(file) == name) is { } wanted)
             return SKTypeface.FromFile(wanted);
         return files
             .OrderByDescending(file => file.Contains("Black") || file.Contains("Bold"))

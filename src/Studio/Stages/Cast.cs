@@ -19,6 +19,7 @@ static class Cast
         ["drawing"] = ReadDrawing,
         ["character"] = ReadCharacter,
         ["text"] = ReadText,
+        ["sentence"] = ReadSentence,
         ["light"] = ReadLight,
         ["sprite"] = ReadSprite,
     };
@@ -78,6 +79,24 @@ static class Cast
         var fill = line.Colour(line.Setting("fill", "white"));
         var box = new SKRect(-stage.Width / 2f + 20, -size, stage.Width / 2f - 20, size);
         return (canvas, _) => canvas.DrawCaption(text, box, size, fill, outline);
+    }
+
+    /// <summary><c>sentence SIZE COLOUR "..."</c>: lines to be read on a plate, without an outline.</summary>
+    static Action<SKCanvas, float> ReadSentence(Line line, Easel easel, SKSizeI stage)
+    {
+        var size = line.Number("the size");
+        var colour = line.Colour();
+        var rows = line.Word("the text").Split('\n');
+        return (canvas, _) =>
+        {
+            using var font = Fonts.Plain(size);
+            using var paint = new SKPaint { Color = colour, IsAntialias = true };
+            for (var i = 0; i < rows.Length; i++)
+            {
+                var middle = (i - (rows.Length - 1) / 2f) * size * 1.3f;
+                canvas.DrawText(rows[i], 0, middle + size * 0.37f, SKTextAlign.Center, font, paint);
+            }
+        };
     }
 
     /// <summary><c>light KIND WIDTHxHEIGHT COLOUR</c>: one of the small lights, tinted.</summary>
