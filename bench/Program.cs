@@ -1,5 +1,6 @@
 using Bench;
 using Bench.Rows;
+using Engine;
 
 // Prints how fast the game is. With words, only the rows whose subject holds one of them.
 IRow[] rows =
@@ -31,6 +32,9 @@ IRow[] rows =
     new StartRow(),
     new ContentRow(),
 ];
+
+// One screen for all rows: a program keeps its line to the first that it has found.
+using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
 
 // The game's log would run through the table.
 var table = Console.Out;

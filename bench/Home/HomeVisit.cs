@@ -12,7 +12,6 @@ sealed class HomeVisit
 
     public HomeVisit()
     {
-        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         using var game = TestGame.Start();
         using (var window = new GameWindow("home"))
         {

@@ -13,7 +13,6 @@ sealed class SpriteRow : IRow
 
     public Task<Finding> Measure()
     {
-        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         Runtime.Start(new FolderSource(""));
         TimeSpan ours,
             raylib,
