@@ -7,6 +7,7 @@ namespace Game.Tests;
 public sealed class PauseTests : IDisposable
 {
     readonly TestGame _game = TestGame.Start();
+    readonly Func<bool> _probe = Network.Probe;
 
     public PauseTests()
     {
@@ -14,7 +15,11 @@ public sealed class PauseTests : IDisposable
         _game.Visited.Clear();
     }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        Network.Probe = _probe;
+        _game.Dispose();
+    }
 
     [Theory]
     [InlineData(0)]

@@ -20,7 +20,7 @@ public sealed record SharedSettings
     /// <summary>Opens the developer screens.</summary>
     public bool Developer { get; init; }
 
-    public static SharedSettings Current { get; private set; } = new();
+    public static SharedSettings Current { get; set; } = new();
 
     /// <summary>The keys that hold until a start code brings the session's own.</summary>
     public CryptKeys CryptKeys => new(CryptIV, CryptServerKey, CryptClientKey, BackendKey: "");
