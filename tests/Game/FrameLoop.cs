@@ -19,14 +19,15 @@ static class FrameLoop
     public static void FramesUntil(Func<bool> isDone) => FramesUntil(isDone, static () => "It has not happened.");
 
     /// <param name="complaint">What to say if it never happens.</param>
-    public static void FramesUntil(Func<bool> isDone, Func<string> complaint)
+    /// <param name="seconds">Of each frame. With 0, the game's patience with another thread can't run out.</param>
+    public static void FramesUntil(Func<bool> isDone, Func<string> complaint, float seconds = FrameTime)
     {
         var start = Stopwatch.GetTimestamp();
         while (!isDone())
         {
             if (Stopwatch.GetElapsedTime(start) > Patience)
                 throw new TimeoutException(complaint());
-            Runtime.Frame(FrameTime);
+            Runtime.Frame(seconds);
             // Threads and servers keep real time; the frames must not run too far ahead of them.
             if (Time.FrameCount % 2 == 0)
                 Thread.Sleep(1);

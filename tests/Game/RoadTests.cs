@@ -74,15 +74,22 @@ public sealed class RoadTests
     public void The_opening_can_be_skipped_from_the_second_run_on()
     {
         using var game = TestGame.Start(fresh: true);
-        game.WaitFor("MoviePlayer/FullScreen");
+        WaitForOpening();
         game.WaitFor("ButtonSkip").Tap();
         TestGame.Pass(5);
         game.WaitFor("MoviePlayer/FullScreen");
         game.Restart(seesOpening: true);
+        WaitForOpening();
         game.WaitFor("ButtonSkip").Tap();
         var tapped = Time.RealNow;
         game.WaitFor("TitlePanel");
         Assert.InRange(Time.RealNow - tapped, 0, 10);
+
+        void WaitForOpening()
+        {
+            game.WaitFor("MoviePlayer/FullScreen");
+            FramesUntil(static () => Scenes.Get<MoviePlayer>()!.Length > 0, game.Describe, seconds: 0);
+        }
     }
 
     [Fact]
