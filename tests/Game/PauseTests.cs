@@ -29,7 +29,8 @@ public sealed class PauseTests : IDisposable
         Runtime.Pause();
         _game.Ahead = TimeSpan.FromDays(days);
         ComeBack();
-        TestGame.Pass(2);
+        Assert.True(LoadingIconManager.Inst.IsShowing);
+        FramesUntil(static () => !LoadingIconManager.Inst.IsShowing);
         _game.WaitForScene("HomeMain");
         Assert.Equal(days == 0 ? [] : ["Empty", "HomeMain"], _game.Visited);
         Assert.False(LoadingIconManager.Inst.IsShowing);
