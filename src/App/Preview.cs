@@ -17,13 +17,7 @@ sealed class Preview(GameWindow window, Options options)
     }
 
     /// <summary>The last thing of that name that shows: stacked dialogs all have buttons of the same names.</summary>
-    internal static SceneObject? Frontmost(string name)
-    {
-        var things = new List<SceneObject>();
-        foreach (var root in Scenes.Loaded.Prepend(Scenes.Surviving).SelectMany(static scene => scene.Roots))
-            root.Visit(things.Add);
-        return things.FindLast(thing => thing.IsShown && thing.Name == name);
-    }
+    internal static SceneObject? Frontmost(string name) => Scenes.ListShown().FindLast(thing => thing.Name == name);
 
     /// <summary>Loads a scene when a guest is signed in and everything is there that screens rely on.</summary>
     void Visit(string scene)

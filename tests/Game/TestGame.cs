@@ -143,29 +143,17 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Everything that can be read on the screen.</summary>
     internal static IEnumerable<string> Texts =>
-        Things.Select(static thing => thing.Get<Label>()?.Text ?? "").Where(static text => text.Length > 0);
+        Scenes.ListShown().Select(static thing => thing.Get<Label>()?.Text ?? "").Where(static text => text.Length > 0);
 
     /// <summary>The title of the frontmost dialog, or its text if it has none.</summary>
     internal static string? Shown =>
-        Things.FindLast(static thing => thing.Get<BaseDialog>() is not null) is not { } dialog ? null
+        Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) is not { } dialog ? null
         : dialog.Find("TitlePlate") is { IsShown: true } plate ? plate.GetInChildren<Label>()!.Text
         : dialog.Find("Content")!.Get<Label>()!.Text;
 
-    /// <summary>Everything that is switched on, the frontmost last.</summary>
-    static List<SceneObject> Things
-    {
-        get
-        {
-            var things = new List<SceneObject>();
-            foreach (var root in Scenes.Loaded.Prepend(Scenes.Surviving).SelectMany(static scene => scene.Roots))
-                root.Visit(things.Add);
-            things.RemoveAll(static thing => !thing.IsShown);
-            return things;
-        }
-    }
-
     /// <summary>What the player sees under such a path, the frontmost if there are several, or none.</summary>
-    internal static SceneObject? Find(string path) => Things.FindLast(thing => IsAt(thing, path.Split('/')));
+    internal static SceneObject? Find(string path) =>
+        Scenes.ListShown().FindLast(thing => IsAt(thing, path.Split('/')));
 
     /// <summary>Whether a thing has the last name, and the others come in their order above it.</summary>
     static bool IsAt(SceneObject thing, ReadOnlySpan<string> names)

@@ -43,6 +43,16 @@ public static class Scenes
     public static T? Get<T>()
         where T : class => Search(root => root.GetInChildren<T>());
 
+    /// <summary>Everything that is switched on: the surviving objects, then each scene's, in the order of the tree.</summary>
+    public static List<SceneObject> ListShown()
+    {
+        var things = new List<SceneObject>();
+        foreach (var root in _loaded.Prepend(Surviving).SelectMany(static scene => scene.Roots))
+            root.Visit(things.Add);
+        things.RemoveAll(static thing => !thing.IsShown);
+        return things;
+    }
+
     internal static void Bury(SceneObject thing) => Buried.Add(thing);
 
     /// <summary>The frame's last act: the destroyed leave the tree, and scenes that were asked for come.</summary>
