@@ -7,10 +7,10 @@ public sealed class CopyMaker : IMaker
 {
     static readonly string[] Endings = [".json", ".txt", ".html"];
 
-    public IEnumerable<Job> Plan(Shelf shelf) =>
+    public IEnumerable<Job> Plan(FileStore store) =>
         Endings
-            .SelectMany(shelf.SourcesOf)
-            .Select(path => new Job(path, bench =>
-                bench.Write(Shelf.PlaceOf(path) + Path.GetExtension(path), bench.Read(path))
+            .SelectMany(store.SourcesOf)
+            .Select(path => new Job(path, context =>
+                context.Write(FileStore.PlaceOf(path) + Path.GetExtension(path), context.Read(path))
             ));
 }

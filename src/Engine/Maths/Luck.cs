@@ -1,15 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Where a game draws its lots, on the main thread. Particles have chances of their own, so that no effect changes what
-/// is drawn next.
+/// The two sources of chance on the main thread. They are kept apart so that a new sparkle never changes a board.
 /// </summary>
 public static class Luck
 {
-    public static Random Source { get; private set; } = new();
+    /// <summary>For whatever decides how the game goes: a board's pieces, a creature's next mood.</summary>
+    public static Random Rules { get; private set; } = new();
 
-    /// <summary>Has the same lots fall each time, as a test needs it, until the runtime starts anew.</summary>
-    public static void Seed(int seed) => Source = new Random(seed);
+    /// <summary>For what is only seen or heard: particles, idle motions, which tip shows.</summary>
+    public static Random Decoration { get; private set; } = new();
 
-    internal static void Reset() => Source = new Random();
+    /// <summary>Makes both repeat themselves, as a test needs it, until the runtime starts anew.</summary>
+    public static void Seed(int seed) => (Rules, Decoration) = (new Random(seed), new Random(~seed));
+
+    internal static void Reset() => (Rules, Decoration) = (new Random(), new Random());
 }

@@ -92,7 +92,7 @@ public sealed class HomeManager : Component
             model.Show();
             model.Place.Position = place.Place.Position;
             model.Place.Rotation = Quaternion.Identity;
-            model.GetInChildren<Animator>()?.Play(Standing, from: Luck.Source.NextSingle());
+            model.GetInChildren<Animator>()?.Play(Standing, from: Luck.Decoration.NextSingle());
         }
     }
 }

@@ -77,7 +77,7 @@ public sealed class TipsManager : Component
     {
         var candidates = CandidatesFor(nextSceneName);
         if (candidates.Count > 0)
-            _currentTipsData = candidates[Luck.Source.Next(candidates.Count)];
+            _currentTipsData = candidates[Luck.Decoration.Next(candidates.Count)];
         if (_currentTipsData is not { } tip)
             yield break;
         if (tip.IsImage)

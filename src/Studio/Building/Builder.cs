@@ -26,15 +26,15 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
         using var turn = WaitForTurn();
         Recover();
-        var shelf = new Shelf(content, _next);
+        var store = new FileStore(content, _next);
         var known = Stamp.Load(Path.Combine(target, StampName));
-        var stamp = new Stamp(shelf.Sources);
+        var stamp = new Stamp(store.Sources);
         if (known?.Sources == stamp.Sources)
             return [];
 
         foreach (var maker in makers)
         {
-            var mistakes = Run(maker.Plan(shelf).ToList(), shelf, known, stamp);
+            var mistakes = Run(maker.Plan(store).ToList(), store, known, stamp);
             if (mistakes.Count > 0)
             {
                 Delete(_next);
@@ -47,13 +47,13 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         return [];
     }
 
-    List<Mistake> Run(List<Job> jobs, Shelf shelf, Stamp? known, Stamp stamp)
+    List<Mistake> Run(List<Job> jobs, FileStore store, Stamp? known, Stamp stamp)
     {
         var mistakes = new ConcurrentBag<Mistake>();
         // One job at a time to each core: the default hands them out in runs, and a few long ones would queue up.
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
         {
-            if ((Reuse(known?.Find(job.Name), shelf) ?? Do(job, shelf, mistakes)) is not { } record)
+            if ((Reuse(known?.Find(job.Name), store) ?? Do(job, store, mistakes)) is not { } record)
                 return;
             lock (stamp)
                 stamp.Add(job.Name, record);
@@ -64,29 +64,29 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     static List<Mistake> Sorted(IEnumerable<Mistake> mistakes) =>
         [.. mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line)];
 
-    JobRecord? Reuse(JobRecord? record, Shelf shelf)
+    JobRecord? Reuse(JobRecord? record, FileStore store)
     {
-        if (record is null || record.Inputs.Any(input => shelf.HashOf(input.Key) != input.Value))
+        if (record is null || record.Inputs.Any(input => store.HashOf(input.Key) != input.Value))
             return null;
         foreach (var path in record.Outputs)
-            shelf.Put(path, File.ReadAllBytes(Path.Combine(target, path)));
+            store.Put(path, File.ReadAllBytes(Path.Combine(target, path)));
         return record;
     }
 
     /// <summary>Does a job, and returns what is to be remembered of it: nothing as long as it has flaws.</summary>
-    JobRecord? Do(Job job, Shelf shelf, ConcurrentBag<Mistake> mistakes)
+    JobRecord? Do(Job job, FileStore store, ConcurrentBag<Mistake> mistakes)
     {
-        var bench = new Bench(shelf, job.Name);
-        bench.Try(() => job.Make(bench));
-        foreach (var mistake in bench.Mistakes)
+        var context = new JobContext(store, job.Name);
+        context.Try(() => job.Make(context));
+        foreach (var mistake in context.Mistakes)
             mistakes.Add(mistake);
-        foreach (var flaw in bench.Flaws)
+        foreach (var flaw in context.Flaws)
             _flaws.Add(flaw);
         lock (this)
             JobsDone++;
-        return bench.Flaws.Count > 0
+        return context.Flaws.Count > 0
             ? null
-            : new JobRecord(new Dictionary<string, string?>(bench.Inputs), [.. bench.Outputs]);
+            : new JobRecord(new Dictionary<string, string?>(context.Inputs), [.. context.Outputs]);
     }
 
     /// <summary>Two games started at once would otherwise build into each other's folder.</summary>

@@ -6,5 +6,5 @@ namespace Studio.Building;
 /// </summary>
 public interface IMaker
 {
-    IEnumerable<Job> Plan(Shelf shelf);
+    IEnumerable<Job> Plan(FileStore store);
 }

@@ -7,9 +7,9 @@ namespace Studio.Building;
 /// A piece of work that is done again only when something it has read has changed. Its name, unique among all jobs, is
 /// usually the path of the file it starts from.
 /// </summary>
-public sealed record Job(string Name, Action<Bench> Make)
+public sealed record Job(string Name, Action<JobContext> Make)
 {
     /// <summary>Work on a whole set of files: one more or less among them makes it another job.</summary>
-    public static Job About(string name, IEnumerable<string> files, Action<Bench> make) =>
+    public static Job About(string name, IEnumerable<string> files, Action<JobContext> make) =>
         new($"{name} {PackageHash.Of(Encoding.UTF8.GetBytes(string.Join('\n', files)))}", make);
 }

@@ -38,19 +38,19 @@ public sealed class CharacterDesign
     public CharacterShape Shape { get; private set; } = null!;
 
     /// <summary>Reads a file named after the character's number.</summary>
-    public static CharacterDesign Read(Bench bench, string path)
+    public static CharacterDesign Read(JobContext context, string path)
     {
         if (!int.TryParse(Path.GetFileNameWithoutExtension(path), out var id))
             throw new MistakeException(new Mistake(path, 0, "should be named after the character's number"));
         var design = new CharacterDesign { Id = id };
-        bench.ForEachLine(path, design.Add);
+        context.ForEachLine(path, design.Add);
         if (!ColourNames.All(design._colours.ContainsKey))
             throw new MistakeException(
                 new Mistake(path, 0, $"lacks one of the colours {string.Join(", ", ColourNames)}")
             );
-        var figure = new FigureBuilder(bench, design._colours);
+        var figure = new FigureBuilder(context, design._colours);
         foreach (var (line, block, size) in design._worn)
-            bench.Try(() => figure.Add(line, block, size));
+            context.Try(() => figure.Add(line, block, size));
         design.Shape = figure.Build(char.ToUpperInvariant(design.Body), design.Main)
             ?? throw new MistakeException(new Mistake(path, 0, "lacks a body"));
         return design;

@@ -15,17 +15,17 @@ public sealed class CharacterMaker : IMaker
     const int FaceHeight = (int)(FaceWidth * FacePainter.Height / 100);
     const int FacesInRow = 4;
 
-    public IEnumerable<Job> Plan(Shelf shelf) => shelf.SourcesOf(Ending).Select(path => new Job(path, Make));
+    public IEnumerable<Job> Plan(FileStore store) => store.SourcesOf(Ending).Select(path => new Job(path, Make));
 
-    static void Make(Bench bench)
+    static void Make(JobContext context)
     {
-        var design = CharacterDesign.Read(bench, bench.Source);
+        var design = CharacterDesign.Read(context, context.Source);
         var model = $"parts/character_{design.Id}_3d/";
-        bench.Write($"{model}Character{design.Id}.shape", design.Shape.ToString());
-        bench.Write($"{model}Settings.json", design.Settings);
-        bench.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design.Face));
-        Sheet.Write(bench, $"parts/character_{design.Id}_2d/piece_{design.Id}", Portraits.Of(design));
-        bench.Write($"pictures/characters/{design.Id}.png", DrawPlayer(design));
+        context.Write($"{model}Character{design.Id}.shape", design.Shape.ToString());
+        context.Write($"{model}Settings.json", design.Settings);
+        context.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design.Face));
+        Sheet.Write(context, $"parts/character_{design.Id}_2d/piece_{design.Id}", Portraits.Of(design));
+        context.Write($"pictures/characters/{design.Id}.png", DrawPlayer(design));
     }
 
     static byte[] DrawPlayer(CharacterDesign design)

@@ -22,11 +22,11 @@ sealed class FigureBuilder
     readonly List<ShapePart> _parts = [];
     ShapeFace? _face;
 
-    public FigureBuilder(Bench bench, IReadOnlyDictionary<string, SKColor> colours)
+    public FigureBuilder(JobContext context, IReadOnlyDictionary<string, SKColor> colours)
     {
         _colours = colours;
         var block = new List<Line>();
-        bench.ForEachLine(File, line =>
+        context.ForEachLine(File, line =>
         {
             if (line.Take("body", "wear") is { } kind)
                 _blocks[kind + " " + line.Word("the name")] = block = [];

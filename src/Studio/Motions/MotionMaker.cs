@@ -15,44 +15,44 @@ public sealed class MotionMaker : IMaker
     /// <summary>The motion that each character has for itself.</summary>
     public const string Special = "action_15";
 
-    public IEnumerable<Job> Plan(Shelf shelf)
+    public IEnumerable<Job> Plan(FileStore store)
     {
-        var motions = shelf.SourcesOf(Ending).ToList();
+        var motions = store.SourcesOf(Ending).ToList();
         if (motions.Count == 0)
             return [];
         var bodies = "abcd".Select(body =>
-            Job.About($"{Folder}{body}", motions, bench => MakeAll(bench, motions, body))
+            Job.About($"{Folder}{body}", motions, context => MakeAll(context, motions, body))
         );
         return bodies.Concat(
-            shelf
+            store
                 .SourcesOf(".character")
                 .Select(Path.GetFileNameWithoutExtension)
-                .Select(id => new Job($"{Folder}{id}", bench => MakeSpecial(bench, id!)))
+                .Select(id => new Job($"{Folder}{id}", context => MakeSpecial(context, id!)))
         );
     }
 
-    static void MakeAll(Bench bench, IEnumerable<string> motions, char body)
+    static void MakeAll(JobContext context, IEnumerable<string> motions, char body)
     {
         var package = $"parts/character_animation_type_{body}/";
-        var bones = Skeleton.Of(bench, body);
-        bench.Write(package + "BaseCharacterAnimator.anim", bench.Read(Folder + "states"));
+        var bones = Skeleton.Of(context, body);
+        context.Write(package + "BaseCharacterAnimator.anim", context.Read(Folder + "states"));
         foreach (var name in motions.Select(path => Path.GetFileNameWithoutExtension(path)).Distinct())
-            bench.Write($"{package}{name}.clip", Read(bench, name, bones, body.ToString()));
+            context.Write($"{package}{name}.clip", Read(context, name, bones, body.ToString()));
     }
 
-    static void MakeSpecial(Bench bench, string id)
+    static void MakeSpecial(JobContext context, string id)
     {
-        var body = Skeleton.BodyOf(bench, id);
-        var clip = Read(bench, Special, Skeleton.Of(bench, body), id, body.ToString());
-        bench.Write($"parts/character_{id}_3d/{Special}.clip", clip);
+        var body = Skeleton.BodyOf(context, id);
+        var clip = Read(context, Special, Skeleton.Of(context, body), id, body.ToString());
+        context.Write($"parts/character_{id}_3d/{Special}.clip", clip);
     }
 
     /// <summary>The motion from the first of the folders that has it, or else the one for all.</summary>
-    static string Read(Bench bench, string name, IReadOnlySet<string> bones, params string[] folders)
+    static string Read(JobContext context, string name, IReadOnlySet<string> bones, params string[] folders)
     {
         var own = folders
             .Select(folder => $"{Folder}{folder}/{name}{Ending}")
-            .FirstOrDefault(p => bench.HashOf(p) is not null);
-        return MotionText.ToClip(bench.ReadText(own ?? $"{Folder}{name}{Ending}"), bones);
+            .FirstOrDefault(p => context.HashOf(p) is not null);
+        return MotionText.ToClip(context.ReadText(own ?? $"{Folder}{name}{Ending}"), bones);
     }
 }

@@ -5,11 +5,11 @@ namespace Studio.Motions;
 /// <summary>The bones that a body has, by the file that describes all bodies, and the hip that carries them all.</summary>
 static class Skeleton
 {
-    public static IReadOnlySet<string> Of(Bench bench, char body)
+    public static IReadOnlySet<string> Of(JobContext context, char body)
     {
         var bones = new HashSet<string> { "hip" };
         var isInside = false;
-        bench.ForEachLine("content/characters/figures", line =>
+        context.ForEachLine("content/characters/figures", line =>
         {
             if (line.Take("body", "wear") is { } kind)
                 isInside = kind == "body" && line.Word("the name") == char.ToUpperInvariant(body).ToString();
@@ -20,10 +20,10 @@ static class Skeleton
         return bones;
     }
 
-    public static char BodyOf(Bench bench, string character)
+    public static char BodyOf(JobContext context, string character)
     {
         var body = 'a';
-        bench.ForEachLine($"content/characters/{character}.character", line =>
+        context.ForEachLine($"content/characters/{character}.character", line =>
         {
             if (line.Take("body") is not null)
                 body = char.ToLowerInvariant(line.Word("the letter")[0]);

@@ -11,32 +11,32 @@ public sealed class ManifestMaker : IMaker
 {
     const string Needs = "content/packages/needs";
 
-    public IEnumerable<Job> Plan(Shelf shelf)
+    public IEnumerable<Job> Plan(FileStore store)
     {
-        var packages = shelf.Made("packages/").ToList();
+        var packages = store.Made("packages/").ToList();
         if (packages.Count == 0)
             return [];
         var folder = packages[0][..(packages[0].LastIndexOf('/') + 1)];
-        return [new Job(folder + "Android", bench => List(bench, packages, folder))];
+        return [new Job(folder + "Android", context => List(context, packages, folder))];
     }
 
-    static void List(Bench bench, List<string> packages, string folder)
+    static void List(JobContext context, List<string> packages, string folder)
     {
-        var needs = ReadNeeds(bench, packages.Select(path => path[folder.Length..]).ToHashSet());
+        var needs = ReadNeeds(context, packages.Select(path => path[folder.Length..]).ToHashSet());
         var entries = packages.Select(path =>
         {
             var name = path[folder.Length..];
-            return new PackageEntry(name, bench.HashOf(path)!, needs.GetValueOrDefault(name, []));
+            return new PackageEntry(name, context.HashOf(path)!, needs.GetValueOrDefault(name, []));
         });
-        bench.Write(folder + "Android", new PackageManifest(entries).ToString());
+        context.Write(folder + "Android", new PackageManifest(entries).ToString());
     }
 
-    static Dictionary<string, List<string>> ReadNeeds(Bench bench, HashSet<string> packages)
+    static Dictionary<string, List<string>> ReadNeeds(JobContext context, HashSet<string> packages)
     {
         var needs = new Dictionary<string, List<string>>();
-        if (bench.HashOf(Needs) is null)
+        if (context.HashOf(Needs) is null)
             return needs;
-        bench.ForEachLine(Needs, line =>
+        context.ForEachLine(Needs, line =>
         {
             var needed = needs[Package(line)] = [];
             while (line.HasMore)

@@ -11,25 +11,25 @@ public sealed class PackageMaker : IMaker
 {
     const string Parts = "parts/";
 
-    public IEnumerable<Job> Plan(Shelf shelf)
+    public IEnumerable<Job> Plan(FileStore store)
     {
-        var parts = shelf.Made(Parts).ToList();
-        var folder = $"packages/{VersionOf(parts, shelf)}/Android/";
+        var parts = store.Made(Parts).ToList();
+        var folder = $"packages/{VersionOf(parts, store)}/Android/";
         return parts
             .GroupBy(path => path.Split('/')[1])
-            .Select(package => new Job(folder + package.Key, bench => Pack(bench, package, folder + package.Key)));
+            .Select(package => new Job(folder + package.Key, context => Pack(context, package, folder + package.Key)));
     }
 
-    static void Pack(Bench bench, IGrouping<string, string> package, string path)
+    static void Pack(JobContext context, IGrouping<string, string> package, string path)
     {
         var start = Parts.Length + package.Key.Length + 1;
-        var entries = package.Select(part => KeyValuePair.Create(part[start..], bench.Read(part)));
-        bench.Write(path, PackageWriter.Write(entries));
+        var entries = package.Select(part => KeyValuePair.Create(part[start..], context.Read(part)));
+        context.Write(path, PackageWriter.Write(entries));
     }
 
-    static string VersionOf(IEnumerable<string> parts, Shelf shelf)
+    static string VersionOf(IEnumerable<string> parts, FileStore store)
     {
-        var list = string.Join('\n', parts.Select(path => $"{path} {shelf.HashOf(path)}"));
+        var list = string.Join('\n', parts.Select(path => $"{path} {store.HashOf(path)}"));
         return PackageHash.Of(System.Text.Encoding.UTF8.GetBytes(list))[..8];
     }
 }

@@ -6,7 +6,7 @@ using Svg.Skia;
 namespace Studio.Pictures;
 
 /// <summary>Fetches the drawings that recipes put into their pictures: icons, other hand-made drawings, characters.</summary>
-public sealed class Easel(Bench bench)
+public sealed class Easel(JobContext context)
 {
     public const int IconSize = 100;
 
@@ -15,16 +15,16 @@ public sealed class Easel(Bench bench)
 
     public SKPicture Svg(Line line, string path)
     {
-        var text = bench.Find(path) ?? throw line.Wrong($"there is no drawing {path}");
+        var text = context.Find(path) ?? throw line.Wrong($"there is no drawing {path}");
         return Load(text) ?? throw line.Wrong($"{path} is no SVG drawing");
     }
 
     public CharacterDesign Character(Line line, string id)
     {
         var path = $"content/characters/{id}.character";
-        return bench.HashOf(path) is null
+        return context.HashOf(path) is null
             ? throw line.Wrong($"there is no character {id}")
-            : CharacterDesign.Read(bench, path);
+            : CharacterDesign.Read(context, path);
     }
 
     public static SKPicture? Load(byte[] svg)

@@ -54,8 +54,8 @@ public static class Palette
 
     public static SKColor Lighter(this SKColor colour, float share) => colour.Mix(SKColors.White, share);
 
-    /// <summary>The dark, warm tone of a colour, for outlines and edges.</summary>
-    public static SKColor Inked(this SKColor colour, float share = 0.62f) => colour.Mix(Ink, share);
+    /// <summary>A darker tone of the same hue, for outlines and shades. At a share of 1 it is as dark as the ink.</summary>
+    public static SKColor Inked(this SKColor colour, float share = 0.62f) => Shades.Darken(colour, share);
 
     public static SKColor Fade(this SKColor colour, float opacity) => colour.WithAlpha((byte)(colour.Alpha * opacity));
 

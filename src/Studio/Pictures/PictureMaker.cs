@@ -12,38 +12,38 @@ public sealed class PictureMaker : IMaker
     /// <summary>Drawings that other makers use.</summary>
     static readonly string[] Parts = ["content/icons/", "content/drawings/", "content/furniture/"];
 
-    public IEnumerable<Job> Plan(Shelf shelf) =>
+    public IEnumerable<Job> Plan(FileStore store) =>
         [
-            .. shelf.SourcesOf(".sprites").Select(path => new Job(path, DrawSheet)),
-            .. shelf
+            .. store.SourcesOf(".sprites").Select(path => new Job(path, DrawSheet)),
+            .. store
                 .SourcesOf(".svg")
                 .Where(path => !Parts.Any(path.StartsWith))
                 .Select(path => new Job(path, DrawSvg)),
         ];
 
-    static void DrawSheet(Bench bench)
+    static void DrawSheet(JobContext context)
     {
-        var easel = new Easel(bench);
+        var easel = new Easel(context);
         var sprites = new List<Sprite>();
-        bench.ForEachLine(bench.Source, line =>
+        context.ForEachLine(context.Source, line =>
         {
             var recipe = line.Choose("recipe", line.Word("the recipe"), Recipes.All);
             sprites.AddRange(recipe(line, easel));
             line.End();
         });
-        if (bench.Mistakes.Count == 0)
-            Sheet.Write(bench, Shelf.PlaceOf(bench.Source), sprites);
+        if (context.Mistakes.Count == 0)
+            Sheet.Write(context, FileStore.PlaceOf(context.Source), sprites);
     }
 
-    static void DrawSvg(Bench bench)
+    static void DrawSvg(JobContext context)
     {
-        var picture = Easel.Load(bench.Read(bench.Source));
+        var picture = Easel.Load(context.Read(context.Source));
         if (picture is null)
-            throw new MistakeException(new Mistake(bench.Source, 0, "is no SVG drawing"));
+            throw new MistakeException(new Mistake(context.Source, 0, "is no SVG drawing"));
         var size = picture.CullRect.Size.ToSizeI();
         using var bitmap = new SKBitmap(size.Width, size.Height);
         using (var canvas = new SKCanvas(bitmap))
             canvas.DrawPicture(picture);
-        bench.Write(Shelf.PlaceOf(bench.Source) + ".png", bitmap.ToPng());
+        context.Write(FileStore.PlaceOf(context.Source) + ".png", bitmap.ToPng());
     }
 }

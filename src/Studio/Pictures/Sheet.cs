@@ -12,7 +12,7 @@ public static class Sheet
     const int Gap = 2;
 
     /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order.</summary>
-    public static void Write(Bench bench, string path, IReadOnlyList<Sprite> sprites)
+    public static void Write(JobContext context, string path, IReadOnlyList<Sprite> sprites)
     {
         if (sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
             throw new MistakeException(new Mistake(path, 0, $"two sprites are named \"{twice.Key}\""));
@@ -29,8 +29,8 @@ public static class Sheet
                 canvas.Restore();
             }
         }
-        bench.Write(path + ".png", bitmap.ToPng());
-        bench.Write(path + ".sheet", string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite]))));
+        context.Write(path + ".png", bitmap.ToPng());
+        context.Write(path + ".sheet", string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite]))));
     }
 
     /// <summary>Rows of equally high sprites, the highest first.</summary>

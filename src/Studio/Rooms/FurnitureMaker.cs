@@ -26,36 +26,36 @@ public sealed class FurnitureMaker : IMaker
 
     static readonly (string Prefix, int Size)[] Icons = [("icon", 120), ("ui", 320)];
 
-    public IEnumerable<Job> Plan(Shelf shelf) =>
-        shelf.SourcesOf(".svg").Where(path => path.StartsWith(Folder)).Select(path => new Job(path, Make));
+    public IEnumerable<Job> Plan(FileStore store) =>
+        store.SourcesOf(".svg").Where(path => path.StartsWith(Folder)).Select(path => new Job(path, Make));
 
-    static void Make(Bench bench)
+    static void Make(JobContext context)
     {
-        var number = Path.GetFileNameWithoutExtension(bench.Source);
-        var place = FindPlace(bench, number);
-        var picture = Easel.Load(bench.Read(bench.Source))
-            ?? throw new MistakeException(new Mistake(bench.Source, 0, "is no SVG drawing"));
+        var number = Path.GetFileNameWithoutExtension(context.Source);
+        var place = FindPlace(context, number);
+        var picture = Easel.Load(context.Read(context.Source))
+            ?? throw new MistakeException(new Mistake(context.Source, 0, "is no SVG drawing"));
         var name = $"furniture_{int.Parse(number):00000}";
         var size = picture.CullRect.Size.ToSizeI();
         var sprite = new Sprite(name, size.Width, size.Height, canvas => canvas.DrawPicture(picture))
         {
             Pivot = place.Stands ? new SKPoint(0.5f, 0.04f) : null,
         };
-        Sheet.Write(bench, $"parts/{name}/{name}_picture", [sprite]);
-        bench.Write($"parts/{name}/{name}.tmpl", Describe(name, size, place));
+        Sheet.Write(context, $"parts/{name}/{name}_picture", [sprite]);
+        context.Write($"parts/{name}/{name}.tmpl", Describe(name, size, place));
         if (number.StartsWith(Backgrounds))
             return;
         foreach (var icon in Icons)
         {
             using var bitmap = DrawIcon(picture, icon.Size, place.IsFlat);
-            bench.Write($"parts/icon_furniture_{number}/{icon.Prefix}_furniture_{number}.png", bitmap.ToPng());
+            context.Write($"parts/icon_furniture_{number}/{icon.Prefix}_furniture_{number}.png", bitmap.ToPng());
         }
     }
 
-    static FurniturePlace FindPlace(Bench bench, string number)
+    static FurniturePlace FindPlace(JobContext context, string number)
     {
         FurniturePlace? found = null;
-        bench.ForEachLine(Places, line =>
+        context.ForEachLine(Places, line =>
         {
             var kind = line.Word("the kind");
             var place = FurniturePlace.Read(line);
@@ -66,7 +66,7 @@ public sealed class FurnitureMaker : IMaker
         return int.TryParse(number, out _) && found is not null
             ? found
             : throw new MistakeException(
-                new Mistake(bench.Source, 0, $"should be named after a number that {Places} knows")
+                new Mistake(context.Source, 0, $"should be named after a number that {Places} knows")
             );
     }
 

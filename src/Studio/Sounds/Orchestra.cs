@@ -29,11 +29,11 @@ static class Orchestra
         // Music repeats itself: what sounds the same is made once and put wherever it belongs.
         foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
         {
-            var samples = Player.Play(same.Key, chance);
+            var samples = Synthesizer.Play(same.Key, chance);
             foreach (var note in same)
                 Add(recording, sent, samples, note, chance);
         }
-        Room.Add(recording, sent);
+        Reverb.Add(recording, sent);
         if (score.IsLoop)
             recording.Cut(length, ringsOn: true);
         else
@@ -54,7 +54,7 @@ static class Orchestra
         var (left, right) = (MathF.Cos(angle) * volume, MathF.Sin(angle) * volume);
         Add(recording.Left.AsSpan(start), samples, left);
         Add(recording.Right.AsSpan(start), samples, right);
-        Add(sent.AsSpan(start), samples, volume * note.Part.Room);
+        Add(sent.AsSpan(start), samples, volume * note.Part.Reverb);
     }
 
     static void Add(Span<float> into, ReadOnlySpan<float> samples, float volume)

@@ -6,7 +6,7 @@ namespace Studio.Sounds;
 /// Reads one sound out of a ".score" file, which may hold many.
 /// <code>
 /// sound bgm_0002 loop tempo=96 bar=8 order="A A B"     # two steps a beat, or grid=; 50 ms without a tempo
-/// part tune musicbox volume=0.8 pan=0.2 room=0.3 octave=5
+/// part tune musicbox volume=0.8 pan=0.2 reverb=0.3 octave=5
 /// section A
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
@@ -35,18 +35,19 @@ sealed class ScoreReader
     float _loudness;
     Section _section = null!;
 
-    ScoreReader(Bench bench, string path, string name)
+    ScoreReader(JobContext context, string path, string name)
     {
         _name = name;
-        bench.ForEachLine("content/sounds/instruments", line =>
+        context.ForEachLine("content/sounds/instruments", line =>
         {
             var instrument = Instrument.Read(line);
             _instruments[instrument.Name] = instrument;
         });
-        bench.ForEachLine(path, Read);
+        context.ForEachLine(path, Read);
     }
 
-    public static Score Read(Bench bench, string path, string name) => new ScoreReader(bench, path, name).Finish();
+    public static Score Read(JobContext context, string path, string name) =>
+        new ScoreReader(context, path, name).Finish();
 
     void Read(Line line)
     {
@@ -103,7 +104,7 @@ sealed class ScoreReader
             line.Choose("instrument", instrument, _instruments),
             line.Setting("volume", 1f),
             line.Setting("pan", 0f),
-            line.Setting("room", 0.2f),
+            line.Setting("reverb", 0.2f),
             (int)line.Setting("octave", 4f),
             line.Setting("strum", 0f)
         );

@@ -9,10 +9,10 @@ namespace Studio.Sounds;
 /// </summary>
 public sealed class SoundMaker : IMaker
 {
-    public IEnumerable<Job> Plan(Shelf shelf) =>
-        from path in shelf.SourcesOf(".score")
-        from name in NamesIn(Encoding.UTF8.GetString(shelf.Read(path)))
-        select new Job($"content/sounds/{name}", bench => Make(bench, path, name));
+    public IEnumerable<Job> Plan(FileStore store) =>
+        from path in store.SourcesOf(".score")
+        from name in NamesIn(Encoding.UTF8.GetString(store.Read(path)))
+        select new Job($"content/sounds/{name}", context => Make(context, path, name));
 
     static IEnumerable<string> NamesIn(string scores) =>
         scores
@@ -20,12 +20,12 @@ public sealed class SoundMaker : IMaker
             .Where(line => line.StartsWith("sound "))
             .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)[1]);
 
-    static void Make(Bench bench, string path, string name)
+    static void Make(JobContext context, string path, string name)
     {
-        var score = ScoreReader.Read(bench, path, name);
-        if (bench.Mistakes.Count > 0)
+        var score = ScoreReader.Read(context, path, name);
+        if (context.Mistakes.Count > 0)
             return;
         var folder = score.Place is null ? $"parts/{name}" : $"resources/{score.Place}".TrimEnd('/');
-        bench.Write($"{folder}/{name}.ogg", OggFile.Write(Orchestra.Play(score), score.IsLoop));
+        context.Write($"{folder}/{name}.ogg", OggFile.Write(Orchestra.Play(score), score.IsLoop));
     }
 }

@@ -17,12 +17,12 @@ public sealed class MovieMaker : IMaker
     /// <summary>Frames are this much smaller than the stage; a window is hardly ever larger.</summary>
     const float Scale = 0.75f;
 
-    public IEnumerable<Job> Plan(Shelf shelf) => shelf.SourcesOf(".movie").Select(path => new Job(path, Make));
+    public IEnumerable<Job> Plan(FileStore store) => store.SourcesOf(".movie").Select(path => new Job(path, Make));
 
-    static void Make(Bench bench)
+    static void Make(JobContext context)
     {
-        var scene = new Scene(bench);
-        if (bench.Mistakes.Count > 0)
+        var scene = new Scene(context);
+        if (context.Mistakes.Count > 0)
             return;
         var frames = new byte[(int)(scene.Length * FramesPerSecond)][];
         var size = new SKSizeI((int)(scene.Size.Width * Scale), (int)(scene.Size.Height * Scale));
@@ -32,10 +32,10 @@ public sealed class MovieMaker : IMaker
         var entries = new Dictionary<string, byte[]> { ["info"] = Encoding.UTF8.GetBytes(info) };
         for (var i = 0; i < frames.Length; i++)
             entries.Add($"{i:0000}.jpg", frames[i]);
-        var place = Shelf.PlaceOf(bench.Source);
-        if (bench.Find(place + ".ogg") is { } sound)
+        var place = FileStore.PlaceOf(context.Source);
+        if (context.Find(place + ".ogg") is { } sound)
             entries.Add("sound.ogg", sound);
-        bench.Write(place + ".mp4", PackageWriter.Write(entries));
+        context.Write(place + ".mp4", PackageWriter.Write(entries));
     }
 
     static byte[] Draw(Scene scene, SKSizeI size, float time)

@@ -26,12 +26,12 @@ public sealed class Scene
 
     Shot _shot = new(0, []);
 
-    public Scene(Bench bench)
+    public Scene(JobContext context)
     {
-        _easel = new Easel(bench);
-        bench.ForEachLine(bench.Source, Read);
+        _easel = new Easel(context);
+        context.ForEachLine(context.Source, Read);
         if (Size.Width == 0)
-            throw new MistakeException(new Mistake(bench.Source, 0, "has no size"));
+            throw new MistakeException(new Mistake(context.Source, 0, "has no size"));
     }
 
     public SKSizeI Size { get; private set; }

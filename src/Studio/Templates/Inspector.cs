@@ -9,7 +9,7 @@ namespace Studio.Templates;
 /// </summary>
 /// <param name="made">All that the templates may use.</param>
 /// <param name="sources">Where each template, clip and controller among it was taken from.</param>
-sealed class Inspector(Bench bench, IReadOnlyList<string> made, IReadOnlyDictionary<string, string> sources)
+sealed class Inspector(JobContext context, IReadOnlyList<string> made, IReadOnlyDictionary<string, string> sources)
 {
     const string BuiltIn = "resources/";
     const string Ending = ".tmpl";
@@ -18,7 +18,7 @@ sealed class Inspector(Bench bench, IReadOnlyList<string> made, IReadOnlyDiction
 
     public void Inspect()
     {
-        Runtime.Start(new ShelfSource(bench, BuiltIn, made));
+        Runtime.Start(new BuiltSource(context, BuiltIn, made));
         // Only the names of pictures matter here; unpacking them would take most of the time.
         AssetLibrary.Register(
             (library, path) => library.Source.Files.Contains(path + ".png") ? new Texture(1, 1) : null
@@ -30,7 +30,7 @@ sealed class Inspector(Bench bench, IReadOnlyList<string> made, IReadOnlyDiction
             var library =
                 _folder == BuiltIn
                     ? Resources.BuiltIn
-                    : new AssetLibrary(new ShelfSource(bench, _folder, made), Resources.BuiltIn);
+                    : new AssetLibrary(new BuiltSource(context, _folder, made), Resources.BuiltIn);
             foreach (var path in folder)
                 library.Load<Template>(path[_folder.Length..^Ending.Length])?.Check();
         }
@@ -41,8 +41,8 @@ sealed class Inspector(Bench bench, IReadOnlyList<string> made, IReadOnlyDiction
     {
         // A package's template may build on a built-in one.
         var source = sources.GetValueOrDefault(_folder + fault.File) ?? sources[BuiltIn + fault.File];
-        if (!IsAboutGame(bench.ReadText(source).Split('\n')[fault.Line - 1]))
-            bench.AddFlaw(new Mistake(source, fault.Line, fault.Reason));
+        if (!IsAboutGame(context.ReadText(source).Split('\n')[fault.Line - 1]))
+            context.AddFlaw(new Mistake(source, fault.Line, fault.Reason));
     }
 
     /// <summary>"resources/", or "parts/NAME/" for what goes into a package.</summary>

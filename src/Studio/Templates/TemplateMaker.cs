@@ -8,18 +8,20 @@ public sealed class TemplateMaker : IMaker
     static readonly string[] Folders = ["content/templates/", "content/packages/"];
     static readonly string[] Endings = [".tmpl", ".clip", ".anim"];
 
-    public IEnumerable<Job> Plan(Shelf shelf)
+    public IEnumerable<Job> Plan(FileStore store)
     {
-        var files = Endings.SelectMany(shelf.SourcesOf).Where(path => Folders.Any(path.StartsWith)).ToList();
-        var made = shelf.Made("resources/").Concat(shelf.Made("parts/")).ToList();
-        return files.Count == 0 ? [] : [Job.About(Folders[0], files.Concat(made), bench => Make(bench, files, made))];
+        var files = Endings.SelectMany(store.SourcesOf).Where(path => Folders.Any(path.StartsWith)).ToList();
+        var made = store.Made("resources/").Concat(store.Made("parts/")).ToList();
+        return files.Count == 0
+            ? []
+            : [Job.About(Folders[0], files.Concat(made), context => Make(context, files, made))];
     }
 
-    static void Make(Bench bench, List<string> files, List<string> made)
+    static void Make(JobContext context, List<string> files, List<string> made)
     {
         var sources = files.ToDictionary(file =>
-            bench.Write(Shelf.PlaceOf(file) + Path.GetExtension(file), bench.Read(file))
+            context.Write(FileStore.PlaceOf(file) + Path.GetExtension(file), context.Read(file))
         );
-        new Inspector(bench, [.. made, .. sources.Keys], sources).Inspect();
+        new Inspector(context, [.. made, .. sources.Keys], sources).Inspect();
     }
 }

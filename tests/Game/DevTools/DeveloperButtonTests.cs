@@ -1,7 +1,6 @@
-using Game.Tests.UI;
 using Xunit;
 
-namespace Game.Tests.DevTools;
+namespace Game.Tests;
 
 public sealed class DeveloperButtonTests : WidgetTest
 {

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.DevTools;
+namespace Game.Tests;
 
 public sealed class GalleryTests
 {

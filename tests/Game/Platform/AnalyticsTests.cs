@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Xunit;
 
-namespace Game.Tests.Platform;
+namespace Game.Tests;
 
 public sealed class AnalyticsTests : PlatformTest
 {

@@ -1,7 +1,7 @@
 using Plexon;
 using Xunit;
 
-namespace Game.Tests.Platform;
+namespace Game.Tests;
 
 public sealed class NoticeTests : PlatformTest
 {
@@ -71,7 +71,7 @@ public sealed class NoticeTests : PlatformTest
     {
         Game.Announce(false, ("system", "a"));
         var display = Display();
-        Seen.Touch(Game.WaitFor("ButtonYes").Tap());
+        ShownObject.Touch(Game.WaitFor("ButtonYes").Tap());
         FramesUntil(() => display.HasEnded);
         Assert.Equal(["https://news.example/a"], Game.Pages);
     }

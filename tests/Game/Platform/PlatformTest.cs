@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Platform;
+namespace Game.Tests;
 
 /// <summary>A test of what the game has to do with its platform. No screen is open, so the test starts things itself.</summary>
 public abstract class PlatformTest : IDisposable

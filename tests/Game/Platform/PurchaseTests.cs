@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Platform;
+namespace Game.Tests;
 
 public sealed class PurchaseTests : PlatformTest
 {

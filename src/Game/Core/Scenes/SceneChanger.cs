@@ -218,7 +218,7 @@ public sealed class SceneChanger : Component
         _mainCharacter.Place.LocalRotation = Quaternion.Identity;
         _mainCharacter.SetLayer(Layer.Common);
         _mainCharacter.Get<CharacterShadow>()?.Enabled = false;
-        _mainCharacter.Get<Animator>()?.Play(Dances[Luck.Source.Next(Dances.Length)]);
+        _mainCharacter.Get<Animator>()?.Play(Dances[Luck.Decoration.Next(Dances.Length)]);
     }
 
     void EndLoadingPerformance()

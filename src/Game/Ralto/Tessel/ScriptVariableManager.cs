@@ -126,7 +126,7 @@ public sealed class ScriptVariableManager : Component
         name switch
         {
             _ when name.StartsWith(AppPrefix) => AppVariables.OnGetVariable(name[AppPrefix.Length..].ToString()),
-            "$_MATH.RANDOM_100" => new ScriptVariableInt(Luck.Source.Next(100)),
+            "$_MATH.RANDOM_100" => new ScriptVariableInt(Luck.Rules.Next(100)),
             _ => VariablesOf(name).GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var value)
                 ? value
                 : null,

@@ -8,7 +8,7 @@ namespace Studio.Building;
 /// "resources/", where the game finds them by path, under "parts/NAME/", which becomes the package of that name, or
 /// under "pictures/", which the game server sends by address.
 /// </summary>
-public sealed class Shelf
+public sealed class FileStore
 {
     const string Content = "content/";
 
@@ -24,7 +24,7 @@ public sealed class Shelf
     readonly SortedDictionary<string, string> _sources = new(StringComparer.Ordinal);
     readonly ConcurrentDictionary<string, string> _madeHashes = new();
 
-    public Shelf(string content, string made)
+    public FileStore(string content, string made)
     {
         _content = content;
         _made = made;
@@ -66,7 +66,7 @@ public sealed class Shelf
             path.StartsWith(Content) ? Path.Combine(_content, path[Content.Length..]) : Path.Combine(_made, path)
         );
 
-    /// <summary>Puts a made thing on the shelf; false when another lies there.</summary>
+    /// <summary>Stores a built file; false when its path is taken.</summary>
     public bool Put(string path, byte[] bytes)
     {
         if (!_madeHashes.TryAdd(path, PackageHash.Of(bytes)))

@@ -1,7 +1,7 @@
 namespace Studio.Sounds;
 
-/// <summary>A small wooden room that gives sound back: echoes that feed themselves, blurred, each side a little different.</summary>
-static class Room
+/// <summary>The reverb of a small wooden room: feedback delays, then diffusion, slightly different on each side.</summary>
+static class Reverb
 {
     static readonly int[] Echoes = [1557, 1617, 1491, 1422, 1277, 1356];
     static readonly int[] Blurs = [225, 556, 341];

@@ -93,10 +93,10 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Waits until an object can be seen. Of a path "Dialog/Button" each name lies somewhere below the last.</summary>
-    public Seen WaitFor(string path)
+    public ShownObject WaitFor(string path)
     {
         FramesUntil(() => Find(path) is not null, () => $"{path} doesn't show. {Describe()}");
-        return new Seen(this, path);
+        return new ShownObject(this, path);
     }
 
     public void WaitForScene(string name) =>

@@ -61,7 +61,7 @@ public sealed class PauseTests : IDisposable
         var point = _game.WaitFor("ButtonOk").Tap();
         FramesUntil(() =>
         {
-            Seen.Touch(point);
+            ShownObject.Touch(point);
             return Scenes.Active.Name != "HomeMain";
         });
         _game.GoHome();

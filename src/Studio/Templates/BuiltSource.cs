@@ -4,7 +4,7 @@ using Studio.Building;
 namespace Studio.Templates;
 
 /// <summary>Shows the engine a folder of what has been made so far, as if the game had already loaded it.</summary>
-sealed class ShelfSource(Bench bench, string folder, IEnumerable<string> made) : IAssetSource
+sealed class BuiltSource(JobContext context, string folder, IEnumerable<string> made) : IAssetSource
 {
     readonly HashSet<string> _files =
     [
@@ -13,5 +13,5 @@ sealed class ShelfSource(Bench bench, string folder, IEnumerable<string> made) :
 
     public IReadOnlyCollection<string> Files => _files;
 
-    public byte[]? Read(string file) => _files.Contains(file) ? bench.Read(folder + file) : null;
+    public byte[]? Read(string file) => _files.Contains(file) ? context.Read(folder + file) : null;
 }

@@ -94,7 +94,7 @@ public sealed class DialogTests : IDisposable
     {
         ErrorDialogManager.Inst.Open(type, "200", "", given => _answers.Add($"{given}"));
         var point = _game.WaitFor(button).Tap();
-        Seen.Touch(point);
+        ShownObject.Touch(point);
         FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
         Assert.Equal([answer], _answers);
     }

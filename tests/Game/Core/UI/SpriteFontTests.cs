@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class SpriteFontTests : WidgetTest
 {

@@ -6,7 +6,7 @@ namespace Studio.Building;
 /// Where one job reads and writes. It remembers what the job has read, so that the job is done again when any of it
 /// changes, and never otherwise.
 /// </summary>
-public sealed class Bench(Shelf shelf, string source)
+public sealed class JobContext(FileStore store, string source)
 {
     readonly SortedDictionary<string, string?> _read = new(StringComparer.Ordinal);
     readonly HashSet<string> _written = [];
@@ -27,10 +27,10 @@ public sealed class Bench(Shelf shelf, string source)
 
     /// <summary>The hash of a source file or of something made earlier, or none when there is no such thing.</summary>
     public string? HashOf(string path) =>
-        _written.Contains(path) ? shelf.HashOf(path) : _read[path] = shelf.HashOf(path);
+        _written.Contains(path) ? store.HashOf(path) : _read[path] = store.HashOf(path);
 
     /// <summary>The bytes of a source file or of something made earlier, or none when there is no such thing.</summary>
-    public byte[]? Find(string path) => HashOf(path) is null ? null : shelf.Read(path);
+    public byte[]? Find(string path) => HashOf(path) is null ? null : store.Read(path);
 
     public byte[] Read(string path) => Find(path) ?? throw new MistakeException(new Mistake(path, 0, "is missing"));
 
@@ -66,10 +66,10 @@ public sealed class Bench(Shelf shelf, string source)
 
     public string Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Puts a made thing on the shelf, and gives back its path.</summary>
+    /// <summary>Stores a built file and returns its path.</summary>
     public string Write(string path, byte[] bytes)
     {
-        if (!shelf.Put(path, bytes))
+        if (!store.Put(path, bytes))
             throw new MistakeException(new Mistake(path, 0, "is made twice"));
         _written.Add(path);
         return path;

@@ -1,7 +1,7 @@
 namespace Studio.Sounds;
 
 /// <summary>Plays one note: the tones that the instrument is made of, each with its own fading, and its air.</summary>
-sealed class Player
+sealed class Synthesizer
 {
     const int Block = Wave.Block;
 
@@ -15,7 +15,7 @@ sealed class Player
     readonly double _ringing;
     readonly float[] _samples;
 
-    Player(Note note)
+    Synthesizer(Note note)
     {
         (_note, _instrument) = (note, note.Part.Instrument);
         _ringing = _instrument.Ring * Math.Pow(2, (60 - note.Pitch) / 24);
@@ -38,12 +38,12 @@ sealed class Player
 
     public static float[] Play(Note note, Random chance)
     {
-        var player = new Player(note);
-        foreach (var partial in player._instrument.Partials)
-            player.Add(partial);
-        if (player._instrument.Air.Level > 0)
-            player.AddAir(chance);
-        return player._samples;
+        var synthesizer = new Synthesizer(note);
+        foreach (var partial in synthesizer._instrument.Partials)
+            synthesizer.Add(partial);
+        if (synthesizer._instrument.Air.Level > 0)
+            synthesizer.AddAir(chance);
+        return synthesizer._samples;
     }
 
     void Add(Partial partial)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class SpringModelTests : WidgetTest
 {

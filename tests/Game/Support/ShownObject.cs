@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Tests;
 
 /// <summary>Something on the screen that the player can touch.</summary>
-public sealed class Seen(TestGame game, string path)
+public sealed class ShownObject(TestGame game, string path)
 {
     static readonly Rect OnScreen = new(0, 0, Screen.Width, Screen.Height);
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 /// <summary>A test with widgets on a canvas, whose middle is the screen point (360, 640).</summary>
 public abstract class WidgetTest : FrameTest

@@ -1,4 +1,3 @@
-using Game.Tests.UI;
 using Tamrin.RaltoX.WebView;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Tests.UI;
 using Xunit;
 
 namespace Game.Tests;

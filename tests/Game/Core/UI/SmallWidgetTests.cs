@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class SmallWidgetTests : WidgetTest
 {

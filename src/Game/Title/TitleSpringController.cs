@@ -26,5 +26,5 @@ public sealed class TitleSpringController : Component
         _springModel?.AddPushForce(10000, _controller?.PushForceCenter ?? default, 150);
     }
 
-    static float NextRest() => ShortestRest + (LongestRest - ShortestRest) * Luck.Source.NextSingle();
+    static float NextRest() => ShortestRest + (LongestRest - ShortestRest) * Luck.Decoration.NextSingle();
 }
