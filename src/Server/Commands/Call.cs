@@ -1,7 +1,3 @@
-using Server.Master;
-using Server.Play;
-using Server.Wire;
-
 namespace Server.Commands;
 
 /// <summary>One command on its way through the server: who sent it, what came with it, and the reply being written.</summary>

@@ -1,8 +1,5 @@
 using Microsoft.Extensions.Logging;
-using Server.Master;
-using Server.Play;
 using Server.Storage;
-using Server.Wire;
 
 namespace Server.Commands;
 

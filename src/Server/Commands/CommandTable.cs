@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 namespace Server.Commands;
 
 /// <summary>
-/// Finds commands by name. A controller is a class of Server.Controllers named "<c>…Controller</c>"; each of its public
+/// Finds commands by name. A controller is a class of Server.Features named "<c>…Controller</c>"; each of its public
 /// methods that takes a <see cref="Call"/> is the command of that name.
 /// </summary>
 public sealed class CommandTable
@@ -30,7 +30,7 @@ public sealed class CommandTable
             ?? throw new CommandFailure(ResultCode.NotBuiltYet, $"この機能は準備中です\n({controller}/{operation})");
     }
 
-    static bool IsController(Type type) => type.Namespace == "Server.Controllers" && type.Name.EndsWith(Suffix);
+    static bool IsController(Type type) => type.Namespace == "Server.Features" && type.Name.EndsWith(Suffix);
 
     void Add(Type type, object? controller)
     {

@@ -1,6 +1,4 @@
 using Server.Files;
-using Server.Master;
-using Server.Wire;
 
 namespace Server.Commands;
 

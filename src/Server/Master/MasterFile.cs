@@ -72,7 +72,7 @@ sealed class MasterFile<T>
     {
         if (value is IEnumerable entries and not string)
             return entries.Cast<object>().SelectMany((entry, index) => RowsBelow(entry, $"{path}[{index}]"));
-        if (value is null or Enum || value.GetType().Namespace != typeof(MasterData).Namespace)
+        if (value is null or Enum || value.GetType().Assembly != typeof(MasterData).Assembly)
             return [];
         var below = value.GetType().GetProperties().SelectMany(p => RowsBelow(p.GetValue(value), Member(path, p)));
         return below.Prepend((value, path));

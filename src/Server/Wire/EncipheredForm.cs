@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Text.Json;
 using MessagePack;
-using Server.Commands;
 
 namespace Server.Wire;
 

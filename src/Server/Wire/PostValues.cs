@@ -1,5 +1,4 @@
 using System.Globalization;
-using Server.Commands;
 
 namespace Server.Wire;
 

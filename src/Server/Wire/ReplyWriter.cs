@@ -3,8 +3,6 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using Server.Commands;
-using Server.Replies;
 
 namespace Server.Wire;
 

@@ -1,0 +1,9 @@
+namespace Server.Features;
+
+/// <summary>The reward of a day, with the words that go with it.</summary>
+public sealed class DayReward
+{
+    public required Reward Reward { get; init; }
+
+    public required string Message { get; init; }
+}

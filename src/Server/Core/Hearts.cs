@@ -1,0 +1,46 @@
+namespace Server.Features;
+
+/// <summary>A play costs a heart. Hearts come back one by one up to five; bought and given ones go above that.</summary>
+public sealed class Hearts
+{
+    public const int Full = 5;
+    public const int SecondsPerHeart = 900;
+    public const int Most = 999;
+
+    public int Count { get; set; }
+
+    /// <summary>When the next heart began to grow.</summary>
+    public DateTime Since { get; set; }
+
+    /// <summary>Adds the hearts that have come back by now.</summary>
+    public void Recover(DateTime now)
+    {
+        var clockWasSetBack = now < Since;
+        if (Count >= Full || clockWasSetBack)
+        {
+            Since = now;
+            return;
+        }
+        var grown = (int)Math.Min((now - Since).TotalSeconds / SecondsPerHeart, Full - Count);
+        Count += grown;
+        Since = Count == Full ? now : Since.AddSeconds(grown * SecondsPerHeart);
+    }
+
+    /// <summary>The seconds until the next heart, 0 when they are full.</summary>
+    public int RestSeconds(DateTime now) => Count >= Full ? 0 : SecondsPerHeart - (int)(now - Since).TotalSeconds;
+
+    public void Add(int count, DateTime now)
+    {
+        Recover(now);
+        Count = Math.Min(Count + count, Most);
+    }
+
+    public bool TrySpend(DateTime now)
+    {
+        Recover(now);
+        if (Count == 0)
+            return false;
+        Count--;
+        return true;
+    }
+}

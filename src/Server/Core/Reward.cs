@@ -1,0 +1,15 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>Something to give. The id tells which character, furniture, item or sweets.</summary>
+public sealed class Reward
+{
+    public required ObjectType Type { get; init; }
+
+    [Range(0, 99_999)]
+    public int Id { get; init; }
+
+    [Range(1, 1_000_000)]
+    public int Amount { get; init; } = 1;
+}

@@ -1,0 +1,14 @@
+using System.Globalization;
+
+namespace Server.Features;
+
+/// <summary>How the client wants truth values and times.</summary>
+static class Wording
+{
+    public static int AsFlag(this bool flag) => flag ? 1 : 0;
+
+    public static string AsText(this DateTime time) =>
+        time.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    public static DateOnly Today(this Call call) => DateOnly.FromDateTime(call.Now);
+}

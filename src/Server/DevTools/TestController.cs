@@ -1,0 +1,76 @@
+namespace Server.Features;
+
+/// <summary>Shortcuts for developers.</summary>
+public static class TestController
+{
+    const int CoinsToCharge = 100_000;
+    const int OpalsToCharge = 100;
+
+    public static void ChargeCoin(Call call)
+    {
+        call.Player.Coins.Give(CoinsToCharge);
+        call.Player.Opals.Give(OpalsToCharge);
+    }
+
+    public static void ResetCoin(Call call)
+    {
+        call.Player.Coins = new() { Free = call.Master.NewAccount.Coins };
+        call.Player.Opals = new() { Free = call.Master.NewAccount.Opals };
+    }
+
+    public static void DeleteAccount(Call call) => call.Player = new();
+
+    public static void ResetUserLV(Call call) => call.Player.Exp = 0;
+
+    public static void SetUserLV100(Call call) => call.Player.Exp = call.Master.Levels.Player[^1];
+
+    public static void AddAllCharacter(Call call)
+    {
+        foreach (var id in call.Master.Characters.Keys.Where(id => call.Player.Find(id) is null))
+            call.Player.Receive(new() { Type = ObjectType.Character, Id = id }, call.Master, call.Now);
+    }
+
+    public static void ResetCharacterStatus(Call call)
+    {
+        foreach (var owned in call.Player.Characters)
+            (owned.Exp, owned.SkillExp, owned.Released) = (0, 0, 0);
+    }
+
+    public static void SetCharacterStatusMax(Call call)
+    {
+        var levels = call.Master.Levels;
+        foreach (var owned in call.Player.Characters)
+        {
+            owned.Released = levels.Caps.Length - 1;
+            owned.Grow(levels.Character[^1], levels);
+            owned.GrowSkill(levels.Skill[^1], call.Master);
+        }
+    }
+
+    public static void ResetUserGift(Call call)
+    {
+        call.Player.RoomGiftTaken = default;
+        call.Player.Gifts = new();
+    }
+
+    public static void ResetVisitor(Call call) => call.Player.VisitorTurn++;
+
+    public static void ResetBingo(Call call) => call.Player.Bingo = new();
+
+    public static void ClearBingo(Call call) => call.Player.Bingo.Cleared = BingoCard.Complete;
+
+    public static void ResetLoginBonus(Call call) => (call.Player.Logins.Last, call.Player.Logins.Day) = (default, 0);
+
+    public static void LoginBonusToNextDay(Call call) => call.Player.Logins.Last = default;
+
+    public static void VipLoginBonusBuy(Call call) =>
+        call.Player.Deliver(call.Master.Shop.Opals.First(offer => offer.Daily), call.Now);
+
+    public static void VipLoginBonusToNextDay(Call call) => call.Player.Logins.LastOpals = default;
+
+    public static void ResetRankingScoreReward(Call call) => call.Player.Scores.RankingPaid = default;
+
+    [Through(Gate.Title)]
+    public static void GetBaseCharacterDataForCharacterViewer(Call call) =>
+        call.Reply["ALL_CHARACTER_LIST"] = TitleReplies.AllCharacters(call.Master);
+}

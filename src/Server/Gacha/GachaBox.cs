@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Server.Features;
+
+/// <summary>What the player has drawn from a gacha box since it was last filled, by character.</summary>
+public sealed class GachaBox
+{
+    [JsonPropertyName("b")]
+    public int Box { get; set; }
+
+    [JsonPropertyName("d")]
+    public Dictionary<int, int> Drawn { get; set; } = [];
+}

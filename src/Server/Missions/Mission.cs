@@ -1,0 +1,21 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>Something to reach, and what it is worth.</summary>
+public sealed class Mission
+{
+    /// <summary>No two missions of any list share a number.</summary>
+    [Range(1, 9999)]
+    public required int Id { get; init; }
+
+    /// <summary>None for missions that the client reports as done.</summary>
+    public Condition Condition { get; init; }
+
+    [Range(1, 1_000_000_000)]
+    public long Goal { get; init; } = 1;
+
+    public required string Detail { get; init; }
+
+    public required Reward Reward { get; init; }
+}

@@ -1,0 +1,35 @@
+namespace Server.Features;
+
+/// <summary>How far the player is with the missions, by their numbers.</summary>
+public sealed class MissionLog
+{
+    /// <summary>Missions that were begun.</summary>
+    public Dictionary<int, long> Values { get; set; } = [];
+
+    public HashSet<int> Cleared { get; set; } = [];
+
+    /// <summary>The day that the daily missions belong to.</summary>
+    public DateOnly Day { get; set; }
+
+    /// <summary>The number of the panel sheet that is being played, from 1; 0 for none.</summary>
+    public int Sheet { get; set; }
+
+    /// <summary>Wishes of the player's characters.</summary>
+    public List<CharacterWish> Wishes { get; set; } = [];
+
+    public bool HasCleared(PanelSheet sheet) => sheet.Panels.All(panel => Cleared.Contains(panel.Id));
+
+    /// <summary>Begins the daily missions anew when their day is over.</summary>
+    public void TurnDay(DateTime now, Missions missions)
+    {
+        var today = DateOnly.FromDateTime(now);
+        if (!today.IsNewSince(Day))
+            return;
+        Day = today;
+        foreach (var mission in missions.Daily)
+        {
+            Values.Remove(mission.Id);
+            Cleared.Remove(mission.Id);
+        }
+    }
+}

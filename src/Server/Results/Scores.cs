@@ -1,0 +1,44 @@
+namespace Server.Features;
+
+/// <summary>The player's best plays, and the weekly scores of which the ranking is made.</summary>
+public sealed class Scores
+{
+    public int MaxChain { get; set; }
+
+    public int MaxCombo { get; set; }
+
+    public int MaxCoins { get; set; }
+
+    public int Plays { get; set; }
+
+    public int Bombs { get; set; }
+
+    public long Best { get; set; }
+
+    /// <summary>The best score of the week that began on <see cref="Monday"/>.</summary>
+    public long BestOfWeek { get; set; }
+
+    public long BestOfLastWeek { get; set; }
+
+    public DateOnly Monday { get; set; }
+
+    /// <summary>The Monday of the week in which last week's ranking was shown and paid.</summary>
+    public DateOnly RankingPaid { get; set; }
+
+    public static DateOnly MondayOf(DateTime now) =>
+        DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
+
+    /// <summary>
+    /// Begins a new week when the old one is over. A clock that goes back over midnight, as on a journey, doesn't bring
+    /// last week back.
+    /// </summary>
+    public void TurnWeek(DateTime now)
+    {
+        var monday = MondayOf(now);
+        if (monday == Monday || monday.AddDays(7) == Monday)
+            return;
+        BestOfLastWeek = Monday.AddDays(7) == monday ? BestOfWeek : 0;
+        BestOfWeek = 0;
+        Monday = monday;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Server.Features;
+
+/// <summary>One gift and the friend at the other end.</summary>
+public sealed class FriendGift
+{
+    [JsonPropertyName("f")]
+    public int Friend { get; set; }
+
+    [JsonPropertyName("w")]
+    public DateTime When { get; set; }
+}

@@ -1,0 +1,30 @@
+using System.Text.Json.Serialization;
+
+namespace Server.Features;
+
+/// <summary>Something that waits in the present box.</summary>
+public sealed class Present
+{
+    [JsonPropertyName("i")]
+    public int Id { get; set; }
+
+    [JsonPropertyName("t")]
+    public ObjectType Type { get; set; }
+
+    /// <summary>Which character, furniture, item or sweets, or the friend who begs.</summary>
+    [JsonPropertyName("o")]
+    public int ObjectId { get; set; }
+
+    [JsonPropertyName("a")]
+    public int Amount { get; set; }
+
+    [JsonPropertyName("r")]
+    public PresentReason Reason { get; set; }
+
+    /// <summary>The friend who sent it, or 0.</summary>
+    [JsonPropertyName("f")]
+    public int Friend { get; set; }
+
+    [JsonPropertyName("w")]
+    public DateTime When { get; set; }
+}

@@ -1,0 +1,131 @@
+using System.Text.Json.Nodes;
+using Server.Features;
+using Xunit;
+
+namespace Server.Tests;
+
+public class RecordTests
+{
+    const int Limit = 20_000;
+
+    static readonly DateTime Now = new(2026, 4, 4, 9, 0, 0);
+    static readonly DateOnly Today = DateOnly.FromDateTime(Now);
+
+    /// <summary>A member that was renamed or has changed its meaning would lose what players have.</summary>
+    [Fact]
+    public void A_record_of_an_earlier_build_keeps_everything()
+    {
+        var stored = StoredPlayer.Mio;
+        var kept = JsonNode.Parse(PlayerRecord.Open(stored).Save());
+        Assert.True(JsonNode.DeepEquals(JsonNode.Parse(stored), kept), $"{kept}");
+    }
+
+    [Fact]
+    public async Task A_player_of_an_earlier_build_goes_on_where_she_stopped()
+    {
+        await using var world = await TestWorld.Start();
+        await world.Keep(100007, "mio", StoredPlayer.Mio.ToArray());
+        using var mio = await world.Enter("mio");
+
+        var home = await mio.Send("Home/index");
+        Assert.Equal((100007, 7), (home.Int("USER.USER_ID"), home.Int("USER.LV")));
+        Assert.Equal((2, 300), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+        Assert.Equal(
+            (7, 1),
+            (home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"), home.Int("LOGIN_BONUS_ID"))
+        );
+        Assert.Equal((5, 5), (home.Int("CHARACTER_LIST.0.LV"), home.Int("CHARACTER_LIST.0.MAX_LV")));
+
+        var released = await mio.Send("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
+        Assert.Equal((5, 10), (released.Int("CHARACTER_DATA.LV"), released.Int("CHARACTER_DATA.MAX_LV")));
+        Assert.Equal(3000, released.Int("USER_SECOND_COIN.TOTAL"));
+        Assert.Equal(
+            (1, 448),
+            (released.Int("BEGINNER_BINGO_RESULT.0.CLEAR_NUM"), released.Int("BEGINNER_BINGO_RESULT.0.BINGO_BIT"))
+        );
+        var refused = await mio.Try("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
+        Assert.Equal(401, refused.Code);
+
+        // 25 points of 30 for level 3; one card is worth 5.
+        var offer = await mio.Send("Character/skillUp", ("CHARACTER_ID", 1027));
+        Assert.Equal((2, 3), (offer.Int("CHARACTER_DATA.SKILL_LV"), offer.Int("TICKET_AMOUNT")));
+        var skilled = await mio.Send("Character/skillUpResult", ("CHARACTER_ID", 1027), ("USE_TICKET_AMOUNT", 1));
+        Assert.Equal((3, 30), (skilled.Int("SKILL_LV"), skilled.Int("SKILL_EXP")));
+
+        world.Now = world.Now.AddMinutes(21);
+        home = await mio.Send("Home/index");
+        Assert.Equal((4, 840), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+        world.Now = world.Now.AddHours(5);
+        home = await mio.Send("Home/index");
+        Assert.Equal((5, 0), (home.Int("USER.AP"), home.Int("USER.AP_RECOVER_REST_TIME")));
+    }
+
+    [Fact]
+    public void A_given_heart_leaves_those_that_have_grown()
+    {
+        var player = new PlayerRecord { Hearts = { Count = 1, Since = Now.AddMinutes(-40) } };
+        player.Receive(new() { Type = ObjectType.Heart, Amount = 5 }, TestMaster.Data, Now);
+        Assert.Equal(8, player.Hearts.Count);
+    }
+
+    [Fact]
+    public void A_player_who_has_everything_still_fits()
+    {
+        var (tables, friends) = (TestMaster.Data, TestMaster.Data.Friends.Keys);
+        var player = PlayerRecord.NewAccount(tables, 123_456, new string('m', 64), Now);
+        var missions = tables.Missions;
+        var all = missions.Normal.Concat(missions.Daily).Concat(missions.Tutorial).Concat(missions.Sheets[0].Panels);
+        player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
+        player.Characters = [.. tables.Characters.Keys.Select(Grown)];
+        player.Furniture = [.. Enumerable.Range(51001, 200)];
+        foreach (var id in tables.Items.Keys)
+            player.Items[id] = 9999;
+        for (var i = 0; i < PresentBox.Room; i++)
+            player.Presents.Add(new() { Type = ObjectType.Coin, Amount = 10_000 }, PresentReason.RegularLogin, Now);
+        foreach (var mission in all)
+            player.Missions.Values[mission.Id] = 1_000_000_000;
+        player.Missions.Cleared = [.. all.Select(mission => mission.Id)];
+        foreach (var id in friends)
+            player.Friends[id] = new()
+            {
+                HeartSent = Now,
+                Begged = Now,
+                CandyGiven = Today,
+                Stroked = Today,
+                GiftsSent = Today,
+                GiftCount = 3,
+                Intimacy = 20_000,
+            };
+        player.Gifts.Sent =
+        [
+            .. Enumerable.Range(1, 30).Select(friend => new FriendGift { Friend = friend, When = Now }),
+        ];
+        player.Gifts.Received = player.Gifts.Sent;
+        player.Orders =
+        [
+            .. Enumerable
+                .Range(0, 32)
+                .Select(_ => new Order
+                {
+                    Id = new('0', 32),
+                    When = Now,
+                    Paid = "munyora_opal_310",
+                }),
+        ];
+        Assert.InRange(player.Save().Length, 1, Limit);
+    }
+
+    static OwnedCharacter Grown(int id) =>
+        new()
+        {
+            Id = id,
+            Exp = 73_210,
+            Released = 9,
+            SkillExp = 100,
+            Intimacy = 20_000,
+            IsNew = true,
+            IsFavourite = true,
+            Stroked = Today,
+            HungryAt = Now,
+        };
+}
