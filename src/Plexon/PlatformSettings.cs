@@ -15,6 +15,9 @@ public sealed record PlatformSettings
     /// <summary>The time as the game server shows it.</summary>
     public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
 
+    /// <summary>Starts a request to the network beside the frames, in the way that the game starts its own.</summary>
+    public Func<Func<Task>, Task> RunInBackground { get; init; } = Task.Run;
+
     /// <summary>How long a request waits for the game server before it fails.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 }

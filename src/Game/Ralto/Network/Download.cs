@@ -26,8 +26,7 @@ public sealed class Download : Wait, IDisposable
     public static TimeSpan Patience { get; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Carries all transfers. It uses no proxy, which would be asked for this machine's own server too.</summary>
-    internal static HttpClient Client { get; set; } =
-        new(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    internal static HttpMessageHandler Line { get; set; } = new SocketsHttpHandler { UseProxy = false };
 
     /// <summary>Whether the transfer has come to an end, good or bad.</summary>
     public override bool IsOver => _transfer.IsCompleted;
@@ -49,7 +48,8 @@ public sealed class Download : Wait, IDisposable
 
     async Task<byte[]> Transfer(HttpRequestMessage request, bool isFile)
     {
-        using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancel.Token);
+        using var client = new HttpMessageInvoker(Line, disposeHandler: false);
+        using var response = await client.SendAsync(request, _cancel.Token);
         response.EnsureSuccessStatusCode();
         await using var content = await response.Content.ReadAsStreamAsync(_cancel.Token);
         var bytes = new MemoryStream();
