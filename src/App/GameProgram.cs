@@ -7,7 +7,7 @@ namespace App;
 /// <summary>The game in its window.</summary>
 static class GameProgram
 {
-    const string Name = "むにょらくるりん";
+    public const string Name = "むにょらくるりん";
 
     public static int Run(Options options)
     {
@@ -40,15 +40,20 @@ static class GameProgram
             window.Frame();
         }
         Scenes.Get<AppLaunch>()?.ShowTrouble("");
-        if (window.IsOpen)
-        {
-            BeginGame();
-            new Preview(window, options).Run();
-            window.Run();
-        }
+        var hasSucceeded = !window.IsOpen || Play(window, options);
         Runtime.End();
         SoundDevice.Close();
-        return 0;
+        return hasSucceeded ? 0 : 1;
+    }
+
+    /// <summary>Runs until the window closes. False if the scene or a tap that the options ask for isn't there.</summary>
+    static bool Play(GameWindow window, Options options)
+    {
+        BeginGame();
+        if (!new Preview(window, options).Run())
+            return false;
+        window.Run();
+        return true;
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>

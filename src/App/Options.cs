@@ -1,31 +1,78 @@
 using System.Globalization;
+using Server;
 
 namespace App;
 
 /// <summary>What stands behind "munyora" on the command line.</summary>
-sealed class Options(string[] arguments)
+sealed class Options
 {
-    /// <summary>A folder that holds a world of its own: settings, server, players.</summary>
-    public string? Data => ValueOf("--data");
+    // csharpier-ignore
+    static readonly Option[] Table =
+    [
+        new("--data", "DIR", "play in a world of its own, kept in this folder", (o, text) => o.Data = Path.GetFullPath(text)),
+        new("--player", "NAME", "play as another player of the same world", (o, text) => o.Player = text),
+        new("--server", "", "run the server alone", (o, _) => o.IsServer = true),
+        new(ServerProgram.ForGames, "", "with --server: any game may start it again if it dies", (_, _) => { }),
+        new("--scene", "NAME", "go to this scene at once, without logo and title", (o, text) => o.Scene = text),
+        new("--tap", "A,B", "tap the objects of these names, one after the other", (o, text) => o.Taps = text.Split(',')),
+        new("--shot", "FILE", "save a PNG picture of the window, and end", (o, text) => o.Shot = NewFile(text)),
+        new("--after", "SECONDS", "the wait before each tap and the picture (1)", (o, text) => o.After = Seconds(text)),
+        new("--help", "", "show this list", (o, _) => o.WantsHelp = true),
+    ];
 
-    /// <summary>Another player of the same world.</summary>
-    public string? Player => ValueOf("--player");
+    public static string Help =>
+        string.Join(Environment.NewLine, Table.Select(row => $"  {$"{row.Name} {row.Value}", -17}{row.Meaning}"));
 
-    /// <summary>For developers: a scene to go to at once, without logo and title.</summary>
-    public string? Scene => ValueOf("--scene");
+    public string? Data { get; private set; }
 
-    /// <summary>For developers: the names of objects to tap, one after the other, such as "ButtonMenu,ButtonOk".</summary>
-    public string[] Taps => ValueOf("--tap")?.Split(',') ?? [];
+    public string? Player { get; private set; }
 
-    /// <summary>For developers: a PNG file for a picture of the window, after which the program ends.</summary>
-    public string? Shot => ValueOf("--shot");
+    public bool IsServer { get; private set; }
 
-    /// <summary>The seconds before each tap and before the picture.</summary>
-    public float After => ValueOf("--after") is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : 1;
+    public string? Scene { get; private set; }
 
-    string? ValueOf(string name)
+    public string[] Taps { get; private set; } = [];
+
+    public string? Shot { get; private set; }
+
+    public float After { get; private set; } = 1;
+
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>Reads every word, since a mistyped "--data" that was passed over would open the player's real save.</summary>
+    /// <exception cref="FormatException">Says which word is wrong.</exception>
+    public static Options Read(IEnumerable<string> arguments)
     {
-        var place = Array.IndexOf(arguments, name);
-        return place >= 0 && place + 1 < arguments.Length ? arguments[place + 1] : null;
+        var options = new Options();
+        var words = new Queue<string>(arguments);
+        var given = new HashSet<string>();
+        while (words.TryDequeue(out var name))
+        {
+            var option = Array.Find(Table, row => row.Name == name)
+                ?? throw new FormatException($"There is no option {name}.");
+            if (!given.Add(name))
+                throw new FormatException($"{name} is given twice.");
+            option.Take(options, option.NeedsValue ? TakeValue(option, words) : "");
+        }
+        return options;
+    }
+
+    static string TakeValue(Option option, Queue<string> words) =>
+        words.TryDequeue(out var value) && value.Length > 0 && !value.StartsWith("--")
+            ? value
+            : throw new FormatException($"{option.Name} wants {option.Value} behind it.");
+
+    static float Seconds(string text) =>
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds)
+        && float.IsFinite(seconds)
+            ? seconds
+            : throw new FormatException($"\"{text}\" is no number of seconds.");
+
+    static string NewFile(string text)
+    {
+        var file = Path.GetFullPath(text);
+        return Directory.Exists(Path.GetDirectoryName(file)) && !Directory.Exists(file)
+            ? file
+            : throw new FormatException($"No file can be written at {file}.");
     }
 }

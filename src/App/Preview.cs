@@ -6,34 +6,43 @@ namespace App;
 /// <summary>Shows a developer one scene without the way there, and what becomes of it after a few taps.</summary>
 sealed class Preview(GameWindow window, Options options)
 {
-    public void Run()
+    /// <summary>False if the scene or something to tap isn't there. After a failed tap the picture shows what is.</summary>
+    public bool Run()
     {
-        if (options.Scene is { } scene)
-            Visit(scene);
-        foreach (var name in options.Taps)
-            Tap(name);
+        if (options.Scene is { } scene && !Visit(scene))
+            return false;
+        var hasTappedAll = options.Taps.All(Tap);
         if (options.Shot is { } file)
             Shoot(file);
+        return hasTappedAll;
     }
 
     /// <summary>The last thing of that name that shows: stacked dialogs all have buttons of the same names.</summary>
     internal static SceneObject? Frontmost(string name) => Scenes.ListShown().FindLast(thing => thing.Name == name);
 
     /// <summary>Loads a scene when a guest is signed in and everything is there that screens rely on.</summary>
-    void Visit(string scene)
+    bool Visit(string scene)
     {
+        if (Template.Load($"Scenes/{scene}") is null)
+        {
+            Log.Error($"there is no scene \"{scene}\"");
+            return false;
+        }
         RunWhile(static () => Common.Inst is not { Initialized: true });
         var signIn = PackageAccess.Open();
         RunWhile(() => !signIn.HasEnded);
         SoundManager.Inst.PreloadClicks();
         Scenes.Load(scene);
+        return true;
     }
 
-    void Tap(string name)
+    bool Tap(string name)
     {
         Pass(options.After);
-        if (Frontmost(name) is not { } thing || !Pointers.Click(thing))
-            Log.Error($"there is no \"{name}\" to tap");
+        if (Frontmost(name) is { } thing && Pointers.Click(thing))
+            return true;
+        Log.Error($"there is no \"{name}\" to tap");
+        return false;
     }
 
     void Shoot(string file)

@@ -1,7 +1,21 @@
 using App;
 using Server;
 
-if (args.Contains("--server"))
-    return await ServerProgram.Main(args);
+const int WrongUsage = 2;
 
-return GameProgram.Run(new Options(args));
+Options options;
+try
+{
+    options = Options.Read(args);
+}
+catch (FormatException mistake)
+{
+    Console.Error.WriteLine($"{mistake.Message} The options are:{Environment.NewLine}{Options.Help}");
+    return WrongUsage;
+}
+if (options.WantsHelp)
+{
+    Console.WriteLine($"Starts {GameProgram.Name}. The options are:{Environment.NewLine}{Options.Help}");
+    return 0;
+}
+return options.IsServer ? await ServerProgram.Main(args) : GameProgram.Run(options);

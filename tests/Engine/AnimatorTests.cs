@@ -94,7 +94,7 @@ public sealed class AnimatorTests : EngineTest
         animator.Set("level", 3);
         Frame();
         Assert.Equal("Idle", animator.CurrentState().Name);
-        animator.Set("hot", true);
+        animator.Set("hot", value: true);
         Frame();
         animator.SetTrigger("reset");
         animator.Set("level", 0);

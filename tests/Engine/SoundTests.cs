@@ -80,7 +80,7 @@ public sealed class SoundTests : EngineTest
         Runtime.Pause();
         Assert.Equal(0, Mixed(0.1f).Max());
         Assert.Equal(position, _player.Position);
-        Runtime.Pause(false);
+        Runtime.Pause(paused: false);
         Assert.True(Mixed(0.1f).Max() > 0);
     }
 

@@ -49,7 +49,7 @@ public sealed class WindowTests : EngineTest
         using var window = new GameWindow("test");
         var line = XOpenDisplay(0);
         XMapWindow(line, Gone);
-        XSync(line, false);
+        XSync(line, discard: false);
         XCloseDisplay(line);
     }
 

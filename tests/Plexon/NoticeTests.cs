@@ -97,8 +97,8 @@ public sealed class NoticeTests : IAsyncLifetime
         _world.Ask<NotificationPayload?>(answer =>
         {
             if (kinds.Length == 0)
-                Notices.getNotice(true, (_, payload, _) => answer(payload));
+                Notices.getNotice(isRequestToServer: true, (_, payload, _) => answer(payload));
             else
-                Notices.getNotice(true, kinds, (_, payload, _) => answer(payload));
+                Notices.getNotice(isRequestToServer: true, kinds, (_, payload, _) => answer(payload));
         })!;
 }

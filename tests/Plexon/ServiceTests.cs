@@ -58,7 +58,7 @@ public sealed class ServiceTests : IAsyncLifetime
     public void The_root_knows_the_time_in_every_form()
     {
         var sdk = PlexonSDK.getInstance()!;
-        Assert.Equal("2026-04-04T09:00:00+00:00", sdk.toISO8601(1775293200, true));
+        Assert.Equal("2026-04-04T09:00:00+00:00", sdk.toISO8601(1775293200, include_timezone: true));
         Assert.Equal(1775293200, sdk.fromISO8601("2026-04-04T09:00:00"));
         Assert.Throws<SystemException>(() => sdk.fromISO8601("soon"));
         Assert.InRange(sdk.getUtcTime() - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -5, 0);
@@ -166,7 +166,7 @@ public sealed class ServiceTests : IAsyncLifetime
     public void A_service_cannot_be_deleted_from_outside()
     {
         var handle = Service.getCPtr(Services.getService<PushService>());
-        var owning = new PushService(handle, true);
+        var owning = new PushService(handle, ownsNativeObject: true);
         Assert.Throws<MethodAccessException>(owning.Dispose);
         owning.Dispose();
         Assert.Equal(ServiceType.ServicePush, Services.getService<PushService>()!.type());

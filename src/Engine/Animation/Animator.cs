@@ -201,7 +201,8 @@ public sealed class Animator : Component
             ClipCalls.Make(this, clip, state.IsLooping, from, _time);
     }
 
-    bool TakeWay() => _state is { } state && (TakeWay(_controller!.FromAny, true) || TakeWay(state.Ways, false));
+    bool TakeWay() =>
+        _state is { } state && (TakeWay(_controller!.FromAny, fromAny: true) || TakeWay(state.Ways, fromAny: false));
 
     bool TakeWay(AnimatorTransition[] ways, bool fromAny)
     {

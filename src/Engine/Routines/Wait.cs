@@ -30,9 +30,9 @@ public abstract class Wait
 
     public static Wait RealSeconds(float seconds) => new ClockWait(Clock.Real, seconds);
 
-    public static Wait While(Func<bool> condition) => new ConditionWait(condition, false);
+    public static Wait While(Func<bool> condition) => new ConditionWait(condition, wanted: false);
 
-    public static Wait Until(Func<bool> condition) => new ConditionWait(condition, true);
+    public static Wait Until(Func<bool> condition) => new ConditionWait(condition, wanted: true);
 
     sealed class FrameWait : Wait
     {

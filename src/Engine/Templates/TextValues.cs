@@ -50,7 +50,7 @@ public static class TextValues
             return ReadPlain(form.Read, form.Form, text);
         if (type.IsEnum)
             return ReadPlain(
-                word => Enum.Parse(type, word, true),
+                word => Enum.Parse(type, word, ignoreCase: true),
                 $"one of {string.Join(", ", Enum.GetNames(type))}",
                 text
             );

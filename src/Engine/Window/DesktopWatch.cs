@@ -72,7 +72,7 @@ sealed unsafe class DesktopWatch : IDisposable
                 Bits = wanted,
             };
             XISelectEvents(_server, XDefaultRootWindow(_server), &mask, 1);
-            _ownerProperty = XInternAtom(_server, "_NET_WM_PID", false);
+            _ownerProperty = XInternAtom(_server, "_NET_WM_PID", onlyIfKnown: false);
             XFlush(_server);
         }
         catch (DllNotFoundException)

@@ -103,7 +103,7 @@ public sealed partial class CharacterResource
         if (_voiceFileLoaded)
             yield break;
         for (var number = 1; number <= VoiceCount; number++)
-            yield return SoundManager.Inst.PreloadVoice(VoiceName(number), false);
+            yield return SoundManager.Inst.PreloadVoice(VoiceName(number), parmanent: false);
         _voiceFileLoaded = true;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class CharacterResourceManager
     {
         yield return InitMainCharactcerResource(mainID);
         SubCharacter = new CharacterResource { CharacterID = subID };
-        yield return LoadCharacterEssentialResource(SubCharacter, CharacterController.Type.SUB, true);
+        yield return LoadCharacterEssentialResource(SubCharacter, CharacterController.Type.SUB, checkCache: true);
         if (subID == 0)
             yield break;
         NameAndHide(SubCharacter, "SubCharacter");
@@ -34,7 +34,7 @@ public sealed partial class CharacterResourceManager
     IEnumerator<Wait> LoadLeader(int mainID)
     {
         MainCharacter = new CharacterResource { CharacterID = mainID };
-        yield return LoadCharacterEssentialResource(MainCharacter, CharacterController.Type.MAIN, true);
+        yield return LoadCharacterEssentialResource(MainCharacter, CharacterController.Type.MAIN, checkCache: true);
         NameAndHide(MainCharacter, "MainCharacter");
     }
 
@@ -81,13 +81,13 @@ public sealed partial class CharacterResourceManager
     IEnumerator<Wait> LoadForEvent(int eventCharacterID)
     {
         EventCharacter = new CharacterResource { CharacterID = eventCharacterID };
-        yield return LoadCharacterEssentialResource(EventCharacter, CharacterController.Type.EVENT, true);
+        yield return LoadCharacterEssentialResource(EventCharacter, CharacterController.Type.EVENT, checkCache: true);
         NameAndHide(EventCharacter, "MyCharacter1");
     }
 
     IEnumerator<Wait> LoadSelected(CharacterResource resource, CharacterController.Type type, string name)
     {
-        yield return LoadCharacterEssentialResource(resource, type, true);
+        yield return LoadCharacterEssentialResource(resource, type, checkCache: true);
         if (resource.Object.OrNone() is { } model)
         {
             model.Name = name;
@@ -99,7 +99,7 @@ public sealed partial class CharacterResourceManager
 
     IEnumerator<Wait> LoadForRoom(CharacterResource resource, string name)
     {
-        yield return LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, false);
+        yield return LoadCharacterEssentialResource(resource, CharacterController.Type.ROOM, checkCache: false);
         if (resource.CharacterID != 0)
             NameAndHide(resource, name);
     }
@@ -107,7 +107,11 @@ public sealed partial class CharacterResourceManager
     IEnumerator<Wait> LoadVisitor()
     {
         FriendCharacter = new CharacterResource { CharacterID = Data.VisitorCharacterID };
-        yield return LoadCharacterEssentialResource(FriendCharacter, CharacterController.Type.FRIEND, false);
+        yield return LoadCharacterEssentialResource(
+            FriendCharacter,
+            CharacterController.Type.FRIEND,
+            checkCache: false
+        );
         NameAndHide(FriendCharacter, "FriendCharacter");
     }
 

@@ -173,7 +173,7 @@ public sealed partial class CharacterResourceManager : Component
             yield break;
         yield return Start(resource.Load3DAsync(checkCache));
         yield return Start(resource.LoadSettingFile());
-        yield return Start(resource.InitAnimations(false));
+        yield return Start(resource.InitAnimations(forcing: false));
         yield return Start(resource.InitEyeData());
         if (!lightLoad)
         {
@@ -189,7 +189,12 @@ public sealed partial class CharacterResourceManager : Component
         var resource = new CharacterResource { CharacterID = id };
         if (isShowLoadingIcon)
             LoadingIconManager.Inst.Show();
-        yield return LoadCharacterEssentialResource(resource, CharacterController.Type.NONE, false, true);
+        yield return LoadCharacterEssentialResource(
+            resource,
+            CharacterController.Type.NONE,
+            checkCache: false,
+            lightLoad: true
+        );
         callback?.Invoke(resource);
         if (isShowLoadingIcon)
             LoadingIconManager.Inst.Hide();

@@ -58,7 +58,7 @@ public sealed partial class Common
         if (Data.ServerTime.Date != day && SceneChanger.CurrentName == AppDefine.SceneName.Home)
         {
             CharacterResourceManager.SaveAllResource();
-            SceneChanger.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+            SceneChanger.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: true);
         }
         LoadingIconManager.Hide();
         _processingOnResume = false;
@@ -85,7 +85,7 @@ public sealed partial class Common
         if (answer == ErrorDialogManager.InputType.TITLE)
         {
             _processingOnResume = false;
-            SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+            SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
         }
         else
             Start(RetryOnResume());
@@ -102,7 +102,9 @@ public sealed partial class Common
     {
         var isFinished = false;
         InfoDisplayer? displayer = null;
-        DorvNoticeApi.CreateApi().GetInfoDisplayer(true, (_, found) => (isFinished, displayer) = (true, found));
+        DorvNoticeApi
+            .CreateApi()
+            .GetInfoDisplayer(isRequestToServer: true, (_, found) => (isFinished, displayer) = (true, found));
         yield return Wait.Until(() => isFinished);
         if (displayer is null)
             yield break;

@@ -48,6 +48,6 @@ sealed class NetHost(Common hub) : INetHost
     {
         Time.Scale = 1;
         CharacterResourceManager.Inst.SaveAllResource();
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, true);
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
     }
 }

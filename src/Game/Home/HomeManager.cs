@@ -24,7 +24,7 @@ public sealed class HomeManager : Component
     {
         SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
         Scenes.Find("Door")?.Get<Animator>()?.SetTrigger("Open");
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, true);
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: true);
     }
 
     protected override void OnCreate() => _inst = this;
@@ -45,8 +45,8 @@ public sealed class HomeManager : Component
     static IEnumerator<Wait> PlayMusic()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.PreloadBGM(AppDefine.BGM.HOME, false, false);
-        sounds.PlayBGM(AppDefine.BGM.HOME, 0, false);
+        yield return sounds.PreloadBGM(AppDefine.BGM.HOME, parmanent: false, isLocal: false);
+        sounds.PlayBGM(AppDefine.BGM.HOME, 0, fromTimeKept: false);
     }
 
     IEnumerator<Wait> Open()

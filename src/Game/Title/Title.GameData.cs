@@ -16,7 +16,7 @@ public sealed partial class Title
         yield return Wait.While(() => NetManager.Inst.IsLoading);
         if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
         {
-            ChangeState(State.CHECK_GAME_DATA, true);
+            ChangeState(State.CHECK_GAME_DATA, isForce: true);
             yield break;
         }
         App.Environment.SetAssetBundleVersion(AppData.NewAssetBundleVersion ?? AppData.AssetBundleVersion);
@@ -93,5 +93,5 @@ public sealed partial class Title
         Common.Inst.SaveAppData();
     }
 
-    void DownloadAgain() => ChangeState(State.DOWNLOAD_GAME_DATA, true);
+    void DownloadAgain() => ChangeState(State.DOWNLOAD_GAME_DATA, isForce: true);
 }

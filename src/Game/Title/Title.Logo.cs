@@ -46,7 +46,7 @@ public sealed partial class Title
     IEnumerator<Wait> LogoAnimate()
     {
         Common.Inst.Start(Fade.FadeOut(_fade, 0.5f));
-        SoundManager.Inst.PlayBGM(AppDefine.BGM.TITLE, 0, false);
+        SoundManager.Inst.PlayBGM(AppDefine.BGM.TITLE, 0, fromTimeKept: false);
         _titleEffect.Show();
         yield return Wait.Seconds(0.5f);
         _fade.Object.Hide();

@@ -51,7 +51,9 @@ public sealed partial class Title
         var isFinished = false;
         DorvNoticeApi
             .CreateApi()
-            .GetInfoDisplayer(true, (_, displayer) => (isFinished, _infoDisplayer) = (true, displayer));
+            .GetInfoDisplayer(isRequestToServer: true, (_, displayer) =>
+                (isFinished, _infoDisplayer) = (true, displayer)
+            );
         yield return Wait.Until(() => isFinished);
         if (_infoDisplayer is not null)
         {

@@ -123,7 +123,7 @@ public sealed partial class Title : Component
     static IEnumerator<Wait> PreloadSoundData()
     {
         var sounds = SoundManager.Inst;
-        yield return sounds.PreloadBGM(AppDefine.BGM.TITLE, false, true);
+        yield return sounds.PreloadBGM(AppDefine.BGM.TITLE, parmanent: false, isLocal: true);
         yield return sounds.PreloadClicks();
     }
 
@@ -155,7 +155,7 @@ public sealed partial class Title : Component
         foreach (var button in _buttons)
         {
             button.Object.Show();
-            button.Enable(false);
+            button.Enable(setColor: false);
         }
     }
 
@@ -163,7 +163,7 @@ public sealed partial class Title : Component
     {
         foreach (var button in _buttons)
         {
-            button.Disable(false);
+            button.Disable(setColor: false);
             button.Object.Hide();
         }
         ChangeState(State.CHECK_GAME_DATA);
@@ -193,5 +193,5 @@ public sealed partial class Title : Component
         dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param);
     }
 
-    static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, false);
+    static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: false);
 }

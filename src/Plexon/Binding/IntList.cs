@@ -9,7 +9,7 @@ public partial class IntList
     internal static T[] Take<T>(nint handle)
         where T : struct, Enum
     {
-        using var list = new IntList(handle, true);
+        using var list = new IntList(handle, ownsNativeObject: true);
         return [.. list.Select(value => (T)Enum.ToObject(typeof(T), value))];
     }
 }

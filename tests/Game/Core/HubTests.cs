@@ -30,7 +30,7 @@ public sealed class HubTests : IDisposable
         _game.WaitFor("Button_ui_title_start");
         PutAway();
         Assert.False(Music.IsPlaying);
-        Runtime.Pause(false);
+        Runtime.Pause(paused: false);
         Assert.True(Music.IsPlaying);
     }
 
@@ -58,7 +58,7 @@ public sealed class HubTests : IDisposable
 
     static void PutAway()
     {
-        Runtime.Pause(false);
+        Runtime.Pause(paused: false);
         Runtime.Pause();
     }
 }

@@ -41,10 +41,10 @@ public sealed class PauseTests : IDisposable
     public void Maintenance_leads_from_the_room_to_the_title()
     {
         Runtime.Pause();
-        _game.Announce(false, ("system", "ニュース"), ("maintenance", "おやすみ中"));
+        _game.Announce(allowsEverybody: false, ("system", "ニュース"), ("maintenance", "おやすみ中"));
         ComeBack();
         _game.WaitForText("おやすみ中");
-        _game.Announce(false);
+        _game.Announce(allowsEverybody: false);
         _game.WaitFor("ButtonOk").Tap();
         _game.WaitForScene("Title");
         _game.GoHome();
@@ -54,10 +54,10 @@ public sealed class PauseTests : IDisposable
     public void An_impatient_finger_reaches_the_title_too()
     {
         Runtime.Pause();
-        _game.Announce(false, ("maintenance", "おやすみ中"));
+        _game.Announce(allowsEverybody: false, ("maintenance", "おやすみ中"));
         ComeBack();
         _game.WaitForText("おやすみ中");
-        _game.Announce(false);
+        _game.Announce(allowsEverybody: false);
         var point = _game.WaitFor("ButtonOk").Tap();
         FramesUntil(() =>
         {
@@ -109,7 +109,7 @@ public sealed class PauseTests : IDisposable
         Directory.CreateDirectory(store);
         Runtime.Pause();
         ComeBack();
-        SceneChanger.Inst.Begin("HomeMain", null, 0.5f, true);
+        SceneChanger.Inst.Begin("HomeMain", null, 0.5f, isForce: true);
         _game.WaitForScene("HomeMain");
         Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("タイトルに戻ります"));
         Runtime.Pause();
@@ -121,6 +121,6 @@ public sealed class PauseTests : IDisposable
     static void ComeBack()
     {
         Frames(1);
-        Runtime.Pause(false);
+        Runtime.Pause(paused: false);
     }
 }

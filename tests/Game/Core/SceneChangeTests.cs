@@ -157,5 +157,5 @@ public sealed class SceneChangeTests : IDisposable
     void Refuse(string command, int code) =>
         _game.Server!.Trouble = new Trouble { Command = command, Refusal = new(code, "だめです") };
 
-    static void BeginAgain() => SceneChanger.Inst.Begin("HomeMain", null, 0.5f, true);
+    static void BeginAgain() => SceneChanger.Inst.Begin("HomeMain", null, 0.5f, isForce: true);
 }

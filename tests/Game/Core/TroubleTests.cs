@@ -241,12 +241,12 @@ public sealed class TroubleTests : IDisposable
     public void Maintenance_holds_everybody_at_the_title_until_it_is_over()
     {
         _game.WaitFor(Start);
-        _game.Announce(false, ("maintenance", "おやすみ中"));
+        _game.Announce(allowsEverybody: false, ("maintenance", "おやすみ中"));
         _game.WaitFor(Start).Tap();
         _game.WaitForText("おやすみ中");
         _game.WaitFor("ButtonOk").Tap();
         _game.WaitForText("おやすみ中");
-        _game.Announce(false);
+        _game.Announce(allowsEverybody: false);
         _game.WaitFor("ButtonOk").Tap();
         _game.GoHome();
     }
@@ -254,14 +254,14 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_forced_update_stays_until_the_game_is_closed()
     {
-        _game.Announce(false, ("forceUpdate", "あたらしくなりました"));
+        _game.Announce(allowsEverybody: false, ("forceUpdate", "あたらしくなりました"));
         _game.WaitForText("あたらしくなりました");
         for (var i = 0; i < 2; i++)
             _game.WaitFor("ButtonOk").Tap();
         TestGame.Pass(5);
         Assert.Equal(2, _game.Pages.Count);
         _game.WaitForText("あたらしくなりました");
-        _game.Announce(false);
+        _game.Announce(allowsEverybody: false);
         _game.Restart();
         _game.GoHome();
     }

@@ -8,7 +8,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void A_forced_update_stays_leads_to_the_store_and_lets_no_command_out()
     {
-        Game.Announce(false, ("update", "later"), ("forceUpdate", "now"));
+        Game.Announce(allowsEverybody: false, ("update", "later"), ("forceUpdate", "now"));
         StartSdk();
         var command = NetManager.Inst.Title.GetServerTime();
         FramesUntil(() => TestGame.Shown == "now");
@@ -24,7 +24,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void An_update_can_wait_and_maintenance_leads_to_the_title()
     {
-        Game.Announce(false, ("maintenance", "closed"), ("update", "later"));
+        Game.Announce(allowsEverybody: false, ("maintenance", "closed"), ("update", "later"));
         var display = Display();
         FramesUntil(() => TestGame.Shown == "later");
         Game.WaitFor("ButtonNo").Tap();
@@ -39,7 +39,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void Who_may_play_during_maintenance_is_told_once_and_goes_on()
     {
-        Game.Announce(true, ("maintenance", "closed"));
+        Game.Announce(allowsEverybody: true, ("maintenance", "closed"));
         StartSdk();
         var command = NetManager.Inst.Title.GetServerTime();
         FramesUntil(() => TestGame.Shown == "あなたはホワイトリストユーザーです");
@@ -54,7 +54,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void News_comes_one_after_the_other()
     {
-        Game.Announce(false, ("system", "a"), ("page", "b"));
+        Game.Announce(allowsEverybody: false, ("system", "a"), ("page", "b"));
         var display = Display();
         FramesUntil(() => TestGame.Shown == "a");
         Assert.True(DorvNoticeApi.CreateApi().IsDorvNoticeDisplay);
@@ -69,7 +69,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void An_impatient_finger_opens_the_page_of_a_notice_once()
     {
-        Game.Announce(false, ("system", "a"));
+        Game.Announce(allowsEverybody: false, ("system", "a"));
         var display = Display();
         ShownObject.Touch(Game.WaitFor("ButtonYes").Tap());
         FramesUntil(() => display.HasEnded);
@@ -110,7 +110,7 @@ public sealed class NoticeTests : PlatformTest
     {
         StartSdk();
         InfoDisplayer? displayer = null;
-        DorvNoticeApi.CreateApi().GetInfoDisplayer(true, (_, found) => displayer = found);
+        DorvNoticeApi.CreateApi().GetInfoDisplayer(isRequestToServer: true, (_, found) => displayer = found);
         FramesUntil(() => displayer is not null);
         return Common.Inst.Start(displayer!.Display());
     }

@@ -48,9 +48,9 @@ public abstract class Control : Component, IPointerTarget
 
     public virtual void OnPointerEnter(Pointer pointer) => Hold(IsUsable);
 
-    public virtual void OnPointerExit(Pointer pointer) => Hold(false);
+    public virtual void OnPointerExit(Pointer pointer) => Hold(isHeld: false);
 
-    public virtual void OnPointerUp(Pointer pointer) => Hold(false);
+    public virtual void OnPointerUp(Pointer pointer) => Hold(isHeld: false);
 
     public virtual void OnPointerClick(Pointer pointer)
     {

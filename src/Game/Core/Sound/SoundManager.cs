@@ -121,7 +121,7 @@ public sealed partial class SoundManager : Component
     IEnumerator<Wait> LoadClicks()
     {
         foreach (var sound in Clicks)
-            yield return PreloadSE(sound, true, true);
+            yield return PreloadSE(sound, parmanent: true, isLocal: true);
     }
 
     IEnumerator<Wait> Load(string fileName, bool parmanent, string? assetBundleName)

@@ -10,15 +10,15 @@ public sealed class AutoDeactiveController : Component
 
     public ParticleEmitter[] Particles { get; set; } = [];
 
-    protected override void OnCreate() => SwitchParticles(false);
+    protected override void OnCreate() => SwitchParticles(on: false);
 
     protected override void OnEnable()
     {
         _timeLeft = Delay;
-        SwitchParticles(true);
+        SwitchParticles(on: true);
     }
 
-    protected override void OnDisable() => SwitchParticles(false);
+    protected override void OnDisable() => SwitchParticles(on: false);
 
     protected override void OnUpdate()
     {

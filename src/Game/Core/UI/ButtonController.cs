@@ -102,13 +102,13 @@ public class ButtonController : Component, IPointerTarget
     public void Enable(bool setColor)
     {
         ShowSprite(_spriteNormal);
-        SetUsable(true, setColor, Color.White);
+        SetUsable(usable: true, setColor, Color.White);
     }
 
     public void Disable(bool setColor)
     {
         ShowSprite(_spriteDisable);
-        SetUsable(false, setColor, Grey);
+        SetUsable(usable: false, setColor, Grey);
     }
 
     public void AddUISpringModel() => _springModel = Object.GetOrAdd<UISpringModel>();

@@ -28,7 +28,7 @@ public sealed class PagingScrollRect : ScrollView
     public int CurrentPage
     {
         get => _currentPage;
-        set => SetPage(value, false);
+        set => SetPage(value, isDirect: false);
     }
 
     /// <summary>How many pages there are, if that is not how many the content holds.</summary>
@@ -52,9 +52,9 @@ public sealed class PagingScrollRect : ScrollView
             Offset = PositionOf(page);
     }
 
-    public void MoveNext() => SetPage((_currentPage + 1) % Math.Max(PageMax, 1), false);
+    public void MoveNext() => SetPage((_currentPage + 1) % Math.Max(PageMax, 1), isDirect: false);
 
-    public void MovePrev() => SetPage(_currentPage > 0 ? _currentPage - 1 : PageMax - 1, false);
+    public void MovePrev() => SetPage(_currentPage > 0 ? _currentPage - 1 : PageMax - 1, isDirect: false);
 
     public override void OnBeginDrag(Pointer pointer)
     {
@@ -77,7 +77,7 @@ public sealed class PagingScrollRect : ScrollView
     public override void OnScroll(Pointer pointer, float amount)
     {
         if (!_isSnap)
-            SetPage(_currentPage - Math.Sign(amount), false);
+            SetPage(_currentPage - Math.Sign(amount), isDirect: false);
     }
 
     protected override void OnCreate()

@@ -27,7 +27,7 @@ public sealed class GalleryLists : Component
     {
         Rows.Init(RowTemplate, RowHeight);
         Rows.OnSetItem.Add(FillRow);
-        Rows.SetItemCount(RowCount, true);
+        Rows.SetItemCount(RowCount, isResetPosition: true);
         for (var i = 0; (i + 0.5f) * StripStep < Strip.Size.X; i++)
             AddToStrip(i);
     }

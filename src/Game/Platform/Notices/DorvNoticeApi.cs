@@ -42,7 +42,7 @@ public sealed class DorvNoticeApi
 
     /// <summary>The check before each command to the game server: an update or maintenance keeps it from being sent.</summary>
     public void GetInfoDisplayerInConnectingGameServer(Action<bool, InfoDisplayer?> callback) =>
-        GetNotice(true, ForcedTargetTypes, nameof(GetInfoDisplayerInConnectingGameServer), callback);
+        GetNotice(isRequestToServer: true, ForcedTargetTypes, nameof(GetInfoDisplayerInConnectingGameServer), callback);
 
     public void ShowHelpBoard() => ShowBoard(QZNoticeServiceBoardCategory.QZNoticeBoardHelp, "", "HELP");
 

@@ -10,7 +10,8 @@ public sealed class MigrationResultDialog : BaseDialog
     {
         var param = new DialogParams(DialogSize.AUTO)
         {
-            OnResult = static (_, _, _) => SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, false),
+            OnResult = static (_, _, _) =>
+                SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: false),
         };
         var dialogs = DialogManager.Inst;
         return dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param);

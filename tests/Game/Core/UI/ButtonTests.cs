@@ -21,9 +21,9 @@ public sealed class ButtonTests : WidgetTest
         Move(Middle + new Vector2(200, 0));
         Assert.Same(Normal, image.Sprite);
         Release(Middle + new Vector2(200, 0));
-        button.Disable(true);
+        button.Disable(setColor: true);
         Assert.Equal((Disabled, false), (image.Sprite, button.Get<Button>()!.Interactable));
-        button.Enable(true);
+        button.Enable(setColor: true);
         Assert.Equal((Normal, Color.White, true), (image.Sprite, image.Color, button.Get<Button>()!.Interactable));
     }
 
@@ -38,9 +38,9 @@ public sealed class ButtonTests : WidgetTest
         var button = image.Object.Add<ButtonController>();
         button.OnPointerDown(null!);
         Assert.Equal(sprite + "_press", image.Sprite!.Name);
-        button.Disable(false);
+        button.Disable(setColor: false);
         Assert.Equal(sprite + "_disable", image.Sprite.Name);
-        button.Enable(false);
+        button.Enable(setColor: false);
         Assert.Equal(sprite, image.Sprite.Name);
     }
 

@@ -31,9 +31,9 @@ public sealed class ListTests : WidgetTest
         view.OnChangePage.Add(told.Add);
         view.MovePrev();
         view.MoveNext();
-        view.SetPage(0, true);
-        view.SetPage(-1, true);
-        view.SetPage(3, true);
+        view.SetPage(0, isDirect: true);
+        view.SetPage(-1, isDirect: true);
+        view.SetPage(3, isDirect: true);
         Assert.Equal([2, 0], told);
         Frames(5 * 60 + 2);
         Assert.Equal([2, 0, 1], told);
@@ -72,7 +72,7 @@ public sealed class ListTests : WidgetTest
     public void A_long_list_moves_its_rows_along_and_shows_the_right_ones_after_any_leap()
     {
         var (list, view, shown) = Rows();
-        list.SetItemCount(100, true);
+        list.SetItemCount(100, isResetPosition: true);
         Assert.Equal(Enumerable.Range(0, 30), shown.Values.Order());
         ScrollTo(view, 2500);
         Assert.Equal(Enumerable.Range(10, 30), shown.Values.Order());
@@ -87,14 +87,14 @@ public sealed class ListTests : WidgetTest
     public void Rows_that_a_shorter_list_leaves_over_serve_again()
     {
         var (list, view, shown) = Rows();
-        list.SetItemCount(100, true);
+        list.SetItemCount(100, isResetPosition: true);
         ScrollTo(view, 5000);
-        list.SetItemCount(3, true);
+        list.SetItemCount(3, isResetPosition: true);
         Assert.Equal(3, view.Content!.Object.Children.Count);
         Assert.Equal(0, view.Content.AnchoredPosition.Y);
-        list.SetItemCount(0, true);
+        list.SetItemCount(0, isResetPosition: true);
         Assert.Empty(view.Content.Object.Children);
-        list.SetItemCount(30, true);
+        list.SetItemCount(30, isResetPosition: true);
         Assert.Equal(30, shown.Count);
     }
 

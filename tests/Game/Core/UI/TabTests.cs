@@ -12,7 +12,7 @@ public sealed class TabTests : WidgetTest
         var told = new List<int>();
         tabs.OnChangeTab.Add(told.Add);
         Assert.Equal([true, false, false], tabs.Contents.Select(panel => panel.Active));
-        tabs.SetEnableTab(1, false);
+        tabs.SetEnableTab(1, enabled: false);
         Tap(TabAt(1));
         Tap(TabAt(2));
         Assert.Equal([2], told);
