@@ -21,6 +21,8 @@ public sealed class LocalPlatform : IDisposable
         Auth = new Local.AuthManager(this);
         Network = new Local.NetworkManager();
         Services = new Local.ServiceManager(this);
+        if (settings.Guest is { } guest)
+            Auth.BeginAsGuest(guest);
         _running = this;
     }
 
@@ -38,6 +40,9 @@ public sealed class LocalPlatform : IDisposable
     internal Local.AuthManager Auth { get; }
     internal Local.NetworkManager Network { get; }
     internal Local.ServiceManager Services { get; }
+
+    /// <summary>The time as the game server shows it.</summary>
+    internal DateTime Now => Settings.Clock.GetLocalNow().DateTime + Server.Ahead;
 
     /// <summary>Ends what still waits when the platform ends.</summary>
     internal CancellationToken End => _end.Token;

@@ -12,8 +12,11 @@ public sealed record PlatformSettings
     /// <summary>The folder "content" of the game.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>The time as the game server shows it.</summary>
-    public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
+    /// <summary>The same clock as the game server's.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The key of a guest who is signed in from the start, as a prepared player is; none: as it was left.</summary>
+    public string? Guest { get; init; }
 
     /// <summary>Starts a request to the network beside the frames, in the way that the game starts its own.</summary>
     public Func<Func<Task>, Task> RunInBackground { get; init; } = Task.Run;

@@ -49,6 +49,24 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>
+    /// Makes an account that of a prepared player, a file of content/master/players, whatever it was before.
+    /// </summary>
+    /// <param name="mid">The platform's key of the account; none: a key made from the name.</param>
+    /// <returns>The key under which the player signs in.</returns>
+    public async Task<string> PreparePlayer(string name, string? mid = null)
+    {
+        mid ??= PreparedPlayer.MidOf(name);
+        var services = _app.Services;
+        var (master, store) = (services.GetRequiredService<MasterData>(), services.GetRequiredService<PlayerStore>());
+        using var turn = await store.TakeTurn();
+        var userId = store.Find(mid)?.UserId ?? store.NewUserId();
+        var now = services.GetRequiredService<WorldClock>().Now;
+        store.Save(userId, mid, master.PreparedPlayers[name].ToRecord(master, userId, mid, now).Save());
+        turn.Commit();
+        return mid;
+    }
+
     /// <summary>Ends when the server was asked to stop or, if it has a patience, when the games have left it.</summary>
     public Task WaitForEnd() => _app.WaitForShutdownAsync();
 
@@ -143,7 +161,8 @@ public sealed class GameServer : IAsyncDisposable
         parts
             .AddSingleton(settings)
             .AddSingleton(options)
-            .AddSingleton(options.Clock)
+            .AddSingleton<WorldClock>()
+            .AddSingleton(options.Seed is { } seed ? new Random(seed) : new Random())
             .AddSingleton(() => Trouble)
             .AddSingleton(MasterData.Read(options.MasterFolder))
             .AddSingleton(new PackageFolder(options.PackageFolder))

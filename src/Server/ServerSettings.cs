@@ -13,6 +13,7 @@ public sealed record ServerSettings
     const string FileName = "server.json";
     const int SecretSize = 32;
     const int KeySize = 16;
+    const int MostHoursAhead = 100_000;
 
     static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
     {
@@ -37,6 +38,9 @@ public sealed record ServerSettings
 
     /// <summary>Opens the developer screens and the controller behind them.</summary>
     public bool Developer { get; init; }
+
+    /// <summary>Moves the time of server and platform forward, in a developer's world only.</summary>
+    public int HoursAhead { get; init; }
 
     /// <summary>The port to listen on; 0: the last one if it is free, else any.</summary>
     public ushort Port { get; init; }
@@ -66,6 +70,8 @@ public sealed record ServerSettings
             var settings = JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
             if (settings.LeastAppVersion != "" && !Version.TryParse(settings.LeastAppVersion, out _))
                 throw new JsonException("leastAppVersion is neither empty nor a version like 1.2.0.");
+            if (settings.HoursAhead is < 0 or > MostHoursAhead)
+                throw new JsonException($"hoursAhead is not between 0 and {MostHoursAhead}.");
             byte[][] keys = [settings.CryptIV, settings.CryptServerKey, settings.CryptClientKey];
             return settings.Secret.Length >= SecretSize && keys.All(key => key.Length == KeySize)
                 ? settings

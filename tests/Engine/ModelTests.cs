@@ -8,15 +8,15 @@ public sealed class ModelTests : EngineTest, IDisposable
 {
     /// <summary>A body with an arm before it, a tail behind it, a belly and a face.</summary>
     const string Shape = """
-        body A #5a3b52
+        body A
         bone body - 0 0.4 0
         bone head body 0 0.1 0
         bone arm body 0 0 -0.5
         bone tail body 0 0 0.5
-        part body 0 0 0 0.4 0.4 0.4 0 0 0 0 2 #ff0000
-        part arm 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #00ff00
-        part tail 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #0000ff
-        marking body 0 -0.1 -0.3 0.2 0.2 0.1 0 0 0 0 2 #ffffff
+        part body 0 0 0 0.4 0.4 0.4 0 0 0 0 2 #ff0000 #5a3b52
+        part arm 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #00ff00 #5a3b52
+        part tail 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #0000ff #5a3b52
+        marking body 0 -0.1 -0.3 0.2 0.2 0.1 0 0 0 0 2 #ffffff #5a3b52
         face head 0 0 0 0.4 0.2
         """;
 
@@ -53,6 +53,43 @@ public sealed class ModelTests : EngineTest, IDisposable
         model.Find("tail")!.Place.LocalScale = new Vector3(1, 0, 1);
         Frame();
         Assert.Equal([Arm, Body, Mark, Mark], _card.Solids.Select(s => s.Color));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(15, 0)]
+    [InlineData(0, 90)]
+    [InlineData(-30, 180)]
+    public void A_hat_covers_the_head_from_every_side(float pitch, float yaw)
+    {
+        Write("Character7.shape", Shape + "\npart head 0 0.25 -0.02 0.3 0.1 0.3 0 0 0 0 2 #ffff00 #5a3b52");
+        Resources.Load<Model>("Character7")!.Create().Place.LocalAngles = new Vector3(pitch, yaw, 0);
+        Frame();
+        var order = _card.Solids.Select(s => s.Color).ToList();
+        Assert.True(order.IndexOf(new Color32(255, 255, 0)) > order.IndexOf(Body));
+    }
+
+    [Fact]
+    public void A_mark_is_worked_out_within_its_own_bounds()
+    {
+        Resources.Load<Model>("Character7")!.Create();
+        Frame();
+        // The lower left corners, in radii of the body: the belly reaches half a radius around a point a quarter down.
+        Assert.InRange(_card.Solids[1].OnDisc.X, -1.2f, -1);
+        Assert.InRange(_card.Solids[2].OnDisc.X, -0.6f, -0.5f);
+        Assert.InRange(_card.Solids[2].OnDisc.Y, -0.85f, -0.75f);
+    }
+
+    [Fact]
+    public void What_lies_beneath_a_model_is_drawn_before_it_wherever_it_is()
+    {
+        var model = Resources.Load<Model>("Character7")!.Create().Need<ModelRenderer>();
+        var floor = new SceneObject("Floor").Add<SpriteRenderer>();
+        var shadow = new SceneObject("Shadow", model.Object).Add<SpriteRenderer>();
+        shadow.Place.LocalPosition = new Vector3(0, 0, -1);
+        shadow.Beneath = model;
+        (floor.SortingOrder, model.SortingOrder) = (4, 5);
+        Assert.Equal([floor, shadow, model], DrawOrder.Current.ToArray().Select(entry => entry.Renderer));
     }
 
     [Fact]

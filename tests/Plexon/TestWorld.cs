@@ -45,7 +45,7 @@ public sealed class TestWorld : IAsyncDisposable
     }
 
     public async Task StartServer() =>
-        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = () => Now });
+        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = new TestClock(() => Now) });
 
     public async Task StopServer() => await Interlocked.Exchange(ref _server, null)!.DisposeAsync();
 
@@ -57,7 +57,7 @@ public sealed class TestWorld : IAsyncDisposable
                 WorldFolder = Folder,
                 PlayerFolder = PlayerFolder,
                 ContentFolder = Path.Combine(GameServerOptions.ForWorld(Folder).MasterFolder, ".."),
-                Clock = () => Now,
+                Clock = new TestClock(() => Now),
                 Patience = patience ?? TimeSpan.FromSeconds(20),
             },
             Player

@@ -10,7 +10,6 @@ namespace Engine;
 /// </summary>
 public sealed record CharacterShape(
     char Body,
-    int Ink,
     IReadOnlyList<ShapeBone> Bones,
     IReadOnlyList<ShapePart> Parts,
     ShapeFace Face
@@ -18,7 +17,7 @@ public sealed record CharacterShape(
 {
     public static CharacterShape Parse(string text)
     {
-        var (body, ink, face) = ('A', 0, (ShapeFace?)null);
+        var (body, face) = ('A', (ShapeFace?)null);
         var bones = new List<ShapeBone>();
         var parts = new List<ShapePart>();
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
@@ -29,7 +28,6 @@ public sealed record CharacterShape(
             {
                 case "body":
                     body = words.Dequeue()[0];
-                    ink = Colour(words);
                     break;
                 case "bone":
                     bones.Add(new ShapeBone(words.Dequeue(), words.Dequeue().Trim('-'), Vector(words)));
@@ -47,6 +45,9 @@ public sealed record CharacterShape(
                             Colour(words),
                             kind == "marking"
                         )
+                        {
+                            Ink = Colour(words),
+                        }
                     );
                     break;
                 case "face":
@@ -56,13 +57,13 @@ public sealed record CharacterShape(
                     throw new InvalidDataException($"\"{line}\" is no line of a character's shape.");
             }
         }
-        return new CharacterShape(body, ink, bones, parts, face ?? throw new InvalidDataException("There is no face."));
+        return new CharacterShape(body, bones, parts, face ?? throw new InvalidDataException("There is no face."));
     }
 
     public override string ToString()
     {
         var text = new StringBuilder();
-        Add("body", Body, Hex(Ink));
+        Add("body", Body);
         foreach (var bone in Bones)
             Add("bone", bone.Name, bone.Parent == "" ? "-" : bone.Parent, Text(bone.Place));
         foreach (var part in Parts)
@@ -76,7 +77,8 @@ public sealed record CharacterShape(
                 bend,
                 part.Taper,
                 part.Fullness,
-                look
+                look,
+                Hex(part.Ink)
             );
         }
         var (place, size) = (Face.Place, Face.Size);

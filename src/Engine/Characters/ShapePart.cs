@@ -6,7 +6,8 @@ namespace Engine;
 /// One soft, round piece of a character. It is an egg around <see cref="Place"/>, reaching <see cref="Size"/> to each
 /// side before it is turned. <see cref="Taper"/> narrows it towards the top: 0 is even, near 1 a soft cone.
 /// <see cref="Fullness"/> swells its sides: 2 is an ellipsoid, 3 a cushion. A marking, such as a light belly, lies on
-/// another part and has no outline of its own.
+/// another part and has no outline of its own: on its front or its back, by where its middle is, or all around it if
+/// that is as far back as the part's.
 /// </summary>
 public sealed record ShapePart(
     string Bone,
@@ -19,6 +20,9 @@ public sealed record ShapePart(
     bool IsMarking
 )
 {
+    /// <summary>The colour of the outline.</summary>
+    public int Ink { get; init; }
+
     /// <summary>
     /// A point of the surface in the bone's space. <paramref name="height"/> runs from -1 at the bottom to 1 at the top,
     /// <paramref name="around"/> from 0 to 1 once around.

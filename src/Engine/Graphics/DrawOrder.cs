@@ -65,10 +65,12 @@ public static class DrawOrder
 
     static void List(Renderer renderer, Camera camera)
     {
-        var distance = Math.Clamp(renderer.DistanceFrom(camera) * StepsPerUnit, int.MinValue / 2, int.MaxValue / 2);
-        var order = (uint)renderer.EffectiveOrder ^ 0x8000_0000;
+        var sorted = renderer.Beneath.OrNone() ?? renderer;
+        var inTree = sorted.OrderInTree * 2 + (sorted == renderer ? 1 : 0);
+        var distance = Math.Clamp(sorted.DistanceFrom(camera) * StepsPerUnit, int.MinValue / 2, int.MaxValue / 2);
+        var order = (uint)sorted.EffectiveOrder ^ 0x8000_0000;
         var nearness = (uint)(int.MaxValue - (long)MathF.Round(distance));
-        Keys.Add(new UInt128((ulong)camera.Rank << 32 | order, (ulong)nearness << 32 | (uint)renderer.OrderInTree));
+        Keys.Add(new UInt128((ulong)camera.Rank << 32 | order, (ulong)nearness << 32 | (uint)inTree));
         Entries.Add(new DrawEntry(camera, renderer));
     }
 

@@ -23,10 +23,11 @@ public sealed partial class Painter
             if (part is not { IsWorking: true, Shape: not null })
                 continue;
             var view = ViewOf(part);
-            var lead = part == main || main is null ? 0 : LeadOf(view, mainView);
             // A part that is pressed flat for a moment has nothing to show.
             if (view.IsSolid)
-                _byDistance.Add((view.Middle.Z - lead, part, view));
+                _byDistance.Add(
+                    (part == main || main is null ? view.Middle.Z : DistanceOf(part, view, mainView, scale), part, view)
+                );
         }
         _byDistance.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         var look = new ModelLook(HalfLine * MathF.Abs(scale), tint, hue);
@@ -36,48 +37,65 @@ public sealed partial class Painter
 
     BallView ViewOf(ModelPart part) => new(part.FromBall * part.Place.ToWorld * _toView);
 
+    /// <summary>By what a part is sorted: it lies wholly before the main one or wholly behind it.</summary>
+    static float DistanceOf(ModelPart part, in BallView view, in BallView main, float scale)
+    {
+        var lead = main.Depth * 100;
+        // The pieces of a hat keep their order however the head turns.
+        if (part.IsHat)
+            return main.Middle.Z + part.FromMain.Z * MathF.Abs(scale) - lead;
+        var isBefore = part.IsHeadwear ? IsOnNearSide(part, main) : StandsOut(view, main);
+        return view.Middle.Z + (isBefore ? -lead : lead);
+    }
+
+    /// <summary>Only the head's turn to the side counts, so that a nod doesn't send a fringe behind it.</summary>
+    static bool IsOnNearSide(ModelPart part, in BallView main) =>
+        part.FromMain.X * main.Sight.X + part.FromMain.Z * main.Sight.Z < 0;
+
     /// <summary>
-    /// Takes parts wholly before the main one or wholly behind it. An ear that grows out of the head is behind, from
-    /// whichever side it is seen; one that hangs over its cheek, or an arm before the belly, is in front.
+    /// An ear that grows out of the head is behind it, from whichever side it is seen; one that hangs over its cheek, or
+    /// an arm before the belly, stands out.
     /// </summary>
-    static float LeadOf(in BallView part, in BallView main)
+    static bool StandsOut(in BallView part, in BallView main)
     {
         var fromMain = part.Middle - main.Middle;
         var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
         var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
-        var front = fromMain.Z - 2.2f * part.Depth * inside * inside;
-        return main.Depth * (front < -surface ? 100 : -100);
+        return fromMain.Z - 2.2f * part.Depth * inside * inside < -surface;
     }
 
     void DrawPart(ModelPart part, in BallView view, List<ModelMark> marks, in ModelLook look)
     {
         var corner = look.Of(part, view);
-        AddSquare(view, look, corner, Shading.Skin, 0);
+        // Swollen parts reach over the ball's outline towards its corners, and so does the line around them.
+        var growth = 1 + 0.15f * (corner.Fullness - 2) + MathF.Max(0, -corner.Taper);
+        var half = view.HalfSize * growth + new Vector2(look.HalfLine * 2);
+        var bounds = new Rect(-half.X, -half.Y, 2 * half.X, 2 * half.Y);
+        AddSquare(view, bounds, corner, Shading.Skin, 0);
         var toWorld = part.FromBall * part.Place.ToWorld;
         foreach (var mark in marks)
         {
             if (mark.Part != part || !mark.IsWorking || !Matrix4x4.Invert(mark.Place.ToWorld, out var fromWorld))
                 continue;
-            look.Lay(mark, toWorld * fromWorld * mark.ToMark, ref corner);
+            var toMark = toWorld * fromWorld * mark.ToMark;
+            var covered = MarkBounds.Of(mark, toMark, view, bounds);
+            look.Lay(mark, toMark, ref corner);
             if (mark.Spot is not null)
-                AddSquare(view, look, corner, Shading.Spot, 0);
+                AddSquare(view, covered, corner, Shading.Spot, 0);
             else if (mark.Material?.Texture is { IsDisposed: false } picture)
-                AddSquare(view, look, corner, Shading.Face, Display.IdOf(picture));
+                AddSquare(view, covered, corner, Shading.Face, Display.IdOf(picture));
         }
     }
 
-    /// <summary>Adds the square within which the card finds the part.</summary>
-    void AddSquare(in BallView view, in ModelLook look, SolidVertex corner, Shading shading, uint texture)
+    /// <summary>Adds the square within which the card finds a part or mark, measured from the part's middle.</summary>
+    void AddSquare(in BallView view, Rect bounds, SolidVertex corner, Shading shading, uint texture)
     {
         var page = _drawing.Solid.PageFor(4, 6);
         Continue(texture, shading, _drawing.Solid.Count - 1, page.IndexCount);
         var first = page.VertexCount;
-        // Swollen parts reach over the ball's outline towards its corners, and so does the line around them.
-        var growth = 1 + 0.15f * (corner.Fullness - 2) + MathF.Max(0, -corner.Taper);
-        var half = view.HalfSize * growth + new Vector2(look.HalfLine * 2);
         for (var i = 0; i < 4; i++)
         {
-            var point = half * new Vector2(i is 0 or 1 ? -1 : 1, i is 0 or 3 ? -1 : 1);
+            var point = bounds.Corner + bounds.Size * new Vector2(i is 0 or 1 ? 0 : 1, i is 0 or 3 ? 0 : 1);
             var at = Vector4.Transform(view.Middle + new Vector3(point, 0), _projection);
             corner.Position = at;
             corner.Nearest = view.NearestAt(point);

@@ -11,6 +11,9 @@ public abstract class Renderer : Component
 
     public Material? Material { get; set; }
 
+    /// <summary>Has this drawn just before another, whatever its own order and distance: a shadow below its owner.</summary>
+    public Renderer? Beneath { get; set; }
+
     /// <summary>The sheet on which the thing hangs, or none in the open world.</summary>
     public Canvas? Canvas
     {

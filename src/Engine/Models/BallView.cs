@@ -12,6 +12,7 @@ readonly struct BallView
 
     public BallView(in Matrix4x4 toView)
     {
+        ToView = toView;
         Matrix4x4.Invert(toView, out var toBall);
         var away = new Vector3(toBall.M31, toBall.M32, toBall.M33);
         Depth = 1 / away.Length();
@@ -24,14 +25,15 @@ readonly struct BallView
         var sum = MathF.Sqrt(xx + yy + 2 * root);
         (_discRight, _discUp) = (new Vector2(xx + root, xy) / sum, new Vector2(xy, yy + root) / sum);
         HalfSize = new Vector2(MathF.Sqrt(yy), MathF.Sqrt(xx)) / root;
-        Middle = toView.Translation;
         // Seen from above, the ball's upward axis is hardly seen; then its size to all sides counts.
         var size = 1 / root;
         var upwards = MathF.Max(new Vector2(toView.M21, toView.M22).Length(), MathF.Sqrt(size) / 2);
         Reach = new Vector2(size / upwards, upwards);
     }
 
-    public Vector3 Middle { get; }
+    public Matrix4x4 ToView { get; }
+
+    public Vector3 Middle => ToView.Translation;
 
     /// <summary>Whether there is any ball left.</summary>
     public bool IsSolid => float.IsFinite(HalfSize.X + HalfSize.Y);

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Hangs the bones, parts and marks of a figure below a model's hip.</summary>
 sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 {
-    static readonly Color DarkInk = new Color32(0x5a, 0x3b, 0x52);
+    /// <summary>A marking whose middle is no farther than this before or behind its part's goes all around it.</summary>
+    const float BandDepth = 0.005f;
 
     readonly Dictionary<ShapePart, ModelPart> _made = [];
 
@@ -25,13 +26,14 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 
     void AddPart(ShapePart part)
     {
-        var color = ColorOf(part.Colour);
+        var main = shape.Parts[shape.Face.Part];
         var made = new ModelPart
         {
             Shape = part,
-            Color = color,
-            Ink = Color.Mix(ColorOf(shape.Ink), Color.Mix(color, DarkInk, 0.5f), 0.5f),
-            IsMain = part == shape.Parts[shape.Face.Part],
+            Color = ColorOf(part.Colour),
+            Ink = ColorOf(part.Ink),
+            IsMain = part == main,
+            FromMain = MiddleOf(part) - MiddleOf(main),
         };
         _made[part] = made;
         Bone(part.Bone).AddUncreated(made);
@@ -44,9 +46,11 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
             .Parts.TakeWhile(part => part != marking)
             .LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone)
             ?? shape.Parts[shape.Face.Part];
+        var behind = MiddleOf(marking).Z - MiddleOf(under).Z;
         var mark = new ModelMark
         {
             Part = _made[under],
+            Side = MathF.Abs(behind) <= BandDepth ? MarkSide.Around : (MarkSide)MathF.Sign(behind),
             Spot = marking,
             Color = ColorOf(marking.Colour),
         };
@@ -73,6 +77,8 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 
     SceneObject Bone(string name) =>
         hip.Find(name) ?? throw new InvalidDataException($"The figure has no bone \"{name}\".");
+
+    Vector3 MiddleOf(ShapePart part) => PlaceOf(part.Bone) + part.Place;
 
     /// <summary>Where a bone is while nothing has moved.</summary>
     Vector3 PlaceOf(string name) =>

@@ -27,6 +27,7 @@ readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
         corner.MarkFullness = mark.Spot?.Fullness ?? 0;
         corner.MarkTaper = mark.Spot?.Taper ?? 0;
         corner.PictureCorner = mark.PictureCorner;
+        corner.Effect = corner.Effect with { B = (byte)(mark.Side + 1) };
         corner.Color = (mark.Color * Tint).Multiplied;
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Something that lies on the front of a model's part: a spot of another colour, or the face. It moves with its own
+/// Something that lies on a model's part: a spot of another colour, or the face. It moves with its own
 /// object and follows the part's surface.
 /// </summary>
 public sealed class ModelMark : Component
@@ -15,6 +15,8 @@ public sealed class ModelMark : Component
 
     /// <summary>The form of a spot.</summary>
     public ShapePart? Spot { get; set; }
+
+    public MarkSide Side { get; set; } = MarkSide.Front;
 
     public Color Color { get; set; } = Color.White;
 
@@ -35,6 +37,18 @@ public sealed class ModelMark : Component
             var (row, column) = Math.DivRem(Math.Clamp((int)Expression, 0, PicturesInRow * Rows - 1), PicturesInRow);
             var corner = new Vector2((float)column / PicturesInRow, 1 - (row + 1f) / Rows);
             return corner + (Material?.TextureOffset ?? Vector2.Zero);
+        }
+    }
+
+    /// <summary>The rectangle that the mark fills, in the space that <see cref="ToMark"/> leads to.</summary>
+    internal Rect Extent
+    {
+        get
+        {
+            if (Spot is null)
+                return new Rect(0, 0, 1, 1);
+            var half = 1 + MathF.Max(0, -Spot.Taper);
+            return new Rect(-half, -1, 2 * half, 2);
         }
     }
 

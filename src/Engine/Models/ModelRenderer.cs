@@ -32,8 +32,21 @@ public sealed class ModelRenderer : Renderer
     {
         _treeVersion = TreeOrder.Version;
         _parts.Clear();
-        _parts.AddRange(Object.GetAll<ModelPart>());
         _marks.Clear();
-        _marks.AddRange(Object.GetAll<ModelMark>());
+        FindParts(Object);
+    }
+
+    /// <summary>Runs after every change of any tree, so it allocates nothing.</summary>
+    void FindParts(SceneObject bone)
+    {
+        for (var i = 0; i < bone.Components.Count; i++)
+        {
+            if (bone.Components[i] is ModelPart { IsDestroyed: false } part)
+                _parts.Add(part);
+            else if (bone.Components[i] is ModelMark { IsDestroyed: false } mark)
+                _marks.Add(mark);
+        }
+        for (var i = 0; i < bone.Children.Count; i++)
+            FindParts(bone.Children[i]);
     }
 }

@@ -44,6 +44,6 @@ public struct SolidVertex
     public Color32 Color;
     public Color32 Ink;
 
-    /// <summary>Turn of the hue, and whether the part mirrors a window, as jelly does.</summary>
+    /// <summary>Turn of the hue, whether the part mirrors a window as jelly does, and a mark's side plus one.</summary>
     public Color32 Effect;
 }

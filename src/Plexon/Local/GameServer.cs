@@ -15,9 +15,16 @@ sealed class GameServer(PlatformSettings settings)
     public string GameUrl => Root + "app/";
     public string PackageUrl => Root + "asset/";
 
+    /// <summary>How far a developer has moved the world's time forward. A world that is just being made has no file yet.</summary>
+    public TimeSpan Ahead =>
+        (_shared is not null || File.Exists(SharedFile)) && (bool?)Shared["developer"] == true
+            ? TimeSpan.FromHours((int?)Shared["hoursAhead"] ?? 0)
+            : TimeSpan.Zero;
+
     // A server that starts again may have another port.
     string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
-    JsonNode Shared => _shared ??= JsonNode.Parse(File.ReadAllText(Path.Combine(settings.WorldFolder, "server.json")))!;
+    JsonNode Shared => _shared ??= JsonNode.Parse(File.ReadAllText(SharedFile))!;
+    string SharedFile => Path.Combine(settings.WorldFolder, "server.json");
 
     public string PictureUrl(string name) => $"{Root}pictures/{name}";
 

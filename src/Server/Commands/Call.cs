@@ -16,6 +16,9 @@ public sealed class Call(PostValues post, PlayerRecord player, MasterData master
     /// <summary>The server's clock, which stands still while one command runs.</summary>
     public DateTime Now { get; } = now;
 
+    /// <summary>For what is drawn once and then stored, like a gacha's prize. Tests seed it.</summary>
+    public required Random Random { get; init; }
+
     /// <summary>The map that the client finds under "RESULT".</summary>
     public Reply Reply { get; } = new();
 

@@ -9,7 +9,8 @@ public sealed class CommandRunner(
     Gatekeeper gatekeeper,
     PlayerStore store,
     MasterData master,
-    Func<DateTime> clock,
+    WorldClock clock,
+    Random random,
     ILogger<CommandRunner> log
 )
 {
@@ -17,15 +18,15 @@ public sealed class CommandRunner(
     /// <param name="root">The address under which the sender reaches this server.</param>
     public async Task<byte[]> Answer(Request request, bool isTitle, string root)
     {
-        var now = clock();
+        var now = clock.Now;
         try
         {
             using var turn = await store.TakeTurn();
-            now = clock();
+            now = clock.Now;
             var command = commands.Find(request.Controller, request.Operation);
             gatekeeper.Check(request, command.Gate, isTitle, now);
             var account = store.Find(request.Mid);
-            var call = new Call(request.Post, Open(account), master, now) { Root = root };
+            var call = new Call(request.Post, Open(account), master, now) { Root = root, Random = random };
             var reply =
                 command.Gate == Gate.Game ? Once(turn, command, call, request, account) : Run(command, call, account);
             turn.Commit();

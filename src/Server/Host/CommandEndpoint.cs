@@ -7,7 +7,7 @@ using Server.Wire;
 namespace Server.Host;
 
 /// <summary>Where commands arrive. Whatever a client posts, it gets a reply in the form in which it asked.</summary>
-sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<DateTime> clock, Func<Trouble?> trouble)
+sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldClock clock, Func<Trouble?> trouble)
 {
     public const int LongestBody = 128 << 10;
     const int MostFields = 256;
@@ -26,7 +26,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, Func<Da
         }
         catch (CommandFailure refusal)
         {
-            reply = ReplyWriter.Write(refusal, clock());
+            reply = ReplyWriter.Write(refusal, clock.Now);
         }
         catch (BadHttpRequestException error)
         {

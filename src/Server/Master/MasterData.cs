@@ -29,6 +29,12 @@ public sealed class MasterData
         Bingo = ReadWithRewards<Bingo>(folder, "bingo.json").Content;
         Ranking = new MasterFile<Ranking>(folder, "ranking.json").Content;
         Tips = new MasterFile<Tip[]>(folder, "tips.json").Content;
+        PreparedPlayers = Directory
+            .EnumerateFiles(Path.Combine(folder, "players"), "*.json")
+            .ToDictionary(
+                file => Path.GetFileNameWithoutExtension(file),
+                file => ReadWithRewards<PreparedPlayer>(folder, Path.GetRelativePath(folder, file)).Content
+            );
     }
 
     /// <summary>Changes with every change of the tables; a client that brings another one has old tables.</summary>
@@ -61,6 +67,8 @@ public sealed class MasterData
     public Ranking Ranking { get; }
 
     public Tip[] Tips { get; }
+
+    public IReadOnlyDictionary<string, PreparedPlayer> PreparedPlayers { get; }
 
     /// <summary>Reads the tables, or names the file and the line of a mistake in a <see cref="InvalidDataException"/>.</summary>
     public static MasterData Read(string folder) => new(folder);

@@ -1,7 +1,7 @@
 namespace Server.Features;
 
 /// <summary>The player's best plays, and the weekly scores of which the ranking is made.</summary>
-public sealed class Scores
+public sealed record Scores
 {
     public int MaxChain { get; set; }
 

@@ -134,7 +134,7 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         if (part == Body)
             DrawShine(outline.Bounds);
         canvas.Restore();
-        using var ink = Drawing.Pen(Palette.Rgb(design.Shape.Ink).Mix(colour.Inked(), 0.5f), Line);
+        using var ink = Drawing.Pen(Palette.Rgb(part.Ink), Line);
         canvas.DrawPath(outline, ink);
     }
 

@@ -37,7 +37,16 @@ sealed class FigureBuilder
 
     /// <summary>The figure, or none when it has got no body.</summary>
     public CharacterShape? Build(char body, SKColor main) =>
-        _face is null ? null : new CharacterShape(body, Number(main.Inked()), _bones, _parts, _face);
+        _face is null
+            ? null
+            : new CharacterShape(body, _bones, [.. _parts.Select(part => Outlined(part, main))], _face);
+
+    /// <summary>A part's outline lies between its own dark tone and the body's, which holds the figure together.</summary>
+    static ShapePart Outlined(ShapePart part, SKColor main) =>
+        part with
+        {
+            Ink = Number(main.Inked().Mix(Palette.Rgb(part.Colour).Inked(), 0.5f)),
+        };
 
     /// <summary>Adds a block, its sizes multiplied.</summary>
     public void Add(Line from, string block, float size)

@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using App;
 using Server;
+using Server.Tests;
 
 namespace Game.Tests;
 
@@ -60,7 +61,12 @@ public sealed class TestGame : IDisposable
 
     public void StartServer() =>
         Server = Task.Run(() =>
-            GameServer.Start(GameServerOptions.ForWorld(World) with { Clock = () => DateTime.Now + Ahead })
+            GameServer.Start(
+                GameServerOptions.ForWorld(World) with
+                {
+                    Clock = new TestClock(() => DateTime.Now + Ahead),
+                }
+            )
         ).Result;
 
     public void StopServer()
@@ -186,7 +192,7 @@ public sealed class TestGame : IDisposable
         Scenes.SceneLoaded += Visited.Add;
         Scenes.Load(scene);
         GameProgram.BeginGame();
-        PlatformHost.Settings = PlatformHost.Settings! with { Clock = () => DateTime.Now + Ahead };
+        PlatformHost.Settings = PlatformHost.Settings! with { Clock = new TestClock(() => DateTime.Now + Ahead) };
         FramesUntil(static () => Common.Inst is { Initialized: true }, Describe);
         Common.Inst.Data.IsSkipMovie = !seesOpening;
     }

@@ -11,7 +11,6 @@ public class ShortcutTests
     [InlineData("deleteAccount", "Title/checkAccount", "IS_USER", 0)]
     [InlineData("setUserLV100", "Home/index", "USER.LV", 100)]
     [InlineData("setUserLV100 resetUserLV", "Home/index", "USER.LV", 1)]
-    [InlineData("addAllCharacter", "Home/index", "USER_CHARACTER_NUM", 10)]
     [InlineData("setCharacterStatusMax", "Home/index", "CHARACTER_LIST.0.LV", 50)]
     [InlineData("setCharacterStatusMax", "Home/index", "CHARACTER_LIST.0.SKILL_LV", 5)]
     [InlineData("setCharacterStatusMax resetCharacterStatus", "Home/index", "CHARACTER_LIST.0.MAX_LV", 5)]
@@ -29,5 +28,14 @@ public class ShortcutTests
         foreach (var shortcut in shortcuts.Split(' '))
             await player.Send($"Test/{shortcut}");
         Assert.Equal(answer, (await player.Send(question)).Int(path));
+    }
+
+    [Fact]
+    public async Task A_shortcut_gives_every_character()
+    {
+        await using var world = await TestWorld.Start(TestWorld.AsDeveloper);
+        using var player = await world.Enter();
+        await player.Send("Test/addAllCharacter");
+        Assert.Equal(TestMaster.Data.Characters.Count, (await player.Send("Home/index")).Int("USER_CHARACTER_NUM"));
     }
 }

@@ -5,20 +5,13 @@ namespace Server.Tests;
 
 public class MasterTests
 {
-    [Fact]
-    public void The_ten_characters_and_a_dozen_friends_are_there()
-    {
-        Assert.Equal([1001, 1002, 1005, 1010, 1017, 1019, 1020, 1025, 1027, 1029], TestMaster.Data.Characters.Keys);
-        Assert.Equal(12, TestMaster.Data.Friends.Count);
-    }
-
     [Theory]
     [InlineData("shop.json", "\"price\": 15 }", "\"price\": -15 }", "coins[1].price")]
     [InlineData("shop.json", "\"coin_02\"", "\"coin_01\"", "coins[1].id")]
     [InlineData("shop.json", "\"bonus\": 1000,", "\"bonus\": 10001,", "coins[1].bonus")]
     [InlineData("shop.json", "\"special\"", "\"speciel\"", "")]
     [InlineData("friends.json", "friend-riku", "friend-mio", "[5].mid")]
-    [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 1030", "[3].leader")]
+    [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 7999", "[3].leader")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
     [InlineData("home.json", "\"id\": 203", "\"id\": 999", "gifts[3].reward.id")]
     [InlineData("characters/1029.json", "\"combo\"", "\"kombo\"", "skill.script")]

@@ -16,7 +16,8 @@ public sealed class TestWorld : IAsyncDisposable
             MasterFolder = TestMaster.Folder,
             PackageFolder = Path.Combine(folder, "packages"),
             PictureFolder = Path.Combine(folder, "pictures"),
-            Clock = () => Now,
+            Clock = new TestClock(() => Now),
+            Seed = 1,
             Log = Console.Out,
         };
         Folder = folder;
@@ -86,6 +87,9 @@ public sealed class TestWorld : IAsyncDisposable
         await client.Enter();
         return client;
     }
+
+    /// <summary>The same as a prepared player, such as "regular".</summary>
+    public async Task<GameClient> EnterAs(string player) => await Enter(await Server.PreparePlayer(player));
 
     public async ValueTask DisposeAsync()
     {

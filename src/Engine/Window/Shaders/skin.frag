@@ -1,4 +1,4 @@
 void main()
 {
-    show(mix(line * inside(1.0), lit(fill), inside(-1.0)));
+    show(mix(line * covered(reach(1.0)), lit(fill), covered(reach(-1.0))));
 }

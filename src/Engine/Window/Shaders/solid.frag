@@ -9,9 +9,10 @@ flat in vec4 mark;
 flat in vec4 fill;
 flat in vec4 line;
 flat in vec3 turnAndShine;
+flat in float side;
 
 const vec3 light = vec3(-0.40, 0.62, 0.67);
-const vec3 shade = vec3(0.83, 0.73, 0.82);
+const vec3 warmth = vec3(0.975, 0.935, 0.94);
 
 // 1 on the surface of a ball of this fullness and taper that has grown a little, and less inside.
 float measure(vec2 point, vec2 ball, vec2 growth)
@@ -28,10 +29,10 @@ float covered(float measured)
     return clamp(0.5 - (measured - 1.0) / max(slope, 1e-5), 0.0, 1.0);
 }
 
-// What lies within the line around the part, or with it.
-float inside(float lines)
+// The measure of this pixel on the part within the line around it (-1), or with that line (1).
+float reach(float lines)
 {
-    return covered(measure(vec2(length(nearest.xz), nearest.y), form.zw, form.xy * lines));
+    return measure(vec2(length(nearest.xz), nearest.y), form.zw, form.xy * lines);
 }
 
 float away(vec2 point, vec2 from, vec2 to)
@@ -49,13 +50,15 @@ float window(vec2 point)
     return clamp((0.075 - outside) * 50.0, 0.0, 1.0);
 }
 
-// Soft light from the upper left, with a gentle edge to the shade.
+// Soft light from the upper left. The shade is the colour itself, richer, so that white stays white.
 vec4 lit(vec4 color)
 {
     vec2 aside = disc / max(1.0, length(disc));
     float bright = dot(vec3(aside, sqrt(1.0 - min(1.0, dot(aside, aside)))), light);
-    color.rgb *= mix(shade, vec3(1.0), smoothstep(-0.12, 0.34, bright));
-    float shine = max(0.34 * smoothstep(0.62, 1.02, bright), 0.8 * turnAndShine.z * window(aside));
+    vec3 hue = color.rgb / max(max(color.r, color.g), max(color.b, 1e-3));
+    vec3 shade = warmth * mix(vec3(1.0), hue, 0.34);
+    color.rgb *= mix(shade, vec3(1.0), smoothstep(-0.35, 0.45, bright));
+    float shine = max(0.36 * smoothstep(0.5, 1.05, bright), 0.8 * turnAndShine.z * window(aside));
     return vec4(mix(color.rgb, color.aaa, shine), color.a);
 }
 

@@ -20,6 +20,7 @@ flat out vec4 mark;
 flat out vec4 fill;
 flat out vec4 line;
 flat out vec3 turnAndShine;
+flat out float side;
 uniform float upward;
 
 void main()
@@ -36,4 +37,5 @@ void main()
     line = ink;
     float angle = effect.r * 255.0 / 256.0 * 6.2831853;
     turnAndShine = vec3(cos(angle), sin(angle), effect.g);
+    side = effect.b * 255.0 - 1.0;
 }

@@ -23,7 +23,8 @@ public sealed class CharacterShadow : Component
         if (_shadow is null)
             return;
         _shadow.Name = "Shadow";
-        _shadowSprite = _shadow.Get<SpriteRenderer>();
+        _shadowSprite = _shadow.Need<SpriteRenderer>();
+        _shadowSprite.Beneath = Get<ModelRenderer>();
     }
 
     protected override void OnEnable() => _shadow.OrNone()?.Show();

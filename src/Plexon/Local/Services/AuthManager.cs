@@ -33,7 +33,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     SignIn? Current => State.SignIn;
 
     // The game compares this with the server's time, which it reads as if it were universal.
-    long Now => (long)(platform.Settings.Clock() - DateTime.UnixEpoch).TotalSeconds;
+    long Now => (long)(platform.Now - DateTime.UnixEpoch).TotalSeconds;
 
     public bool IsAuthorized() => AccessTokenExpireTime > Now;
 
@@ -76,6 +76,12 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
             _isAuthorizing = false;
         }
     }
+
+    /// <summary>Signs a guest in without being asked by the game.</summary>
+    internal void BeginAsGuest(string key) =>
+        platform.Store.Change(state =>
+            (state.Guest, state.SignIn) = (key, NewSignIn(AuthProvider.AuthProviderGuest, key))
+        );
 
     public Task Refresh()
     {

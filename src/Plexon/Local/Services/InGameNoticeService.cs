@@ -43,10 +43,10 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
 
     IEnumerable<Document> Open(params IGNDocumentCategory[] categories) =>
         _file.Content.Documents.Where(document =>
-            document.Opened <= platform.Settings.Clock() && categories.Contains((IGNDocumentCategory)document.Category)
+            document.Opened <= platform.Now && categories.Contains((IGNDocumentCategory)document.Category)
         );
 
-    bool IsNew(Document document) => platform.Settings.Clock() - document.Opened < Fresh;
+    bool IsNew(Document document) => platform.Now - document.Opened < Fresh;
 
     NewDocumentCountWithCategoryList Count(IGNDocumentCategory[] categories)
     {

@@ -134,6 +134,5 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
 
     public int GetTimeZoneOffset() => (int)DateTimeOffset.Now.Offset.TotalSeconds;
 
-    public string GetFormatString(string? format) =>
-        platform.Settings.Clock().ToString(format, CultureInfo.InvariantCulture);
+    public string GetFormatString(string? format) => platform.Now.ToString(format, CultureInfo.InvariantCulture);
 }

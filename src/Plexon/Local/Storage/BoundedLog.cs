@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Plexon.Local;
 
 /// <summary>A log that never grows beyond twice its size: when it is full it becomes the old one. Any thread may write.</summary>
-public sealed partial class BoundedLog(string path, Func<DateTime> clock, long size = 1 << 20)
+public sealed partial class BoundedLog(string path, TimeProvider clock, long size = 1 << 20)
 {
     readonly Lock _gate = new();
 
@@ -11,7 +11,7 @@ public sealed partial class BoundedLog(string path, Func<DateTime> clock, long s
     public bool Write(params ReadOnlySpan<string?> parts)
     {
         var text = string.Join(' ', parts).ReplaceLineEndings(" ");
-        var line = $"{clock():yyyy-MM-dd HH:mm:ss} {Secrets.Replace(text, "***")}";
+        var line = $"{clock.GetLocalNow():yyyy-MM-dd HH:mm:ss} {Secrets.Replace(text, "***")}";
         lock (_gate)
         {
             try

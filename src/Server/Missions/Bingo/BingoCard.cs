@@ -10,4 +10,10 @@ public sealed class BingoCard
 
     /// <summary>The cleared cells: bit 8 is the first, bit 0 the ninth.</summary>
     public int Cleared { get; set; }
+
+    public bool IsCleared(int index) => (Cleared & Bit(index)) != 0;
+
+    public void Clear(int index) => Cleared |= Bit(index);
+
+    static int Bit(int index) => 1 << (8 - index);
 }

@@ -25,7 +25,7 @@ sealed class BingoCounter(Call call)
         var level = call.Player.Level(call.Master);
         foreach (var (index, cell) in call.Master.Bingo.Cells.Index())
         {
-            if (cell.Condition != what || cell.Level > level || IsCleared(index))
+            if (cell.Condition != what || cell.Level > level || _card.IsCleared(index))
                 continue;
             _card.Values[index] = MissionCounter.Grown(what, _card.Values[index], amount);
             if (_card.Values[index] >= cell.Goal)
@@ -54,7 +54,7 @@ sealed class BingoCounter(Call call)
     void Clear(int index)
     {
         var complete = Lines.Where(IsComplete).ToList();
-        _card.Cleared |= Bit(index);
+        _card.Clear(index);
         _newCell = index + 1;
         foreach (var line in Lines.Where(IsComplete).Except(complete).ToList())
         {
@@ -84,14 +84,10 @@ sealed class BingoCounter(Call call)
         new()
         {
             ["BINGO_ID"] = index + 1,
-            ["CLEAR"] = IsCleared(index) ? 1 : 0,
+            ["CLEAR"] = _card.IsCleared(index) ? 1 : 0,
             ["TEXT"] = cell.Text,
             ["NEED_LV"] = cell.Level,
         };
 
     bool IsComplete(int line) => (_card.Cleared & line) == line;
-
-    bool IsCleared(int index) => (_card.Cleared & Bit(index)) != 0;
-
-    static int Bit(int index) => 1 << (8 - index);
 }

@@ -1,0 +1,41 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>A character of a prepared player. A level beyond the last one stands for the last.</summary>
+public sealed class PreparedCharacter
+{
+    public required int Id { get; init; }
+
+    /// <summary>The caps below this level are released; at a cap's own level the character waits for the release.</summary>
+    [Range(1, int.MaxValue)]
+    public int Level { get; init; } = 1;
+
+    [Range(1, int.MaxValue)]
+    public int SkillLevel { get; init; } = 1;
+
+    [Range(1, int.MaxValue)]
+    public int IntimacyLevel { get; init; } = 1;
+
+    public static PreparedCharacter FullyGrown(int id) =>
+        new()
+        {
+            Id = id,
+            Level = int.MaxValue,
+            SkillLevel = int.MaxValue,
+            IntimacyLevel = int.MaxValue,
+        };
+
+    public OwnedCharacter ToOwned(MasterData master)
+    {
+        var levels = master.Levels;
+        return new()
+        {
+            Id = Id,
+            Exp = Levels.StartOf(levels.Character, Math.Min(Level, levels.Caps[^1].Level)),
+            Released = levels.Caps.SkipLast(1).Count(cap => cap.Level < Level),
+            SkillExp = Levels.StartOf(master.SkillCurve(Id), SkillLevel),
+            Intimacy = Levels.StartOf(levels.Intimacy, IntimacyLevel),
+        };
+    }
+}

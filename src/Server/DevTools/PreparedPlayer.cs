@@ -1,0 +1,118 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>
+/// A player for tests and developers to start as: a file of content/master/players, which names only what differs from a
+/// new account.
+/// </summary>
+public sealed class PreparedPlayer
+{
+    const int StockOfEverything = 99;
+
+    public required string Name { get; init; }
+
+    [Range(0, 150)]
+    public int? TutorialStep { get; init; }
+
+    /// <summary>Today's login bonus has been shown, so the home screen opens without it.</summary>
+    public bool WasHomeToday { get; init; }
+
+    [Range(1, 100)]
+    public int Level { get; init; } = 1;
+
+    [Range(0, Purse.Most)]
+    public int? Opals { get; init; }
+
+    [Range(0, Purse.Most)]
+    public int? Coins { get; init; }
+
+    [Range(0, Features.Hearts.Most)]
+    public int? Hearts { get; init; }
+
+    /// <summary>In place of a new account's. The first two are leader and companion.</summary>
+    public PreparedCharacter[] Characters { get; init; } = [];
+
+    /// <summary>Items, sweets and furniture on top of a new account's.</summary>
+    public Reward[] Things { get; init; } = [];
+
+    /// <summary>Every character fully grown, all furniture, and plenty of every item and sweet, however the tables grow.</summary>
+    public bool OwnsEverything { get; init; }
+
+    [Range(1, PlayerRecord.MostRooms)]
+    public int Rooms { get; init; } = 1;
+
+    /// <summary>What waits in the present box.</summary>
+    public Reward[] Presents { get; init; } = [];
+
+    public Scores Scores { get; init; } = new();
+
+    public int[] ClearedMissions { get; init; } = [];
+
+    /// <summary>The cells are numbered row by row, from 1.</summary>
+    public int[] ClearedBingoCells { get; init; } = [];
+
+    /// <summary>The platform's key of a prepared player, unless a test chooses another.</summary>
+    public static string MidOf(string name) => $"prepared-{name}";
+
+    public PlayerRecord ToRecord(MasterData master, int userId, string mid, DateTime now)
+    {
+        var player = PlayerRecord.NewAccount(master, userId, mid, now);
+        SetNumbers(player, master);
+        GiveCharacters(player, master);
+        GiveThings(player, master, now);
+        SetProgress(player, now);
+        return player;
+    }
+
+    void SetNumbers(PlayerRecord player, MasterData master)
+    {
+        player.Name = Name;
+        player.TutorialStep = TutorialStep ?? player.TutorialStep;
+        player.Exp = Levels.StartOf(master.Levels.Player, Level);
+        player.Opals.Free = Opals ?? player.Opals.Free;
+        player.Coins.Free = Coins ?? player.Coins.Free;
+        player.Hearts.Count = Hearts ?? player.Hearts.Count;
+    }
+
+    void GiveCharacters(PlayerRecord player, MasterData master)
+    {
+        if (Characters.Length > 0)
+        {
+            player.Characters = [.. Characters.Select(character => character.ToOwned(master))];
+            (player.Leader, player.Companion) = (Characters[0].Id, Characters.ElementAtOrDefault(1)?.Id ?? 0);
+        }
+        if (OwnsEverything)
+            player.Characters =
+            [
+                .. master.Characters.Keys.Select(id => PreparedCharacter.FullyGrown(id).ToOwned(master)),
+            ];
+    }
+
+    void GiveThings(PlayerRecord player, MasterData master, DateTime now)
+    {
+        if (OwnsEverything)
+        {
+            player.Furniture = [.. master.Furniture.Keys];
+            player.Items = new(master.Items.Keys.ToDictionary(id => id, _ => StockOfEverything));
+            player.Sweets = new(master.Sweets.Keys.ToDictionary(id => id, _ => StockOfEverything));
+        }
+        foreach (var thing in Things)
+            player.Receive(thing, master, now);
+        foreach (var present in Presents)
+            player.Presents.Add(present, PresentReason.Mission, now);
+        while (player.Rooms.Count < Rooms)
+            player.Rooms.Add(master.FirstRoom());
+    }
+
+    void SetProgress(PlayerRecord player, DateTime now)
+    {
+        player.Scores = Scores with { Monday = player.Scores.Monday, RankingPaid = player.Scores.RankingPaid };
+        player.Missions.Day = DateOnly.FromDateTime(now);
+        player.Missions.Cleared = [.. ClearedMissions];
+        foreach (var cell in ClearedBingoCells)
+            player.Bingo.Clear(cell - 1);
+        if (WasHomeToday)
+            (player.Logins.Last, player.Logins.Day) = (DateOnly.FromDateTime(now), 1);
+    }
+}
