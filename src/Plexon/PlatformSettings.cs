@@ -23,4 +23,11 @@ public sealed record PlatformSettings
 
     /// <summary>How long a request waits for the game server before it fails.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+
+    internal async Task<T> InBackground<T>(Func<Task<T>> request)
+    {
+        T result = default!;
+        await RunInBackground(async () => result = await request());
+        return result;
+    }
 }

@@ -86,5 +86,9 @@ public sealed class FreshStart : INotifyTestLifecycle
     public void OnTestFinished(IXunitTest test) => EndRuntime();
 
     static Assembly[] LoadPresent(params string[] names) =>
-        [.. names.Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll"))).Select(Assembly.Load)];
+        [
+            .. names
+                .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
+                .Select(Assembly.Load),
+        ];
 }

@@ -18,8 +18,9 @@ public sealed class StaticState
 
     /// <param name="kept">The full names of classes whose statics are left alone.</param>
     public StaticState(Assembly[] assemblies, string[] kept)
-        : this(assemblies.SelectMany(static assembly => assembly.GetTypes()).ExceptBy(kept, static type => type.FullName))
-    { }
+        : this(
+            assemblies.SelectMany(static assembly => assembly.GetTypes()).ExceptBy(kept, static type => type.FullName)
+        ) { }
 
     public StaticState(IEnumerable<Type> types)
     {
@@ -45,7 +46,9 @@ public sealed class StaticState
             return fields;
         return fields.All(static field => field is { IsInitOnly: true, FieldType.IsValueType: true })
             ? []
-            : throw new NotSupportedException($"The statics of {type} can't be reset. Move them to a class that isn't generic.");
+            : throw new NotSupportedException(
+                $"The statics of {type} can't be reset. Move them to a class that isn't generic."
+            );
     }
 
     void CopyField(FieldInfo field, object? owner)

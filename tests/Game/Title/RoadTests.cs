@@ -12,7 +12,7 @@ public sealed class RoadTests
     [InlineData(true)]
     public void A_guest_reaches_home_from_a_fresh_start(bool enciphered)
     {
-        using var game = TestGame.Start(fresh: true, enciphered);
+        using var game = TestGame.Start(fresh: true, enciphered: enciphered);
         game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot1/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot2/ButtonYes").Tap();
