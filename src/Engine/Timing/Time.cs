@@ -14,7 +14,7 @@ public static class Time
     /// <summary>How fast game time runs. At 0 it stands still, and with it the physics steps.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>The frames a second that the game aims at; some fades count frames.</summary>
+    /// <summary>The frames a second that the window runs, even where it can show fewer; rules may count them.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Seconds of game time since the last frame.</summary>
