@@ -48,10 +48,7 @@ public sealed class CommandRunner(
         catch (Exception error)
         {
             log.LogError(error, "{Command} failed", request.Command);
-            return ReplyWriter.Write(
-                new CommandFailure(ResultCode.ExceptionAbort, "サーバーで問題が発生しました\nタイトルに戻ります"),
-                clock.Now
-            );
+            return ReplyWriter.Write(CommandFailure.Of(error), clock.Now);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed partial class MasterData
             _ => "プレゼント",
         };
 
-    bool Exists(Reward thing) =>
+    public bool Exists(Reward thing) =>
         thing.Type switch
         {
             ObjectType.Opal or ObjectType.Coin or ObjectType.Heart => thing.Id == 0,

@@ -30,6 +30,8 @@ public sealed partial class PlayerRecord
     /// <summary>Tickets and the like, by id.</summary>
     public SortedDictionary<int, int> Items { get; set; } = [];
 
+    public RetiredThings? Retired { get; set; }
+
     /// <summary>The state of a player who has just signed up.</summary>
     public static PlayerRecord NewAccount(MasterData master, int userId, string mid, DateTime now)
     {
