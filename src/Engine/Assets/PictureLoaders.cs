@@ -78,7 +78,12 @@ static class PictureLoaders
     static Sprite Part(Texture texture, SpritePlace place)
     {
         var region = new Rect(place.X, texture.Height - place.Y - place.Height, place.Width, place.Height);
-        return new Sprite(place.Name, texture, region, place.Pivot, place.Border) { Ink = place.Ink, Repeats = place.Repeats, Overhang = place.Overhang, };
+        return new Sprite(place.Name, texture, region, place.Pivot, place.Border)
+        {
+            Ink = place.Ink,
+            Repeats = place.Repeats,
+            Overhang = place.Overhang,
+        };
     }
 
     /// <summary>The sprites on one of a sheet's pictures. A sprite that is wanted by name loads only its own page.</summary>

@@ -39,7 +39,13 @@ static class Buttons
             {
                 var top = guest is null ? 0 : height * 0.4f;
                 if (guest is not null)
-                    Portraits.DrawPeeking(canvas, guest, new SKPoint(width / 2f, top - height * 0.06f), height * 0.43f, pressed);
+                    Portraits.DrawPeeking(
+                        canvas,
+                        guest,
+                        new SKPoint(width / 2f, top - height * 0.06f),
+                        height * 0.43f,
+                        pressed
+                    );
                 var face = DrawFace(canvas, new SKRect(0, top, width, height), roundness, tones, pressed);
                 words.Draw(canvas, face, tones.Ink);
             }) { Border = border, Ink = tones.Ink };

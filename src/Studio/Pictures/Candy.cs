@@ -6,7 +6,7 @@ namespace Studio.Pictures;
 public sealed record Candy(SKColor Light, SKColor Body, SKColor Deep, SKColor Edge, SKColor Ink)
 {
     /// <summary>The contrasts to white that body and ink are taken to. Yellows and greens end before the body's.</summary>
-    const float BodyContrast = 3.4f;
+    const float BodyContrast = 2.8f;
     const float InkContrast = 7.5f;
 
     /// <summary>For what can't be used.</summary>
@@ -14,7 +14,7 @@ public sealed record Candy(SKColor Light, SKColor Body, SKColor Deep, SKColor Ed
 
     public static Candy Of(SKColor colour)
     {
-        var body = Reach(BodyContrast, share => Shades.Saturate(colour, share * 0.85f));
+        var body = Reach(BodyContrast, share => Shades.Saturate(colour, 0.3f + share * 0.5f));
         var ink = Reach(InkContrast, share => body.Inked(share));
         return new Candy(colour.Mix(body, 0.25f).Lighter(0.08f), body, body.Inked(0.17f), body.Inked(0.42f), ink);
     }

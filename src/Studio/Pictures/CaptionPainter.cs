@@ -17,7 +17,14 @@ public static class CaptionPainter
     public static float WidthOf(string text, float size) => text.Split('\n').Max(Lettering.WidthOf) * size;
 
     /// <summary>Letters with a thick, round outline, in the middle of a box.</summary>
-    public static void DrawCaption(this SKCanvas canvas, string text, SKRect box, float size, SKColor fill, SKColor outline)
+    public static void DrawCaption(
+        this SKCanvas canvas,
+        string text,
+        SKRect box,
+        float size,
+        SKColor fill,
+        SKColor outline
+    )
     {
         if (text == "")
             return;
@@ -46,8 +53,7 @@ public static class CaptionPainter
     public static void DrawDigit(this SKCanvas canvas, string text, SKRect box, float size, Candy candy)
     {
         using var letters = Lay(text, box, ref size);
-        DrawOutline(canvas, letters, size * Lettering.Outline, size * Lettering.Drop, candy.Ink);
-        DrawIcing(canvas, letters, size * 0.05f, size * 0.04f, candy with { Ink = candy.Body });
+        DrawIcing(canvas, letters, size * Lettering.Outline, size * Lettering.Drop, candy);
     }
 
     static void DrawIcing(SKCanvas canvas, SKPath letters, float line, float drop, Candy candy)
@@ -72,14 +78,19 @@ public static class CaptionPainter
         var narrow = MathF.Max(fit, Narrowest);
         size *= fit / narrow;
         if (size < Lettering.LeastSize)
-            throw new UnreadableException($"\"{text}\" comes out {size:0.#} pixels high; it needs {Lettering.LeastSize} to be read");
+            throw new UnreadableException(
+                $"\"{text}\" comes out {size:0.#} pixels high; it needs {Lettering.LeastSize} to be read"
+            );
         using var letters = new SKPathBuilder();
         var lines = text.Split('\n');
         var y = box.MidY + size * (Baseline - (lines.Length - 1) * LineHeight / 2);
         foreach (var line in lines)
         {
             using var path = Lettering.PathOf(line, size);
-            letters.AddPath(path, SKMatrix.CreateScaleTranslation(narrow, 1, box.MidX - WidthOf(line, size) * narrow / 2, y));
+            letters.AddPath(
+                path,
+                SKMatrix.CreateScaleTranslation(narrow, 1, box.MidX - WidthOf(line, size) * narrow / 2, y)
+            );
             y += size * LineHeight;
         }
         return letters.Detach();
@@ -88,6 +99,8 @@ public static class CaptionPainter
     static void CheckContrast(string text, SKColor fill, SKColor outline)
     {
         if (fill.ContrastTo(outline) is var contrast and < Lettering.LeastContrast)
-            throw new UnreadableException($"\"{text}\" has a contrast of {contrast:0.0} to its outline; it needs {Lettering.LeastContrast} to be read");
+            throw new UnreadableException(
+                $"\"{text}\" has a contrast of {contrast:0.0} to its outline; it needs {Lettering.LeastContrast} to be read"
+            );
     }
 }

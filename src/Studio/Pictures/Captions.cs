@@ -19,7 +19,9 @@ static class Captions
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
         var box = BoxOf(text, size, TextShare);
-        yield return new Sprite(name, box.Width, box.Height, canvas => canvas.DrawCaption(text, box, size, fill, candy.Ink));
+        yield return new Sprite(name, box.Width, box.Height, canvas =>
+            canvas.DrawCaption(text, box, size, fill, candy.Ink)
+        );
     }
 
     /// <summary><c>call NAME HEIGHT COLOUR "..."</c>: large words of candy, for what is called out over a screen.</summary>
@@ -47,19 +49,21 @@ static class Captions
         var colour = line.Colour();
         var letters = line.Word("the letters");
         SKColor? fill = line.Setting("fill") is { Length: > 0 } word ? line.Colour(word) : null;
-        var size = height * 0.8f;
-        return letters.Select((letter, i) =>
-        {
-            var box = SKRectI.Create((int)(CaptionPainter.WidthOf($"{letter}", size) + size * 0.3f), height);
-            return new Sprite($"{name}_{i}", box.Width, height, canvas =>
+        var size = height * 0.76f;
+        return letters.Select(
+            (letter, i) =>
             {
-                canvas.Translate(0, -size * 0.04f);
-                if (fill is { } flat)
-                    canvas.DrawCaption($"{letter}", box, size, flat, colour);
-                else
-                    canvas.DrawDigit($"{letter}", box, size, Candy.Of(colour));
-            });
-        });
+                var box = SKRectI.Create((int)(CaptionPainter.WidthOf($"{letter}", size) + size * 0.3f), height);
+                return new Sprite($"{name}_{i}", box.Width, height, canvas =>
+                {
+                    canvas.Translate(0, -size * 0.09f);
+                    if (fill is { } flat)
+                        canvas.DrawCaption($"{letter}", box, size, flat, colour);
+                    else
+                        canvas.DrawDigit($"{letter}", box, size, Candy.Of(colour));
+                });
+            }
+        );
     }
 
     static SKRectI BoxOf(string text, float size, float share)

@@ -20,7 +20,10 @@ static class Gauges
             Border = new SKRectI(half, half - 1, half, half - 1),
             Ink = Groove.Inked(),
         };
-        yield return bar with { Name = bar.Name + "_fill" };
+        yield return bar with
+        {
+            Name = bar.Name + "_fill",
+        };
     }
 
     /// <summary><c>bar NAME WIDTHxHEIGHT COLOUR [to=COLOUR]</c>: another fill for a gauge of that size.</summary>
@@ -42,7 +45,12 @@ static class Gauges
     {
         var (box, white) = (bar.Rect, SKColors.White);
         SKColor[] colours = [Shades.Saturate(from, 0.55f), Shades.Saturate(to, 0.55f)];
-        var blend = SKShader.CreateLinearGradient(new SKPoint(box.Left, 0), new SKPoint(box.Right, 0), colours, SKShaderTileMode.Clamp);
+        var blend = SKShader.CreateLinearGradient(
+            new SKPoint(box.Left, 0),
+            new SKPoint(box.Right, 0),
+            colours,
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawRound(bar, Drawing.Fill(blend));
         canvas.DrawWithin(bar, () =>
         {
@@ -52,7 +60,16 @@ static class Gauges
         });
         var shade = to.Inked(0.4f);
         canvas.DrawRound(bar, Drawing.Fill(Drawing.Downwards(box, shade.Fade(0), shade.Fade(0), shade.Fade(0.4f))));
-        var gloss = SKRect.Create(box.Left + box.Height * 0.35f, box.Top + box.Height * 0.13f, box.Width - box.Height * 0.7f, box.Height * 0.26f);
-        canvas.DrawRound(gloss, gloss.Height / 2, Drawing.Fill(Drawing.Downwards(gloss, white.Fade(0.8f), white.Fade(0.35f))));
+        var gloss = SKRect.Create(
+            box.Left + box.Height * 0.35f,
+            box.Top + box.Height * 0.13f,
+            box.Width - box.Height * 0.7f,
+            box.Height * 0.26f
+        );
+        canvas.DrawRound(
+            gloss,
+            gloss.Height / 2,
+            Drawing.Fill(Drawing.Downwards(gloss, white.Fade(0.8f), white.Fade(0.35f)))
+        );
     }
 }

@@ -13,8 +13,7 @@ static class IconPainter
     static readonly SKRect Whole = SKRect.Create(Easel.IconSize, Easel.IconSize);
 
     /// <summary>An icon with an ink line around it.</summary>
-    public static void Draw(SKCanvas canvas, SKPicture icon, SKRect box, SKColor ink) =>
-        DrawIn(canvas, box, () =>
+    public static void Draw(SKCanvas canvas, SKPicture icon, SKRect box, SKColor ink) => DrawIn(canvas, box, () =>
         {
             canvas.DrawLower(1.5f, () => canvas.DrawSilhouette(icon, Line, ink));
             canvas.DrawSilhouette(icon, Line, ink);
@@ -31,7 +30,9 @@ static class IconPainter
         var (width, colour) = isWhite ? (WhiteLine, ink) : (Line + Halo, SKColors.White);
         DrawIn(canvas, box, () =>
         {
-            canvas.DrawFading(isWhite ? 1 : 0.55f, () => canvas.DrawLower(4, () => canvas.DrawSilhouette(icon, width, ink)));
+            canvas.DrawFading(isWhite ? 1 : 0.55f, () =>
+                canvas.DrawLower(4, () => canvas.DrawSilhouette(icon, width, ink))
+            );
             canvas.DrawSilhouette(icon, width, colour);
             if (isWhite)
                 canvas.DrawPicture(icon);
@@ -79,11 +80,19 @@ static class IconPainter
         using (paint)
             canvas.SaveLayer(Whole, paint);
         canvas.DrawPicture(icon);
-        using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
+        using var cut = new SKPaint
+        {
+            BlendMode = SKBlendMode.DstOut,
+            ImageFilter = SKImageFilter.CreateBlur(blur, blur),
+        };
         canvas.DrawPicture(icon, aside.X, aside.Y, cut);
         canvas.Restore();
     }
 
     static SKPaint Tint(SKColor colour) =>
-        new() { BlendMode = SKBlendMode.SrcATop, ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn) };
+        new()
+        {
+            BlendMode = SKBlendMode.SrcATop,
+            ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn),
+        };
 }

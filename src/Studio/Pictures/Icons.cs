@@ -59,6 +59,11 @@ static class Icons
     static Sprite Sticker(string name, int width, int height, SKPicture icon) => new(name, width, height, canvas =>
         {
             var side = Math.Min(width, height) * 0.92f;
-            IconPainter.Draw(canvas, icon, SKRect.Create((width - side) / 2, (height - side) / 2, side, side), Palette.Ink);
+            IconPainter.Draw(
+                canvas,
+                icon,
+                SKRect.Create((width - side) / 2, (height - side) / 2, side, side),
+                Palette.Ink
+            );
         });
 }

@@ -35,15 +35,15 @@ static class Jelly
     public static void DrawJelly(this SKCanvas canvas, SKRoundRect shape, Candy candy, float unit)
     {
         var box = shape.Rect;
-        canvas.DrawRound(shape, Drawing.Fill(Drawing.Downwards(box, candy.Light, candy.Body, candy.Body, candy.Deep)));
+        canvas.DrawRound(shape, Drawing.Fill(Drawing.Downwards(box, candy.Light, candy.Body, candy.Body, candy.Body)));
         canvas.DrawWithin(shape, () =>
         {
-            var glow = shape.Inset(5 * unit);
-            using var foot = Drawing.Pen(SKColors.White, 7 * unit).Blurred(3.5f * unit);
-            var (clear, light) = (candy.Light.Fade(0), candy.Light.Fade(0.9f));
+            var glow = shape.Inset(8 * unit);
+            using var foot = Drawing.Pen(SKColors.White, 10 * unit).Blurred(3.5f * unit);
+            var (clear, light) = (candy.Light.Fade(0), candy.Light.Lighter(0.25f));
             foot.Shader = Drawing.Downwards(box, clear, clear, clear, light);
             canvas.DrawRoundRect(glow, foot);
-            canvas.DrawRound(shape, Drawing.Pen(candy.Deep.Fade(0.85f), 3 * unit).Blurred(1.2f * unit));
+            canvas.DrawRound(shape, Drawing.Pen(candy.Deep.Fade(0.85f), 5 * unit).Blurred(1.8f * unit));
         });
     }
 
@@ -53,7 +53,12 @@ static class Jelly
         var inner = shape.Inset(4.5f * unit);
         var height = MathF.Min(inner.Height * 0.44f, 40 * unit);
         var aside = inner.Radii[0].X * 0.14f;
-        var band = new SKRect(inner.Rect.Left + aside, inner.Rect.Top - height, inner.Rect.Right - aside, inner.Rect.Top + height);
+        var band = new SKRect(
+            inner.Rect.Left + aside,
+            inner.Rect.Top - height,
+            inner.Rect.Right - aside,
+            inner.Rect.Top + height
+        );
         var white = SKColors.White.Fade(strength);
         var fading = Drawing.Downwards(band with { Top = inner.Rect.Top }, white.Fade(0.6f), white.Fade(0.1f));
         canvas.DrawWithin(inner, () => canvas.DrawRound(band, height * 0.55f, Drawing.Fill(fading)));

@@ -65,7 +65,10 @@ static class Plates
             tail.Transform(SKMatrix.CreateTranslation(x, body.Bottom));
             using var shape = round.Detach().Op(tail, SKPathOp.Union);
             canvas.DrawLower(5, () => canvas.DrawShape(shape, Drawing.Fill(Palette.Shadow.Fade(0.3f)).Blurred(2)));
-            canvas.DrawShape(shape, Drawing.Fill(Drawing.Downwards(body, colour, colour, colour.Mix(candy.Light, 0.14f))));
+            canvas.DrawShape(
+                shape,
+                Drawing.Fill(Drawing.Downwards(body, colour, colour, colour.Mix(candy.Light, 0.14f)))
+            );
             canvas.DrawShape(shape, Drawing.Pen(candy.Body, 4));
         }) { Border = new SKRectI(Math.Max(radius + 6, (int)x + 30), radius + 6, radius + 6, radius + tailHeight + 12) };
     }
@@ -89,7 +92,10 @@ static class Plates
         if (isDark)
             canvas.DrawHollow(face, colour, depth: 10);
         else
-            canvas.DrawRound(face, Drawing.Fill(Drawing.Downwards(face.Rect, colour.Lighter(0.3f), colour, colour.Mix(tint, 0.2f))));
+            canvas.DrawRound(
+                face,
+                Drawing.Fill(Drawing.Downwards(face.Rect, colour.Lighter(0.3f), colour, colour.Mix(tint, 0.2f)))
+            );
     }
 
     /// <summary>The colour that a plate is known by: its rim's, or where that is white, its face's.</summary>

@@ -40,7 +40,12 @@ static class Ribbons
         canvas.Save();
         canvas.Concat(place);
         canvas.DrawLower(4, () => canvas.DrawShape(tail, Drawing.Fill(Palette.Shadow.Fade(0.35f)).Blurred(2)));
-        var folded = SKShader.CreateLinearGradient(new SKPoint(4, 0), new SKPoint(56, 0), [candy.Body, candy.Deep, candy.Ink], SKShaderTileMode.Clamp);
+        var folded = SKShader.CreateLinearGradient(
+            new SKPoint(4, 0),
+            new SKPoint(56, 0),
+            [candy.Body, candy.Deep, candy.Ink],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawShape(tail, Drawing.Fill(folded));
         canvas.DrawShape(tail, Drawing.Pen(candy.Ink.Mix(candy.Edge, 0.5f), 2.6f));
         canvas.DrawShape("M15,34 H34 M15,82 H44", Stitches(SKColors.White.Fade(0.6f), 1));
@@ -49,7 +54,10 @@ static class Ribbons
 
     static void DrawCloth(SKCanvas canvas, SKRoundRect face, Candy candy, float unit)
     {
-        canvas.DrawRound(face, Drawing.Fill(Drawing.Downwards(face.Rect, candy.Light, candy.Body, candy.Body, candy.Deep)));
+        canvas.DrawRound(
+            face,
+            Drawing.Fill(Drawing.Downwards(face.Rect, candy.Light, candy.Body, candy.Body, candy.Deep))
+        );
         canvas.DrawRound(face.Inset(6 * unit), Stitches(SKColors.White.Fade(0.8f), unit));
     }
 

@@ -24,7 +24,7 @@ static class Shades
         (75, 0),
         (110, 18),
         (165, 10),
-        (205, 16),
+        (205, 10),
         (260, 4),
         (320, -6),
         (360, -16),
@@ -49,10 +49,12 @@ static class Shades
         colour.ToHsv(out var hue, out var saturation, out var value);
         if (saturation < Neutral)
             return colour;
-        // Greens are so bright that only less light makes them richer.
+        // Greens are so bright that only less light makes them richer; other light colours get all there is.
+        if (value > 90)
+            value = 100;
         var greenness = MathF.Max(0, 1 - MathF.Abs(hue - 150) / 75);
         return SKColor.FromHsv(
-            Turned(hue, share * 0.3f),
+            Turned(hue, share * 0.22f),
             float.Lerp(saturation, MathF.Max(saturation, 96), share),
             value * (1 - 0.2f * greenness * share),
             colour.Alpha

@@ -42,7 +42,10 @@ static class Widgets
             var radius = height * 0.35f;
             var knob = new SKRoundRect(SKRect.Create(x - radius, height / 2f - radius, 2 * radius, 2 * radius), radius);
             canvas.DrawShadow(knob, drop: 2, blur: 1.5f, opacity: 0.45f);
-            canvas.DrawRound(knob, Drawing.Fill(Drawing.Downwards(knob.Rect, SKColors.White, SKColors.White, tones.Light.Lighter(0.5f))));
+            canvas.DrawRound(
+                knob,
+                Drawing.Fill(Drawing.Downwards(knob.Rect, SKColors.White, SKColors.White, tones.Light.Lighter(0.5f)))
+            );
         }
     }
 
@@ -57,14 +60,13 @@ static class Widgets
         var name = line.Word("the name");
         var (width, height) = line.Size();
         var lit = Candy.Of(line.Colour());
-        var shaded = lit with { Light = lit.Deep, Body = lit.Edge, Deep = lit.Ink, Edge = lit.Ink };
+        var shaded = lit with { Light = lit.Deep, Body = lit.Deep, Deep = lit.Edge, Edge = lit.Ink };
         var inscription = Inscription.Read(line, easel);
         SKRectI? border = inscription.IsEmpty ? new SKRectI(radius + 8, radius + 16, radius + 8, 8) : null;
         yield return State("_on", isOpen: true);
         yield return State("_off", isOpen: false);
 
-        Sprite State(string ending, bool isOpen) =>
-            new(name + ending, width, height, canvas =>
+        Sprite State(string ending, bool isOpen) => new(name + ending, width, height, canvas =>
             {
                 var (candy, top) = isOpen ? (lit, 1) : (shaded, 13);
                 var shape = new SKRoundRect(new SKRect(1, top, width - 1, height + radius + 10), radius);
@@ -87,7 +89,11 @@ static class Widgets
         var shape = new SKRoundRect(new SKRect(2, 1, width - 2, height - 3), half - 2);
         yield return new Sprite(name, width, height, canvas =>
             inscription.Draw(canvas, DrawDrop(canvas, shape, candy, Jelly.UnitOf(height * 1.2f)), candy.Ink)
-        ) { Border = inscription.IsEmpty ? new SKRectI(half - 1, half - 1, half - 1, half - 1) : null, Ink = candy.Ink };
+        )
+        {
+            Border = inscription.IsEmpty ? new SKRectI(half - 1, half - 1, half - 1, half - 1) : null,
+            Ink = candy.Ink,
+        };
     }
 
     /// <summary>A drop of jelly that lies flat on its ground. Returns the room on it.</summary>
