@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Xunit;
 
@@ -67,6 +68,25 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Frame();
         Frame();
         Assert.Equal(side, _card.Rows[1]);
+    }
+
+    [Fact]
+    public void A_picture_that_has_reached_the_card_is_freed_when_nobody_holds_it()
+    {
+        var queue = new TextureQueue(_card);
+        var texture = Enqueue(queue);
+        queue.Advance();
+        GC.Collect();
+        Assert.False(texture.IsAlive);
+        GC.KeepAlive(queue);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Enqueue(TextureQueue queue)
+        {
+            var texture = new Texture(1, 1);
+            queue.Add(texture);
+            return new WeakReference(texture);
+        }
     }
 
     [Fact]
