@@ -73,19 +73,17 @@ public sealed class DrawingTests : EngineTest, IDisposable
     [Fact]
     public void A_picture_that_has_reached_the_card_is_freed_when_nobody_holds_it()
     {
-        var queue = new TextureQueue(_card);
-        var texture = Enqueue(queue);
-        queue.Advance();
-        GC.Collect();
-        Assert.False(texture.IsAlive);
-        GC.KeepAlive(queue);
+        var texture = ReadAndLetGo();
+        WaitForFirstRows();
+        Assert.True(SpinWait.SpinUntil(IsFreed, 10_000));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static WeakReference Enqueue(TextureQueue queue)
+        static WeakReference ReadAndLetGo() => new(Texture.Read(EmptyPicture(1)));
+
+        bool IsFreed()
         {
-            var texture = new Texture(1, 1);
-            queue.Add(texture);
-            return new WeakReference(texture);
+            GC.Collect();
+            return !texture.IsAlive;
         }
     }
 

@@ -61,6 +61,20 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void The_screen_stays_blocked_until_the_last_of_several_deletions_is_over()
+    {
+        Ask("a");
+        Ask("b");
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 2);
+        Dialogs.DeleteDialog(2, static () => Dialogs.DeleteDialog(1));
+        var again = Dialogs.DeleteDialog(2);
+        FramesUntil(() => again.HasEnded);
+        Assert.Equal((1, true), (Dialogs.CurrentDialogNum, Scenes.Need("BlockScreen").Active));
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.False(Scenes.Need("BlockScreen").Active);
+    }
+
+    [Fact]
     public void A_missing_template_opens_nothing_and_blocks_nothing()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);

@@ -66,7 +66,7 @@ public sealed partial class DialogManager : Component
         }
         finally
         {
-            Common.Inst.CloseBlockScreen();
+            LiftBlockScreen();
         }
     }
 
@@ -129,7 +129,7 @@ public sealed partial class DialogManager : Component
     }
 
     /// <summary>Runs the callback and lifts the block screen, also if the callback throws.</summary>
-    static void Finish(Action? callback)
+    void Finish(Action? callback)
     {
         try
         {
@@ -137,8 +137,15 @@ public sealed partial class DialogManager : Component
         }
         finally
         {
-            Common.Inst.CloseBlockScreen();
+            LiftBlockScreen();
         }
+    }
+
+    /// <summary>The block screen stays while another dialog still closes, whose buttons could be pressed again otherwise.</summary>
+    void LiftBlockScreen()
+    {
+        if (!Dialogs.Exists(static dialog => dialog.IsBeingDeleted))
+            Common.Inst.CloseBlockScreen();
     }
 
     BaseDialog? Find(int dialogID) => Dialogs.Find(d => d.DialogID == dialogID);
