@@ -20,9 +20,8 @@ public sealed class TitleCommandTests
 
         Send(Commands.GetStartCode());
         Assert.Equal(isEnciphered, firstKeys != data.CryptKeys);
-        data.ServerTime = default;
         Send(Commands.GetServerTime());
-        Assert.NotEqual(default, data.ServerTime);
+        Assert.Equal(FreshStart.UsualDate, data.ServerTime, TimeSpan.FromMinutes(1));
 
         var isSignedIn = false;
         DorvAuthApi.CreateApi().Login(DorvAuthApi.LoginType.GUEST_LOGIN, (success, _) => isSignedIn = success);

@@ -7,7 +7,7 @@ public sealed partial class DataAdapter
     public int RoomAppearCharacter2 { get; set; }
 
     /// <summary>When the room's characters last greeted.</summary>
-    public DateTime LastGreetingTime { get; set; } = DateTime.Now;
+    public DateTime LastGreetingTime { get; set; } = Time.Date;
 
     /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>
     public Dictionary<int, List<int>> IntimacyUpActionReleaseCharacterList { get; set; } = [];
