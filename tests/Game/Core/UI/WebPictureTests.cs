@@ -13,8 +13,7 @@ public sealed class WebPictureTests : WidgetTest, IDisposable
     public WebPictureTests()
     {
         // The address "/20" is a picture 20 pixels wide.
-        _server.Answer = static context =>
-            FakeServer.Replying(Picture(int.Parse(context.Request.Url!.Segments[^1])))(context);
+        _server.Answer = static path => new FakeReply(Picture(int.Parse(path[1..])));
         _image = Show("Icon\n  + Image").Need<Image>("Icon");
         _image.Sprite = _placeholder;
         _picture = _image.Object.Add<WebPicture>();
