@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Game.Tests;
 
-public sealed class WebPictureTests : WidgetTest, IDisposable
+public sealed class WebPictureTests : WidgetTest
 {
     readonly FakeServer _server = new();
     readonly Sprite _placeholder = new("nobody", new Texture(1, 1), new Rect(0, 0, 1, 1), default, default);
@@ -18,8 +18,6 @@ public sealed class WebPictureTests : WidgetTest, IDisposable
         _image.Sprite = _placeholder;
         _picture = _image.Object.Add<WebPicture>();
     }
-
-    public void Dispose() => _server.Dispose();
 
     [Theory]
     [InlineData("20", 20)]
