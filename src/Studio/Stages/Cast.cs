@@ -78,7 +78,7 @@ static class Cast
         var ink = Candy.Of(line.Colour()).Ink;
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
-        var draw = Recipes.Record(line, canvas => canvas.DrawCaption(text, RoomForWords(stage), size, fill, ink));
+        var draw = Recipes.Record(line, canvas => canvas.DrawCaption(text, RoomForWords(stage, size), size, fill, ink));
         return (canvas, _) => draw(canvas);
     }
 
@@ -88,11 +88,12 @@ static class Cast
         var size = line.Number("the size");
         var candy = Candy.Of(line.Colour());
         var text = line.Word("the text");
-        var draw = Recipes.Record(line, canvas => canvas.DrawCall(text, RoomForWords(stage), size, candy));
+        var draw = Recipes.Record(line, canvas => canvas.DrawCall(text, RoomForWords(stage, size), size, candy));
         return (canvas, _) => draw(canvas);
     }
 
-    static SKRect RoomForWords(SKSizeI stage) => new(-stage.Width / 2f + 20, 0, stage.Width / 2f - 20, 0);
+    /// <summary>The width of the stage, less what the words' outline needs.</summary>
+    static SKRect RoomForWords(SKSizeI stage, float size) => SKRect.Inflate(SKRect.Empty, (stage.Width - size) / 2, 0);
 
     /// <summary><c>sentence SIZE COLOUR "..."</c>: lines to be read on a plate, without an outline.</summary>
     static Action<SKCanvas, float> ReadSentence(Line line, Easel easel, SKSizeI stage)
