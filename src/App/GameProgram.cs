@@ -13,7 +13,7 @@ static class GameProgram
     {
         try
         {
-            Folders.Open("munyora", options.Data, options.Player);
+            Folders.Open("munyora", options.Data, options.Prepared?.Mid ?? options.Player);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
         {
@@ -46,10 +46,15 @@ static class GameProgram
         return hasSucceeded ? 0 : 1;
     }
 
-    /// <summary>Runs until the window closes. False if the scene or a tap that the options ask for isn't there.</summary>
+    /// <summary>Runs until the window closes. False if the player, the scene or a tap that the options ask for isn't there.</summary>
     static bool Play(GameWindow window, Options options)
     {
-        BeginGame();
+        if (options.Prepared?.MakeAccount(Folders.Data) is { } refusal)
+        {
+            Log.Error(refusal);
+            return false;
+        }
+        BeginGame(options.Prepared?.Mid);
         if (!new Preview(window, options).Run())
             return false;
         window.Run();
@@ -57,7 +62,8 @@ static class GameProgram
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
-    internal static void BeginGame()
+    /// <param name="guest">The platform's key of a guest who is signed in from the start.</param>
+    internal static void BeginGame(string? guest = null)
     {
         SharedSettings.Open(Folders.Data);
         PlatformHost.Settings = new PlatformSettings
@@ -65,6 +71,7 @@ static class GameProgram
             WorldFolder = Folders.Data,
             PlayerFolder = Folders.Player,
             ContentFolder = ContentSource.Written,
+            Guest = guest,
         };
         Common.OnRuntimeInit();
     }

@@ -70,7 +70,9 @@ sealed class Options
     static PreparedStart Preparation(string name) =>
         PreparedStart.Names.Contains(name)
             ? new PreparedStart(name)
-            : throw new FormatException($"There is no prepared player \"{name}\", only {string.Join(", ", PreparedStart.Names)}.");
+            : throw new FormatException(
+                $"There is no prepared player \"{name}\", only {string.Join(", ", PreparedStart.Names)}."
+            );
 
     static float Seconds(string text) =>
         float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds)

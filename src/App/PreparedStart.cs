@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Lumo;
+using Server;
 using Server.Features;
 
 namespace App;
@@ -23,19 +23,25 @@ sealed class PreparedStart(string name)
         ];
 
     /// <summary>Has the world's running server make the account. Returns why it wouldn't, or none if it did.</summary>
-    public async Task<string?> MakeAccount(string world)
+    public string? MakeAccount(string world)
     {
         var settings = Path.Combine(world, "server.json");
-        if (!SharedSettings.Current.Developer)
+        if (!ServerSettings.Open(world).Developer)
             return $"--as works only in a developer's world: set \"developer\": true in {settings}.";
         try
         {
-            var port = await File.ReadAllTextAsync(Path.Combine(world, "server.port"));
+            var port = File.ReadAllText(Path.Combine(world, "server.port"));
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-            using var form = new FormUrlEncodedContent([new("c", "Test"), new("f", "preparePlayer"), new("NAME", name)]);
-            using var answer = await http.PostAsync($"http://127.0.0.1:{port.Trim()}/app/ni.php", form);
-            var reply = JsonElement.Parse(await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync());
-            return reply.GetProperty("RESULT_CODE").GetInt32() == 0
+            using var form = new FormUrlEncodedContent([
+                new("c", "Test"),
+                new("f", "preparePlayer"),
+                new("NAME", name),
+            ]);
+            using var answer = http.Send(
+                new(HttpMethod.Post, $"http://127.0.0.1:{port.Trim()}/app/ni.php") { Content = form }
+            );
+            using var reply = JsonDocument.Parse(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
+            return reply.RootElement.GetProperty("RESULT_CODE").GetInt32() == 0
                 ? null
                 : $"The running server refuses --as {name}; it may have started before {settings} or the tables changed.";
         }

@@ -18,6 +18,8 @@ public sealed class OptionsTests : IDisposable
     [InlineData("--server --data", 2, "--data wants DIR")]
     [InlineData("--data --scene Gallery", 2, "--data wants DIR")]
     [InlineData("--data one --data two", 2, "twice")]
+    [InlineData("--as nobody", 2, "only beginner, regular, veteran")]
+    [InlineData("--as veteran --player two", 2, "only one of them")]
     [InlineData("--after 0,5", 2, "no number")]
     [InlineData("--shot nowhere/shot.png", 2, "nowhere")]
     public async Task Help_and_mistakes_start_nothing(string arguments, int exitCode, string answer)
@@ -30,6 +32,7 @@ public sealed class OptionsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("--as veteran", "only in a developer's world")]
     [InlineData("--scene Nowhere", "no scene \"Nowhere\"")]
     [InlineData("--tap Nothing --after 0", "no \"Nothing\" to tap")]
     public async Task A_preview_of_something_that_is_not_there_fails(string arguments, string answer)

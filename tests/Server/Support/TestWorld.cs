@@ -64,9 +64,9 @@ public sealed class TestWorld : IAsyncDisposable
         await Server.DisposeAsync();
         using (var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance))
         {
-            using var turn = await store.TakeTurn();
+            using var transaction = await store.BeginTransaction();
             store.Save(userId, mid, document);
-            turn.Commit();
+            transaction.Commit();
         }
         Server = await GameServer.Start(_options);
     }
