@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Server;
+using Server.Tests;
 using Xunit;
 
 namespace App.Tests;
@@ -12,7 +13,7 @@ public sealed class OptionsTests : IDisposable
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     [Theory]
-    [InlineData("--help", 0, "--player NAME")]
+    [InlineData("--help", 0, "むにょらくるりん")]
     [InlineData("--date world", 2, "no option --date")]
     [InlineData("world", 2, "no option world")]
     [InlineData("--server --data", 2, "--data wants DIR")]
@@ -45,6 +46,22 @@ public sealed class OptionsTests : IDisposable
         Assert.Contains(answer, output);
     }
 
+    [Fact]
+    public async Task A_developer_begins_as_a_prepared_player()
+    {
+        var world = Directory.CreateDirectory(Path.Combine(_home, "world")).FullName;
+        File.WriteAllText(Path.Combine(world, "server.json"), """{ "developer": true }""");
+        await using var server = await GameServer.Start(GameServerOptions.ForWorld(world));
+
+        var (code, output) = await Run("--data world --as veteran --scene HomeMain --after 0 --shot home.png");
+
+        Assert.True(code == 0, output);
+        using var other = new GameClient(world, "other", () => DateTime.Now);
+        var account = await other.Send("Title/createAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"));
+        var players = account.List("FRIEND_LIST").Where(row => !$"{row.GetProperty("MID")}".StartsWith("friend-"));
+        Assert.Equal(100, Assert.Single(players).GetProperty("USER_LV").GetInt32());
+    }
+
     async Task<(int Code, string Output)> Run(string arguments)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "munyora"), arguments)
@@ -57,6 +74,7 @@ public sealed class OptionsTests : IDisposable
                 ["HOME"] = _home,
                 ["XDG_DATA_HOME"] = null,
                 ["XDG_CACHE_HOME"] = null,
+                ["LC_ALL"] = "en_US.ISO-8859-1",
             },
         };
         using var process = Process.Start(start)!;
