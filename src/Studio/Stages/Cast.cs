@@ -103,12 +103,12 @@ static class Cast
         var rows = line.Word("the text").Split('\n');
         return (canvas, _) =>
         {
-            using var font = Fonts.Plain(size);
-            using var paint = new SKPaint { Color = colour, IsAntialias = true };
             for (var i = 0; i < rows.Length; i++)
             {
                 var middle = (i - (rows.Length - 1) / 2f) * size * 1.3f;
-                canvas.DrawText(rows[i], 0, middle + size * 0.37f, SKTextAlign.Center, font, paint);
+                using var letters = Engine.Lettering.PathOf(rows[i], size, bold: false);
+                letters.Offset(-Engine.Lettering.WidthOf(rows[i], bold: false) * size / 2, middle + size * 0.37f);
+                canvas.DrawShape(letters, Drawing.Fill(colour));
             }
         };
     }
