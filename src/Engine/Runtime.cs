@@ -20,7 +20,6 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
-        Luck.Reset();
         Input.Reset();
         Pointers.Reset();
         Physics.Reset();

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Server.Commands;
 using Server.Wire;
 
@@ -18,9 +17,6 @@ public sealed class Trouble
     /// <summary>The answer instead of the command's own, which is not carried out.</summary>
     public CommandFailure? Refusal { get; init; }
 
-    /// <summary>The command is carried out at once, and answered so much later.</summary>
-    public TimeSpan Delay { get; init; }
-
     /// <summary>The command is carried out, and then the line breaks.</summary>
     public bool LosesReply { get; init; }
 
@@ -29,17 +25,7 @@ public sealed class Trouble
 
     /// <summary>This trouble if it strikes the command, else none.</summary>
     internal Trouble? On(Request request) =>
-        !CutsDownloads && (Command == "" || Command == $"{request.Controller}/{request.Operation}") && Strikes()
-            ? this
-            : null;
-
-    /// <summary>Comes between a command that was carried out and its reply.</summary>
-    internal async Task Hold(HttpContext http)
-    {
-        await Task.Delay(Delay, http.RequestAborted);
-        if (LosesReply)
-            http.Abort();
-    }
+        !CutsDownloads && (Command == "" || Command == request.Command) && Strikes() ? this : null;
 
     internal bool StrikesDownload() => CutsDownloads && Strikes();
 

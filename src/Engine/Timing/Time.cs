@@ -31,6 +31,12 @@ public static class Time
 
     public static int FrameCount { get; private set; }
 
+    /// <summary>The clock for dates and for time-outs of background work: the machine's, or one that a test moves.</summary>
+    public static TimeProvider Provider { get; set; } = TimeProvider.System;
+
+    /// <summary>The local date and time of day. Unlike the other clocks it goes on during a frame and a pause.</summary>
+    public static DateTime Date => Provider.GetLocalNow().DateTime;
+
     public static float DeltaBy(Clock clock) => clock == Clock.Game ? Delta : RealDelta;
 
     public static double NowBy(Clock clock) => clock == Clock.Game ? Now : RealNow;
