@@ -12,6 +12,9 @@ sealed class Cutout : IDisposable
     /// <summary>From this opacity on a pixel belongs to the thing itself, and not to its glow or shadow.</summary>
     public const byte Solid = 200;
 
+    /// <summary>Keeps the thing itself and drops its glow.</summary>
+    public static readonly SKColorFilter SolidOnly = KeepingAbove(opacity: 140);
+
     readonly SKBitmap _bitmap;
     readonly SKImage _image;
 
@@ -30,7 +33,37 @@ sealed class Cutout : IDisposable
     public SKRectI Area { get; }
 
     public void Draw(SKCanvas canvas, SKPaint? paint = null) =>
-        canvas.DrawImage(_image, Area.Left, Area.Top, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        canvas.DrawImage(
+            _image,
+            Area.Left,
+            Area.Top,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            paint
+        );
+
+    /// <summary>Draws copies all round, which makes the shape wider by so many pixels.</summary>
+    public void DrawSpread(SKCanvas canvas, int width)
+    {
+        var steps = 4 + 2 * width;
+        for (var step = 0; step < steps; step++)
+        {
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / steps);
+            using var restore = new SKAutoCanvasRestore(canvas);
+            canvas.Translate(MathF.Round(cos * width), MathF.Round(sin * width));
+            Draw(canvas);
+        }
+    }
+
+    /// <summary>The shape of the thing itself, in one colour.</summary>
+    public Cutout ToSilhouette(SKColor colour)
+    {
+        using var paint = new SKPaint { ColorFilter = SolidOnly };
+        return new Cutout(Area, canvas =>
+        {
+            Draw(canvas, paint);
+            canvas.DrawColor(colour, SKBlendMode.SrcIn);
+        });
+    }
 
     /// <summary>The smallest box around the pixels that are at least so opaque, from a row on; empty if there are none.</summary>
     public SKRectI BoundsOf(byte opacity, int? fromRow = null)
@@ -44,7 +77,9 @@ sealed class Cutout : IDisposable
             if (pixels[(y * width + x) * 4 + 3] >= opacity)
                 (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), y + 1);
         }
-        return right == 0 ? SKRectI.Empty : SKRectI.Create(Area.Left + left, Area.Top + top, right - left, bottom - top);
+        return right == 0
+            ? SKRectI.Empty
+            : SKRectI.Create(Area.Left + left, Area.Top + top, right - left, bottom - top);
     }
 
     /// <summary>A sprite of what can be seen, hung up by the drawing's origin; none if nothing can be seen.</summary>
@@ -57,15 +92,19 @@ sealed class Cutout : IDisposable
         {
             canvas.Translate(-box.Left, -box.Top);
             Draw(canvas);
-        })
-        {
-            Pivot = new SKPoint(-box.Left / (float)box.Width, box.Bottom / (float)box.Height),
-        };
+        }) { Pivot = new SKPoint(-box.Left / (float)box.Width, box.Bottom / (float)box.Height) };
     }
 
     public void Dispose()
     {
         _image.Dispose();
         _bitmap.Dispose();
+    }
+
+    static SKColorFilter KeepingAbove(int opacity)
+    {
+        var same = Enumerable.Range(0, 256).Select(value => (byte)value).ToArray();
+        var steep = same.Select(alpha => (byte)Math.Clamp((alpha - opacity) * 3, 0, 255)).ToArray();
+        return SKColorFilter.CreateTable(steep, same, same, same);
     }
 }

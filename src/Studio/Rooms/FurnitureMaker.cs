@@ -30,7 +30,7 @@ public sealed class FurnitureMaker : IMaker
         var rim = rimPicture.ToSprite($"{name}_rim");
         Sheet.Write(context, $"parts/{name}/{name}_picture", [picture.ToSprite(name)!]);
         if (rim is not null)
-            Sheet.Write(context, $"parts/{name}/{name}_outline", [rim]);
+            Sheet.Write(context, $"parts/{name}/{name}_rim", [rim]);
         context.Write($"parts/{name}/{name}.tmpl", FurnitureTemplate.Of(piece, name, rim?.Name));
         if (number.Slot != FurnitureNumber.View)
             FurnitureIcons.WritePiece(context, piece);

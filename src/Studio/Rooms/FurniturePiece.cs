@@ -25,17 +25,6 @@ sealed class FurniturePiece : IDisposable
         [Footing.Lies] = (new SKPoint(2, 5), 2.5f, 0.36f),
     };
 
-    /// <summary>Turns what is solid white, and all else clear.</summary>
-    static readonly SKColorFilter Silhouette = SKColorFilter.CreateCompose(
-        SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn),
-        SKColorFilter.CreateTable(
-            Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 150) * 4, 0, 255)).ToArray(),
-            new byte[256],
-            new byte[256],
-            new byte[256]
-        )
-    );
-
     readonly SvgElement _drawing;
     readonly SvgElement _shared;
     readonly Cutout _body;
@@ -79,8 +68,14 @@ sealed class FurniturePiece : IDisposable
         if (Shadows.TryGetValue(Place.Footing, out var shadow))
         {
             var colour = ShapePainter.Shadow.Fade(shadow.Opacity);
-            using var filter = SKImageFilter.CreateDropShadowOnly(shadow.Offset.X, shadow.Offset.Y, shadow.Blur, shadow.Blur, colour);
-            using var paint = new SKPaint { ColorFilter = Silhouette, ImageFilter = filter };
+            using var filter = SKImageFilter.CreateDropShadowOnly(
+                shadow.Offset.X,
+                shadow.Offset.Y,
+                shadow.Blur,
+                shadow.Blur,
+                colour
+            );
+            using var paint = new SKPaint { ColorFilter = Cutout.SolidOnly, ImageFilter = filter };
             _body.Draw(canvas, paint);
         }
         _body.Draw(canvas);
@@ -91,19 +86,11 @@ sealed class FurniturePiece : IDisposable
     /// <summary>A white band around the piece. What fills its area has one only where it ends: a wall in its window.</summary>
     public Cutout ToRim()
     {
-        const int steps = 20;
-        using var white = new SKPaint { ColorFilter = Silhouette };
-        using var shape = new Cutout(_body.Area, canvas => _body.Draw(canvas, white));
+        using var shape = _body.ToSilhouette(SKColors.White);
         using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut };
         return new Cutout(_body.Area, canvas =>
         {
-            for (var step = 0; step < steps; step++)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.Tau / steps);
-                using var restore = new SKAutoCanvasRestore(canvas);
-                canvas.Translate(MathF.Round(cos * RimWidth), MathF.Round(sin * RimWidth));
-                shape.Draw(canvas);
-            }
+            shape.DrawSpread(canvas, RimWidth);
             shape.Draw(canvas, eraser);
         });
     }

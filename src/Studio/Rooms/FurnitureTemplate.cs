@@ -25,7 +25,9 @@ static class FurnitureTemplate
 
         Add($"{sprite} at={at.X / PixelsPerUnit},{-at.Y / PixelsPerUnit},{-piece.Place.Depth} scale={Scale}");
         Add($"  + SpriteRenderer sprite={sprite}");
-        Add($"  + BoxCollider center={Local(new SKPoint(box.MidX, box.MidY))},0 size={box.Width / SpritePixels},{box.Height / SpritePixels},0.1");
+        Add(
+            $"  + BoxCollider center={Local(new SKPoint(box.MidX, box.MidY))},0 size={box.Width / SpritePixels},{box.Height / SpritePixels},0.1"
+        );
         if (rim is not null)
             Add($"  Rim hidden at=0,0,-0.05\n    + SpriteRenderer sprite={rim}");
         // The ornament brings its own scale along.

@@ -14,7 +14,12 @@ sealed class RoomPreview(string root)
     const float SheetScale = 0.5f;
 
     /// <summary>Three of the places where creatures stand, in the screen's pixels, the farthest first.</summary>
-    static readonly (SKPoint Feet, float Yaw)[] Spots = [(new(360, 940), 0), (new(219, 1000), -14), (new(501, 1005), 18)];
+    static readonly (SKPoint Feet, float Yaw)[] Spots =
+    [
+        (new(360, 940), 0),
+        (new(219, 1000), -14),
+        (new(501, 1005), 18),
+    ];
 
     readonly FileStore _store = new(Path.Combine(root, "content"), Path.Combine(root, "build/content"));
 
@@ -52,7 +57,11 @@ sealed class RoomPreview(string root)
     void Draw(SKCanvas canvas, string[] list)
     {
         var context = new JobContext(_store, "room");
-        var pieces = list.SelectMany(PiecesFor).Prepend(FurnitureNumber.DayView).GroupBy(piece => piece.Slot).Select(slot => slot.Last()).ToList();
+        var pieces = list.SelectMany(PiecesFor)
+            .Prepend(FurnitureNumber.DayView)
+            .GroupBy(piece => piece.Slot)
+            .Select(slot => slot.Last())
+            .ToList();
         using var room = new StillRoom(context, pieces);
         room.Draw(canvas);
         // Each set has other guests, so that a sheet of all sets shows most of the cast.

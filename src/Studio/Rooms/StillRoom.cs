@@ -10,7 +10,9 @@ sealed class StillRoom(JobContext context, IEnumerable<FurnitureNumber> numbers)
 
     public void Draw(SKCanvas canvas)
     {
-        foreach (var piece in _pieces.OrderBy(piece => (piece.Number.Slot == FurnitureNumber.Ornament, piece.Place.Depth)))
+        foreach (
+            var piece in _pieces.OrderBy(piece => (piece.Number.Slot == FurnitureNumber.Ornament, piece.Place.Depth))
+        )
         {
             using var restore = new SKAutoCanvasRestore(canvas);
             canvas.Translate(OriginOf(piece));

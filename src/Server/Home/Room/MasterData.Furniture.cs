@@ -20,7 +20,11 @@ public sealed partial class MasterData
         foreach (var set in FurnitureSets.Keys)
         {
             var slots = file.Content.Where(piece => piece.Set == set).Select(piece => piece.Slot).Order();
-            file.Check(slots.SequenceEqual(Enumerable.Range(2, 7)), "", $"set {set} has one piece for each of the slots 2 to 8");
+            file.Check(
+                slots.SequenceEqual(Enumerable.Range(2, 7)),
+                "",
+                $"set {set} has one piece for each of the slots 2 to 8"
+            );
         }
         return ById(file, piece => piece.Id);
     }

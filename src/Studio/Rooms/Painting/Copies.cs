@@ -51,7 +51,10 @@ static class Copies
         using var curve = element.ToPath(data);
         using var measure = new SKPathMeasure(curve);
         for (var i = 0; i < count; i++)
-            yield return measure.GetMatrix(measure.Length * (i + 0.5f) / count, SKPathMeasureMatrixFlags.GetPositionAndTangent);
+            yield return measure.GetMatrix(
+                measure.Length * (i + 0.5f) / count,
+                SKPathMeasureMatrixFlags.GetPositionAndTangent
+            );
     }
 
     /// <summary><c>scatter="30 X Y WIDTH HEIGHT DEGREES"</c>: strewn over a box, in several sizes, turned by up to so much.</summary>

@@ -31,7 +31,11 @@ static class Outlines
             case "text":
                 return Centred(Fonts.RoundText(element.Content, element.Number("font-size")), x, y);
             case "rect":
-                path.AddRoundRect(SKRect.Create(x, y, element.Number("width"), element.Number("height")), radius, radius);
+                path.AddRoundRect(
+                    SKRect.Create(x, y, element.Number("width"), element.Number("height")),
+                    radius,
+                    radius
+                );
                 return path.Detach();
             case "circle" or "ellipse":
                 var (cx, cy, ry) = (element.Number("cx"), element.Number("cy"), element.Number("ry", radius));

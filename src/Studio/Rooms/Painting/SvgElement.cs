@@ -79,7 +79,8 @@ sealed class SvgElement(string file, XElement element)
 
     public SKPath ToPath(string data) => SKPath.ParseSvgPathData(data) ?? throw Wrong($"\"{data}\" is no path");
 
-    public MistakeException Wrong(string message) => new(new Mistake(file, ((IXmlLineInfo)element).LineNumber, message));
+    public MistakeException Wrong(string message) =>
+        new(new Mistake(file, ((IXmlLineInfo)element).LineNumber, message));
 
     static string[] Words(string text) => text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
 

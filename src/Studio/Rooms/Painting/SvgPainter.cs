@@ -50,9 +50,17 @@ sealed class SvgPainter(SKCanvas canvas, SvgElement drawing, SvgElement shared)
     void PaintShape(SvgElement element, Brush brush)
     {
         using var outline = OutlineOf(element, brush);
-        var forPattern = new Brush { Matrix = brush.Matrix, FillFinish = Finish.Flat, Line = brush.Line, Copy = brush.Copy };
+        var forPattern = new Brush
+        {
+            Matrix = brush.Matrix,
+            FillFinish = Finish.Flat,
+            Line = brush.Line,
+            Copy = brush.Copy,
+        };
         var hasPattern = !element.Has("join") && element.Children.Any();
-        new ShapePainter(canvas, outline, brush).Paint(hasPattern ? () => VisitChildren(element, forPattern, PaintShape) : null);
+        new ShapePainter(canvas, outline, brush).Paint(
+            hasPattern ? () => VisitChildren(element, forPattern, PaintShape) : null
+        );
     }
 
     /// <summary>The outline of a shape, or the one outline around all shapes of a joined group.</summary>
@@ -65,7 +73,8 @@ sealed class SvgPainter(SKCanvas canvas, SvgElement drawing, SvgElement shared)
         {
             using var outline = OutlineOf(child, own);
             using var before = joined;
-            joined = before.Op(outline, SKPathOp.Union) ?? throw child.Wrong("this shape can't be joined to the others");
+            joined = before.Op(outline, SKPathOp.Union)
+                ?? throw child.Wrong("this shape can't be joined to the others");
         });
         return joined;
     }
