@@ -11,10 +11,6 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
 {
     public static readonly SKColor Shadow = Palette.Rgb(0x3d1c3f);
 
-    /// <summary>The hue of the shades of what has less saturation than <see cref="Colourful"/>, in per cent.</summary>
-    static readonly SKColor Blush = Palette.Rgb(0xe6b8c8);
-    const float Colourful = 24;
-
     static readonly Dictionary<Finish, SKBlendMode> Unlined = new()
     {
         [Finish.Flat] = SKBlendMode.SrcOver,
@@ -50,17 +46,9 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
             pattern?.Invoke();
             Model();
         });
-        using var line = Drawing.Pen(Darker(0.55f * brush.Line).WithAlpha(255), LineWidth);
+        using var line = Drawing.Pen(Colour.Shaded(0.55f * brush.Line).WithAlpha(255), LineWidth);
         if (brush.Line > 0)
             canvas.DrawPath(outline, line);
-    }
-
-    /// <summary>A darker tone of the colour. White has no hue to keep and would turn grey, so it borrows one.</summary>
-    SKColor Darker(float share)
-    {
-        Colour.ToHsv(out _, out var saturation, out var value);
-        var whiteness = MathF.Max(0, 1 - saturation / Colourful) * value / 100;
-        return Colour.Mix(Blush, whiteness * MathF.Min(0.8f, share * 2)).Inked(share * (1 - whiteness * 0.25f));
     }
 
     void Fill(SKShader shader, SKBlendMode blend, float opacity)
@@ -81,17 +69,17 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
     SKShader Lit() =>
         brush.Finish switch
         {
-            Finish.Solid => Drawing.Downwards(_box, Colour.Lighter(0.14f), Colour, Darker(0.06f)),
+            Finish.Solid => Drawing.Downwards(_box, Colour.Sunlit(0.14f), Colour, Colour.Shaded(0.06f)),
             Finish.Soft or Finish.Gloss => SKShader.CreateRadialGradient(
                 Within(0.34f, 0.24f),
                 MathF.Max(_box.Width, _box.Height) * 0.85f,
-                [Colour.Lighter(0.3f), Colour, Darker(0.12f)],
+                [Colour.Sunlit(0.3f), Colour, Colour.Shaded(0.12f)],
                 SKShaderTileMode.Clamp
             ),
             Finish.Metal => SKShader.CreateLinearGradient(
                 Within(0.1f, 0),
                 Within(0.9f, 1),
-                [Colour, Colour.Lighter(0.7f), Colour, Darker(0.2f), Colour.Lighter(0.3f), Darker(0.16f)],
+                [Colour, Colour.Sunlit(0.7f), Colour, Colour.Shaded(0.2f), Colour.Sunlit(0.3f), Colour.Shaded(0.16f)],
                 SKShaderTileMode.Clamp
             ),
             _ => Plain(),
@@ -102,12 +90,12 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
     {
         var depth = Math.Clamp(Thickness * 0.15f, 2, 12);
         if (brush.Finish == Finish.Hollow)
-            Edge(depth, Darker(0.7f).Fade(0.42f), blur: depth * 0.35f);
+            Edge(depth, Colour.Shaded(0.7f).Fade(0.42f), blur: depth * 0.35f);
         if (brush.Finish is Finish.Hollow or Finish.Lined)
             return;
         var isRound = brush.Finish is Finish.Soft or Finish.Gloss;
-        Edge(isRound ? -depth * 1.4f : -depth * 0.7f, Darker(0.42f).Fade(0.36f), isRound ? depth * 0.25f : 0);
-        Edge(LineWidth / 2 + depth * 0.3f, Colour.Lighter(0.7f).Fade(isRound ? 0.5f : 0.7f), isRound ? 1 : 0);
+        Edge(isRound ? -depth * 1.4f : -depth * 0.7f, Colour.Shaded(0.42f).Fade(0.36f), isRound ? depth * 0.25f : 0);
+        Edge(LineWidth / 2 + depth * 0.3f, Colour.Sunlit(0.7f).Fade(isRound ? 0.5f : 0.7f), isRound ? 1 : 0);
         if (brush.Finish == Finish.Gloss && !brush.IsStroke)
             Shine();
     }
