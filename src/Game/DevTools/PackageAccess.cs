@@ -1,12 +1,13 @@
 namespace Lumo;
 
 /// <summary>
-/// Brings a developer's scene, which may be the first of all, to an account, the packages and master data without the
-/// title.
+/// Gives a developer's scene what the title and the home would have loaded: an account, the list of packages, master
+/// data and the characters' shared motions.
 /// </summary>
 public static class PackageAccess
 {
-    static bool IsOpen => AssetBundleManager.Instance.IsInitialized && Data.AllCharacterBaseDataList.Count > 0;
+    static bool IsOpen =>
+        CharacterResourceManager.Inst.IsBaseAnimatorsLoaded && Data.AllCharacterBaseDataList.Count > 0;
 
     static DataAdapter Data => Common.Inst.Data;
 
@@ -28,6 +29,7 @@ public static class PackageAccess
         yield return ServerCall.SendQuietly(Title.GetMasterData());
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
         yield return Common.Inst.InitAssetBundleManager();
+        yield return CharacterResourceManager.Inst.LoadBaseAnimators();
     }
 
     static IEnumerator<Wait> SignIn()

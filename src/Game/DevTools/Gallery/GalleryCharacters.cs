@@ -57,8 +57,6 @@ public sealed class GalleryCharacters : Component
     {
         LoadingIconManager.Inst.Show();
         yield return PackageAccess.Open();
-        if (!Manager.IsBaseAnimatorsLoaded)
-            yield return Manager.LoadBaseAnimators();
         yield return Manager.LoadAllCharacterSprite();
         LoadingIconManager.Inst.Hide();
     }
