@@ -49,7 +49,7 @@ public static class PackageAccess
             Title.CreateAccount(static _ => { });
     }
 
-    /// <summary>Commands that come with another version are refused.</summary>
+    /// <summary>Adopts the server's package version: it refuses commands that carry another.</summary>
     static void TakeVersion(string version)
     {
         Common.Inst.AppData.AssetBundleVersion = version;
