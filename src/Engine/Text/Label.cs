@@ -6,7 +6,7 @@ namespace Engine;
 /// Draws text. Tags change its look midway: <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;size=20&gt;</c> and
 /// <c>&lt;color=#rrggbbaa&gt;</c>; <c>&lt;link=address&gt;</c> is for <see cref="LinkAt"/>. Each needs its end.
 /// </summary>
-public class Label : Graphic
+public partial class Label : Graphic
 {
     public static readonly Color Ink = new Color32(0x5a, 0x3b, 0x52);
 

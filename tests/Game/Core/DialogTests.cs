@@ -67,7 +67,7 @@ public sealed class DialogTests : IDisposable
         var opening = Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param);
         FramesUntil(() => opening.HasEnded);
         Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
-        Assert.Single(_game.Errors);
+        ExpectError("TODO");
     }
 
     [Fact]
@@ -139,7 +139,6 @@ public sealed class DialogTests : IDisposable
         Assert.Null(dialog.Banner.Sprite);
         Fetch(SKImage.Create(new SKImageInfo(30, 2000)).Encode().ToArray());
         Assert.Equal(new(30, 2000), dialog.Banner.Place.Size);
-        Assert.Empty(_game.Errors);
 
         void Fetch(byte[] reply)
         {

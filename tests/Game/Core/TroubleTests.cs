@@ -20,7 +20,7 @@ public sealed class TroubleTests : IDisposable
         // Where the next file is to be written there is something else.
         Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
         _game.GoHome();
-        Assert.Contains(_game.Errors, error => error.Contains("can't be kept"));
+        ExpectError("can't be kept");
     }
 
     [Fact]
@@ -157,7 +157,6 @@ public sealed class TroubleTests : IDisposable
         foreach (var package in Directory.GetFiles(Path.Combine(Folders.Cache, "ab")))
             File.WriteAllText(package, "damaged");
         _game.GoHome();
-        Assert.Empty(_game.Errors);
     }
 
     [Theory]

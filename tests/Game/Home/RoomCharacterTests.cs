@@ -74,7 +74,6 @@ public sealed class RoomCharacterTests : IDisposable
         Characters.ClearAndSaveResourceForPuzzle();
         Assert.Equal((true, false), (Characters.IsPuzzleCharacterResourceCached, Characters.IsMainSubResourceLoaded));
         Assert.Same(leader.Object, Characters.GetCharacter(leader.CharacterID));
-        Assert.Empty(_game.Errors);
     }
 
     static void Finish(Routine routine) => FramesUntil(() => routine.HasEnded);

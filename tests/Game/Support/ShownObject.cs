@@ -11,6 +11,7 @@ public sealed class ShownObject(TestGame game, string path)
     /// <returns>Where that was on the screen.</returns>
     public Vector2 Tap()
     {
+        ScreenWatch.Current?.WaitForPicture();
         Vector2? point = null;
         FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
         Touch(point!.Value);
