@@ -27,12 +27,13 @@ public partial class Label : Graphic
     float _minSize = 10;
     bool _tags = true;
     float _outline;
-    Color _outlineColor = Ink;
+    Color? _outlineColor;
     Vector2 _shadow;
     Color _shadowColor = new(0, 0, 0, 0.5f);
 
     GlyphPage? _page;
     float _builtDensity;
+    Color _builtInk;
     float? _preferredWidth;
     float? _preferredHeight;
     float _preferredAt;
@@ -118,9 +119,10 @@ public partial class Label : Graphic
         set => Change(ref _outline, value);
     }
 
+    /// <summary>Unless it is set, the ink that goes with the sprite on which the label lies.</summary>
     public Color OutlineColor
     {
-        get => _outlineColor;
+        get => _outlineColor ?? GroundInk;
         set => Change(ref _outlineColor, value);
     }
 
@@ -207,7 +209,7 @@ public partial class Label : Graphic
 
     protected override Matrix4x4 DrawnAt => _grid.Align(this);
 
-    protected override bool IsOutdated => _builtDensity != Screen.Density;
+    protected override bool IsOutdated => _builtDensity != Screen.Density || _isCaption && _builtInk != OutlineColor;
 
     protected override void SizeChanged()
     {
@@ -217,7 +219,7 @@ public partial class Label : Graphic
 
     protected override void Build(MeshData mesh)
     {
-        _builtDensity = Screen.Density;
+        (_builtDensity, _builtInk) = (Screen.Density, OutlineColor);
         if (_text.Length == 0)
             return;
         Lay();
@@ -231,7 +233,8 @@ public partial class Label : Graphic
 
     bool AddLayers(MeshData mesh, GlyphPage page) =>
         (_shadow == Vector2.Zero || TextMesh.Add(mesh, page, Flow, Color, new(_shadow, _outline, _shadowColor)))
-        && (_outline <= 0 || TextMesh.Add(mesh, page, Flow, Color, new(Vector2.Zero, _outline, _outlineColor)))
+        && (_outline <= 0 || TextMesh.Add(mesh, page, Flow, Color, new(Vector2.Zero, _outline, OutlineColor)))
+        && (!_isCaption || AddCaptionLine(mesh, page))
         && TextMesh.Add(mesh, page, Flow, Color, default);
 
     float WrapWidth(float width) => _wrap && width > 0 ? width : float.PositiveInfinity;

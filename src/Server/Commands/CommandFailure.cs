@@ -1,15 +1,39 @@
+using Server.Storage;
+
 namespace Server.Commands;
 
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
 public sealed class CommandFailure(int code, string message, DialogKind dialog = DialogKind.Close) : Exception(message)
 {
+    const int LongestKey = 40;
+
     public int Code { get; } = code;
 
     public DialogKind Dialog { get; } = dialog;
 
+    /// <summary>What the log says of it, where that is more than the player's message.</summary>
+    public string? Cause { get; private init; }
+
+    /// <summary>For a posted value that doesn't fit its command. The value itself is never repeated: it may be a secret.</summary>
+    /// <param name="fault">Goes on from the key, like "is missing".</param>
+    public static CommandFailure BadKey(string key, string fault)
+    {
+        var shown = key[..Math.Min(key.Length, LongestKey)];
+        return new(ResultCode.BadValue, $"送られた値が正しくありません\n({shown})") { Cause = $"{shown} {fault}" };
+    }
+
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>
         new(ResultCode.InvalidAccess, "不正なアクセスです\nタイトルに戻ります");
+
+    /// <summary>For an error of the server's own. A full disk is named, since only the player can mend that.</summary>
+    public static CommandFailure Of(Exception error) =>
+        new(
+            ResultCode.ExceptionAbort,
+            SqliteErrors.IsFullDisk(error)
+                ? "ディスクがいっぱいで保存できません\n空き容量を増やしてください\nタイトルに戻ります"
+                : "サーバーで問題が発生しました\nタイトルに戻ります"
+        );
 
     public static CommandFailure NoAccount() =>
         new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");

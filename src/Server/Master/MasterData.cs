@@ -1,132 +1,50 @@
 using System.Buffers.Binary;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Server.Master;
 
-/// <summary>The tables of content/master, read and checked once at start.</summary>
-public sealed class MasterData
+/// <summary>
+/// The tables of content/master. Each feature adds its own in a part of this class, as a public property that reads and
+/// checks its file when it is first asked for. So one table can be checked against another in any order.
+/// </summary>
+public sealed partial class MasterData
 {
-    readonly Dictionary<string, string> _scripts;
+    readonly string _folder;
 
     MasterData(string folder)
     {
-        Version = VersionOf(folder);
-        _scripts = Directory
-            .EnumerateFiles(Path.Combine(folder, "scripts"), "*.txt")
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
-        Levels = ReadLevels(folder);
-        Behaviour = ReadBehaviour(folder);
-        Items = ReadById<Item>(folder, "items.json", item => item.Id);
-        Sweets = ReadById<Sweet>(folder, "sweets.json", sweet => sweet.Id);
-        Furniture = ReadById<Furniture>(folder, "furniture.json", piece => piece.Id);
-        Characters = ReadCharacters(folder);
-        NewAccount = ReadNewAccount(folder);
-        Friends = ReadFriends(folder);
-        Shop = ReadShop(folder);
-        Home = ReadHome(folder);
-        Missions = ReadMissions(folder);
-        Bingo = ReadWithRewards<Bingo>(folder, "bingo.json").Content;
-        Ranking = new MasterFile<Ranking>(folder, "ranking.json").Content;
-        Tips = new MasterFile<Tip[]>(folder, "tips.json").Content;
-        PreparedPlayers = Directory
-            .EnumerateFiles(Path.Combine(folder, "players"), "*.json")
-            .ToDictionary(
-                file => Path.GetFileNameWithoutExtension(file),
-                file => ReadWithRewards<PreparedPlayer>(folder, Path.GetRelativePath(folder, file)).Content
-            );
+        _folder = folder;
+        Version = HashOfAllFiles();
     }
 
     /// <summary>Changes with every change of the tables; a client that brings another one has old tables.</summary>
     public int Version { get; }
 
-    public Levels Levels { get; }
-
-    public Behaviour Behaviour { get; }
-
-    public IReadOnlyDictionary<int, Item> Items { get; }
-
-    public IReadOnlyDictionary<int, Sweet> Sweets { get; }
-
-    public IReadOnlyDictionary<int, Furniture> Furniture { get; }
-
-    public IReadOnlyDictionary<int, Character> Characters { get; }
-
-    public NewAccount NewAccount { get; }
-
-    public IReadOnlyDictionary<int, Friend> Friends { get; }
-
-    public Shop Shop { get; }
-
-    public Home Home { get; }
-
-    public Missions Missions { get; }
-
-    public Bingo Bingo { get; }
-
-    public Ranking Ranking { get; }
-
-    public Tip[] Tips { get; }
-
-    public IReadOnlyDictionary<string, PreparedPlayer> PreparedPlayers { get; }
-
-    /// <summary>Reads the tables, or names the file and the line of a mistake in a <see cref="InvalidDataException"/>.</summary>
-    public static MasterData Read(string folder) => new(folder);
-
-    public string Script(string name) => _scripts[name];
-
-    /// <summary>The experience with which the levels of a character's skill begin.</summary>
-    public int[] SkillCurve(int character) => Levels.Skill[..Characters[character].Skill.Levels.Length];
-
-    /// <summary>The room of a new player, slot by slot from slot 1.</summary>
-    public int[] FirstRoom()
+    /// <summary>Reads every table, or names the file and the line of a mistake in an <see cref="InvalidDataException"/>.</summary>
+    public static MasterData Read(string folder)
     {
-        var room = new int[8];
-        foreach (var id in NewAccount.Furniture)
-            room[Furniture[id].Slot - 1] = id;
-        return room;
+        var master = new MasterData(folder);
+        foreach (var table in typeof(MasterData).GetProperties())
+            table.GetValue(master, BindingFlags.DoNotWrapExceptions, binder: null, index: null, culture: null);
+        return master;
     }
 
-    /// <summary>What the player calls a thing.</summary>
-    public string NameOf(Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Opal => "オパール",
-            ObjectType.Coin => "コイン",
-            ObjectType.Heart => "ハート",
-            ObjectType.Character => Characters[thing.Id].Name,
-            ObjectType.Furniture => Furniture[thing.Id].Name,
-            ObjectType.Item => Items[thing.Id].Name,
-            ObjectType.Sweets => Sweets[thing.Id].Name,
-            _ => "プレゼント",
-        };
-
-    bool Exists(Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Opal or ObjectType.Coin or ObjectType.Heart => thing.Id == 0,
-            ObjectType.Character => Characters.ContainsKey(thing.Id),
-            ObjectType.Furniture => Furniture.ContainsKey(thing.Id),
-            ObjectType.Item => Items.ContainsKey(thing.Id),
-            ObjectType.Sweets => Sweets.ContainsKey(thing.Id),
-            _ => false,
-        };
-
-    static int VersionOf(string folder)
+    /// <summary>Reads a file, and checks the limits of its rows and that each <see cref="Reward"/> in it exists.</summary>
+    MasterFile<T> Open<T>(string name)
+        where T : notnull
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (
-            var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-        )
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folder, file)));
-            hash.AppendData(File.ReadAllBytes(file));
-        }
-        return BinaryPrimitives.ReadInt32LittleEndian(hash.GetHashAndReset()) & int.MaxValue;
+        var file = new MasterFile<T>(_folder, name);
+        file.CheckAll<Reward>(Exists, ".id", "there is no such thing");
+        return file;
     }
 
-    static SortedDictionary<int, T> ReadById<T>(string folder, string name, Func<T, int> id) =>
-        ById(new MasterFile<T[]>(folder, name), id);
+    /// <summary>The names for <see cref="Open"/> of the files in a folder of the tables.</summary>
+    IEnumerable<string> FilesIn(string folder, string pattern) =>
+        Directory
+            .EnumerateFiles(Path.Combine(_folder, folder), pattern)
+            .Select(path => $"{folder}/{Path.GetFileName(path)}");
 
     static SortedDictionary<int, T> ById<T>(MasterFile<T[]> file, Func<T, int> id)
     {
@@ -136,156 +54,15 @@ public sealed class MasterData
         return rows;
     }
 
-    MasterFile<T> ReadWithRewards<T>(string folder, string name)
-        where T : notnull
+    int HashOfAllFiles()
     {
-        var file = new MasterFile<T>(folder, name);
-        file.CheckAll<Reward>(Exists, ".id", "there is no such thing");
-        return file;
-    }
-
-    static Levels ReadLevels(string folder)
-    {
-        var file = new MasterFile<Levels>(folder, "levels.json");
-        var levels = file.Content;
-        CheckCurve(levels.Player, ".player");
-        CheckCurve(levels.Character, ".character");
-        CheckCurve(levels.Skill, ".skill");
-        CheckCurve(levels.Intimacy, ".intimacy");
-        foreach (var (index, (cap, next)) in levels.Caps.Zip(levels.Caps.Skip(1)).Index())
-            file.Check(next.Level == cap.Level + 5, $".caps[{index + 1}].level", "the next cap is five levels higher");
-        file.Check(
-            levels.Caps[^1].Level <= levels.Character.Length,
-            $".caps[{levels.Caps.Length - 1}].level",
-            "the curve of the characters ends before this level"
-        );
-        return levels;
-
-        void CheckCurve(int[] curve, string path)
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var files = Directory.EnumerateFiles(_folder, "*", SearchOption.AllDirectories);
+        foreach (var file in files.Order(StringComparer.Ordinal))
         {
-            file.Check(curve[0] == 0, $"{path}[0]", "level 1 begins with 0");
-            for (var index = 1; index < curve.Length; index++)
-                file.Check(
-                    curve[index] > curve[index - 1],
-                    $"{path}[{index}]",
-                    "a level needs more than the one before"
-                );
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(_folder, file)));
+            hash.AppendData(File.ReadAllBytes(file));
         }
-    }
-
-    static Behaviour ReadBehaviour(string folder)
-    {
-        var file = new MasterFile<Behaviour>(folder, "behaviour.json");
-        var rows = new HashSet<(Reaction, Mood)>();
-        foreach (var (index, row) in file.Content.Next.Index())
-        {
-            file.Check(
-                rows.Add((row.Reaction, row.After)),
-                $".next[{index}].after",
-                "another row says what follows this"
-            );
-            file.Check(
-                !row.Else.Contains(row.Mostly),
-                $".next[{index}].else",
-                "the main mood is not one of the others"
-            );
-        }
-        var pairs = Enum.GetValues<Reaction>().Length * Enum.GetValues<Mood>().Length;
-        file.Check(rows.Count == pairs, ".next", $"{pairs - rows.Count} pairs of reaction and mood have no row");
-        return file.Content;
-    }
-
-    SortedDictionary<int, Character> ReadCharacters(string folder)
-    {
-        var characters = new SortedDictionary<int, Character>();
-        foreach (var path in Directory.EnumerateFiles(Path.Combine(folder, "characters"), "*.json"))
-        {
-            var file = new MasterFile<Character>(folder, Path.GetRelativePath(folder, path));
-            var character = file.Content;
-            file.Check(
-                Path.GetFileNameWithoutExtension(path) == $"{character.Id}",
-                ".id",
-                "the file is named after it"
-            );
-            file.Check(character.Personality <= Behaviour.Personalities.Length, ".personality", "there is no such row");
-            file.Check(_scripts.ContainsKey(character.Script), ".script", "there is no such file");
-            file.Check(_scripts.ContainsKey(character.Skill.Script), ".skill.script", "there is no such file");
-            file.Check(
-                character.Skill.Levels.Length <= Levels.Skill.Length,
-                ".skill.levels",
-                "the curve of the skills is shorter"
-            );
-            characters.Add(character.Id, character);
-        }
-        return characters;
-    }
-
-    NewAccount ReadNewAccount(string folder)
-    {
-        var file = ReadWithRewards<NewAccount>(folder, "account.json");
-        foreach (var (index, id) in file.Content.Characters.Index())
-            file.Check(Characters.ContainsKey(id), $".characters[{index}]", "there is no such character");
-        foreach (var (index, id) in file.Content.Furniture.Index())
-            file.Check(Furniture.ContainsKey(id), $".furniture[{index}]", "there is no such piece");
-        return file.Content;
-    }
-
-    SortedDictionary<int, Friend> ReadFriends(string folder)
-    {
-        var file = new MasterFile<Friend[]>(folder, "friends.json");
-        var mids = new HashSet<string>();
-        file.CheckAll<Friend>(friend => mids.Add(friend.Mid), ".mid", "another friend has this name on the platform");
-        file.CheckAll<Friend>(friend => Characters.ContainsKey(friend.Leader), ".leader", "there is no such character");
-        file.CheckAll<Friend>(
-            friend => Characters.ContainsKey(friend.Companion),
-            ".companion",
-            "there is no such character"
-        );
-        file.CheckAll<Friend>(
-            friend => friend.Room.Index().All(Fits),
-            ".room",
-            "a piece does not exist or stands in a wrong slot"
-        );
-        return ById(file, friend => friend.Id);
-
-        bool Fits((int Slot, int Piece) place) =>
-            place.Piece == 0 || Furniture.TryGetValue(place.Piece, out var piece) && piece.Slot == place.Slot + 1;
-    }
-
-    static Shop ReadShop(string folder)
-    {
-        var file = new MasterFile<Shop>(folder, "shop.json");
-        file.CheckAll<Offer>(offer => offer.Bonus <= offer.Amount, ".bonus", "the bonus is a part of the amount");
-        foreach (
-            var (name, offers) in new[]
-            {
-                ("opals", file.Content.Opals),
-                ("coins", file.Content.Coins),
-                ("hearts", file.Content.Hearts),
-            }
-        )
-        foreach (var (index, offer) in offers.Index())
-            file.Check(
-                offers.Take(index).All(other => other.Id != offer.Id && other.Code != offer.Code),
-                $".{name}[{index}].id",
-                "another offer has this number or code"
-            );
-        return file.Content;
-    }
-
-    Home ReadHome(string folder)
-    {
-        var file = ReadWithRewards<Home>(folder, "home.json");
-        foreach (var (index, id) in file.Content.Featured.Index())
-            file.Check(Characters.ContainsKey(id), $".featured[{index}]", "there is no such character");
-        return file.Content;
-    }
-
-    Missions ReadMissions(string folder)
-    {
-        var file = ReadWithRewards<Missions>(folder, "missions.json");
-        var ids = new HashSet<int>();
-        file.CheckAll<Mission>(mission => ids.Add(mission.Id), ".id", "another mission has this number");
-        return file.Content;
+        return BinaryPrimitives.ReadInt32LittleEndian(hash.GetHashAndReset()) & int.MaxValue;
     }
 }

@@ -38,7 +38,7 @@ static class Pieces
             {
                 canvas.Scale((float)size / Side);
                 DrawBall(canvas, colour, 0.55f);
-                Icons.Draw(canvas, icon, Around(Radius * 0.7f), colour.Inked(0.6f));
+                IconPainter.Draw(canvas, icon, Around(Radius * 0.7f), colour.Inked(0.6f));
                 canvas.DrawCaption(text, Around(Radius * 0.6f), 40, SKColors.White, Palette.Ink);
                 DrawShine(canvas);
             });

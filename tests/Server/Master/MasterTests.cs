@@ -13,7 +13,8 @@ public class MasterTests
     [InlineData("friends.json", "friend-riku", "friend-mio", "[5].mid")]
     [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 7999", "[3].leader")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
-    [InlineData("home.json", "\"id\": 203", "\"id\": 999", "gifts[3].reward.id")]
+    [InlineData("room-gifts.json", "\"id\": 203", "\"id\": 999", "[3].reward.id")]
+    [InlineData("players/regular.json", "\"id\": 1010", "\"id\": 7999", "characters[3]")]
     [InlineData("characters/1029.json", "\"combo\"", "\"kombo\"", "skill.script")]
     public void A_mistake_is_named_with_its_file_and_line(string file, string text, string replacement, string place)
     {

@@ -18,6 +18,7 @@ public sealed class TestWorld : IAsyncDisposable
             PictureFolder = Path.Combine(folder, "pictures"),
             Clock = new TestClock(() => Now),
             Seed = 1,
+            ExtraFeatures = typeof(ProbeController).Assembly,
             Log = Console.Out,
         };
         Folder = folder;
@@ -43,6 +44,13 @@ public sealed class TestWorld : IAsyncDisposable
     public static GameServerOptions AsDeveloper(GameServerOptions options) =>
         With(options, """{ "developer": true }""");
 
+    /// <summary>For a test that counts presents: no simulated friend sends any.</summary>
+    public static GameServerOptions WithoutFriendsHearts(GameServerOptions options) =>
+        options with
+        {
+            MasterFolder = TestMaster.CopyWith(options.DataFolder, "friends.json", "\"sendsHearts\": true,", ""),
+        };
+
     /// <summary>For a start with settings of its own.</summary>
     public static GameServerOptions With(GameServerOptions options, string settings)
     {
@@ -53,10 +61,14 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>Puts a player's document into the world as if the server had stored it some time ago.</summary>
     public async Task Keep(int userId, string mid, byte[] document)
     {
-        using var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance);
-        using var turn = await store.TakeTurn();
-        store.Save(userId, mid, document);
-        turn.Commit();
+        await Server.DisposeAsync();
+        using (var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance))
+        {
+            using var turn = await store.TakeTurn();
+            store.Save(userId, mid, document);
+            turn.Commit();
+        }
+        Server = await GameServer.Start(_options);
     }
 
     public async Task Restart()
