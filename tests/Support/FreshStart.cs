@@ -17,7 +17,10 @@ public sealed class FreshStart : INotifyTestLifecycle
     public static readonly DateTime UsualDate = new(2026, 5, 13, 12, 0, 0);
 
     /// <summary>The classes whose statics outlive a test: the window, and caches that are slow to fill.</summary>
-    static readonly Type[] Kept = [.. ((string[])["Display", "XServer", "XEvents", "Fonts", "Members"]).Select(EngineClass)];
+    static readonly Type[] Kept =
+    [
+        .. ((string[])["Display", "XServer", "XEvents", "Fonts", "Members"]).Select(EngineClass),
+    ];
 
     static readonly StaticState Untouched = new(TypesOf("Engine", "Game", "munyora").Except(Kept));
 
@@ -83,5 +86,7 @@ public sealed class FreshStart : INotifyTestLifecycle
 
     /// <summary>Of those assemblies that the running suite has.</summary>
     static IEnumerable<Type> TypesOf(params string[] assemblies) =>
-        assemblies.Where(static name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll"))).SelectMany(static name => Assembly.Load(name).GetTypes());
+        assemblies
+            .Where(static name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
+            .SelectMany(static name => Assembly.Load(name).GetTypes());
 }

@@ -67,7 +67,7 @@ public sealed class DialogTests : IDisposable
         var opening = Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param);
         FramesUntil(() => opening.HasEnded);
         Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
-        ExpectError("TODO");
+        ExpectError("Dialogs/Nothing");
     }
 
     [Fact]
@@ -102,6 +102,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_mistake_in_an_answer_leaves_the_screen_usable()
     {
+        ExpectError("IOException");
         ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.NONE, "200", "", static _ => throw new IOException());
         _game.WaitFor("ButtonFullScreen").Tap();
         FramesUntil(static () => Dialogs.CurrentDialogNum == 0);

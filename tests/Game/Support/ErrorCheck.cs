@@ -21,7 +21,9 @@ public sealed class ErrorCheck : BeforeAfterTestAttribute
         string[] complaints =
         [
             .. errors.Where(error => !expected.Any(error.Contains)).Select(static error => $"Unexpected: {error}"),
-            .. expected.Where(part => !errors.Exists(error => error.Contains(part))).Select(static part => $"Expected in vain: {part}"),
+            .. expected
+                .Where(part => !errors.Exists(error => error.Contains(part)))
+                .Select(static part => $"Expected in vain: {part}"),
         ];
         if (complaints.Length > 0)
             Assert.Fail(string.Join('\n', complaints));

@@ -6,23 +6,26 @@ namespace Game.Tests;
 /// </summary>
 sealed class ScreenCheck
 {
-    /// <summary>A flaw counts when two looks in a row find it, so that a picture has time to load.</summary>
-    public const int FramesBetweenLooks = 10;
+    /// <summary>How long a flaw may last, so that a picture has time to load.</summary>
+    public const int FramesOfGrace = 10;
 
-    HashSet<(Component, string)> _lastFlaws = [];
+    /// <summary>The flaws of the last look, each with the frame in which it was first seen.</summary>
+    Dictionary<(Component, string), int> _flaws = [];
+
+    public bool HasSeenFlaws => _flaws.Count > 0;
 
     public void Look(List<SceneObject> shown)
     {
-        var flaws = new HashSet<(Component, string)>();
+        var flaws = new Dictionary<(Component, string), int>();
         foreach (var component in shown.SelectMany(static thing => thing.Components))
         {
             if (!component.IsWorking || FlawOf(component) is not { } flaw)
                 continue;
-            flaws.Add((component, flaw));
-            if (_lastFlaws.Contains((component, flaw)))
+            var since = flaws[(component, flaw)] = _flaws.GetValueOrDefault((component, flaw), Time.FrameCount);
+            if (Time.FrameCount - since >= FramesOfGrace)
                 FreshStart.NoteError($"{component.Object.Path} {flaw}");
         }
-        _lastFlaws = flaws;
+        _flaws = flaws;
     }
 
     static string? FlawOf(Component component) =>

@@ -9,6 +9,9 @@ namespace Game.Tests;
 /// </summary>
 sealed class ScreenPictures : IDisposable
 {
+    /// <summary>The environment variable that names the folder.</summary>
+    public const string FolderVariable = "MUNYORA_PICTURES";
+
     /// <summary>A screen has settled when nothing has come or gone for so long: more than any dialog takes to open.</summary>
     const int FramesToSettle = 50;
 
@@ -29,18 +32,20 @@ sealed class ScreenPictures : IDisposable
         IsPainting = false;
     }
 
-    public bool HasSettled => Time.FrameCount - _changedAt >= FramesToSettle;
+    /// <summary>Whether the screen had not settled yet at the last look.</summary>
+    public bool IsWaiting { get; private set; }
 
     /// <summary>Opens a window if the run was asked for pictures.</summary>
     public static ScreenPictures? OpenIfWanted() =>
-        System.Environment.GetEnvironmentVariable("MUNYORA_PICTURES") is { Length: > 0 } folder ? new(folder) : null;
+        System.Environment.GetEnvironmentVariable(FolderVariable) is { Length: > 0 } folder ? new(folder) : null;
 
     public void Look(List<SceneObject> shown)
     {
         var name = NameOf(shown);
         if (name != _name || Time.FrameCount < _changedAt)
             (_name, _changedAt) = (name, Time.FrameCount);
-        if (HasSettled && Claim(Path.Combine(_folder, name + ".png")) is { } file)
+        IsWaiting = Time.FrameCount - _changedAt < FramesToSettle;
+        if (!IsWaiting && Claim(Path.Combine(_folder, name + ".png")) is { } file)
         {
             _window.SaveStill(file);
             Log.Info($"picture {name}");

@@ -1,8 +1,10 @@
 namespace Game.Tests;
 
-/// <summary>Shows the screen of a <see cref="TestGame"/> to the check and, if pictures are wanted, to the camera.</summary>
+/// <summary>Has the screen of a <see cref="TestGame"/> checked while the test runs and, if pictures are wanted, saved.</summary>
 sealed class ScreenWatch : IDisposable
 {
+    const int FramesBetweenLooks = 10;
+
     /// <summary>A screen whose words never stop changing is given up after five seconds.</summary>
     const int MostFramesToSettle = 300;
 
@@ -11,44 +13,51 @@ sealed class ScreenWatch : IDisposable
 
     public ScreenWatch()
     {
-        FrameEnded += Look;
+        FrameEnded += LookNowAndThen;
         Current = this;
     }
 
     public static ScreenWatch? Current { get; private set; }
 
-    /// <summary>Holds a finger back until the screen has had its picture taken.</summary>
-    public void WaitForPicture()
+    /// <summary>Lets a flaw outlast its grace and a picture be taken, before a tap or the test's end takes the screen away.</summary>
+    public void LookBeforeLeaving()
     {
-        if (_pictures is null)
-            return;
-        Frames(ScreenCheck.FramesBetweenLooks);
-        for (var frames = 0; frames < MostFramesToSettle && !_pictures.HasSettled; frames++)
+        Look();
+        if (_check.HasSeenFlaws)
+        {
+            Frames(ScreenCheck.FramesOfGrace);
+            Look();
+        }
+        for (var frames = 0; frames < MostFramesToSettle && _pictures is { IsWaiting: true }; frames++)
             Frame();
     }
 
-    /// <summary>Ends the watch, after the screen that the test ended on has had its two looks and its picture.</summary>
     public void Dispose()
     {
         if (Current != this)
             return;
+        Current = null;
+        using var pictures = _pictures;
         try
         {
-            Frames(2 * ScreenCheck.FramesBetweenLooks);
-            WaitForPicture();
+            // What the last step has opened may still be invisible.
+            Frames(FramesBetweenLooks);
+            LookBeforeLeaving();
         }
         finally
         {
-            FrameEnded -= Look;
-            Current = null;
-            _pictures?.Dispose();
+            FrameEnded -= LookNowAndThen;
         }
+    }
+
+    void LookNowAndThen()
+    {
+        if (Time.FrameCount % FramesBetweenLooks == 0)
+            Look();
     }
 
     void Look()
     {
-        if (Time.FrameCount % ScreenCheck.FramesBetweenLooks != 0)
-            return;
         var shown = Scenes.ListShown();
         _check.Look(shown);
         _pictures?.Look(shown);

@@ -83,7 +83,12 @@ public sealed class TestGame : IDisposable
     public void StartServer()
     {
         _portKeeper?.Dispose();
-        var options = GameServerOptions.ForWorld(World) with { Clock = _worldClock, Seed = FreshStart.Seed, Log = new ServerErrors() };
+        var options = GameServerOptions.ForWorld(World) with
+        {
+            Clock = _worldClock,
+            Seed = FreshStart.Seed,
+            Log = new ServerErrors(),
+        };
         Server = Task.Run(() => GameServer.Start(options)).Result;
     }
 
