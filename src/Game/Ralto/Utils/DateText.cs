@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Lumo;
+namespace Tamrin.Ralto.Utils;
 
 /// <summary>Dates as the server writes them and as the settings keep them, such as "2026-04-01 09:30:00".</summary>
 static class DateText

@@ -6,19 +6,16 @@ sealed class NetHost(Common hub) : INetHost
     /// <summary>The connecting sign was shown when the last failure hid it.</summary>
     bool _wasLoading;
 
-    public DataAdapter Data => hub.Data;
-
-    public AppData AppData => hub.AppData;
-
+    public ISession Session => hub.Data;
+    public ClientVersions Versions =>
+        new(App.Environment.AppVersion, hub.AppData.MasterDataVersion, hub.AppData.AssetBundleVersion);
+    public string ServerURL => App.Environment.ServerURL;
+    public string ServerURLWithNoCheck => App.Environment.ServerURLWithNoCheck;
     public string MID => DorvAuthApi.MID;
 
     public string AccessToken => DorvAuthApi.AccessToken;
 
-    public int ProviderID => DorvAuthApi.ProviderID;
-
     public bool IsErrorOpen => ErrorDialogManager.Inst.IsOpen;
-
-    public void SaveAppData() => hub.SaveAppData();
 
     public void CheckNotices(Action<IEnumerator<Wait>?> onAnswer)
     {
@@ -48,6 +45,8 @@ sealed class NetHost(Common hub) : INetHost
     {
         Time.Scale = 1;
         CharacterResourceManager.Inst.SaveAllResource();
+        // A screen may have called FadeOut while the error was shown, and Begin does nothing under a cover.
+        SceneChanger.Inst.Reset();
         SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
     }
 }

@@ -1,4 +1,4 @@
-namespace Lumo;
+namespace Tamrin.Ralto.Utils;
 
 /// <summary>Finds the managers of the persistent scene.</summary>
 static class Manager
