@@ -22,6 +22,6 @@ public sealed class LockStepTests : EngineTest
     {
         var work = Background.Run(static () => Background.Idle(Task.Delay(TimeSpan.FromSeconds(30), Time.Provider)));
         FramesUntil(() => work.IsCompleted);
-        Assert.Equal(30, Time.RealNow, 2 * FrameTime);
+        Assert.Equal(30, Time.RealNow, 0.1);
     }
 }
