@@ -8,7 +8,7 @@ public sealed class GalleryTests
     public void Every_page_of_the_gallery_opens_without_a_complaint()
     {
         using var game = TestGame.Start(scene: "Gallery");
-        foreach (var page in (string[])["Texts", "Lists", "Pictures", "Effects", "Touches", "Characters", "Controls"])
+        foreach (var page in (string[])["Parts", "Texts", "Lists", "Pictures", "Effects", "Touches", "Characters", "Controls"])
         {
             game.WaitFor($"Tabs/{page}").Tap();
             game.WaitFor($"Pages/{page}");
