@@ -44,9 +44,11 @@ sealed class PosePlayer
         }
     }
 
-    /// <summary>Gives back what stands where it was put; what somebody else has changed since is his.</summary>
+    /// <summary>
+    /// Restores the rest pose, except for properties that other code has changed since they were last animated.
+    /// </summary>
     /// <param name="copy">A copy of the animator's object that is to be put right instead.</param>
-    public void GiveBack(SceneObject? copy = null)
+    public void Restore(SceneObject? copy = null)
     {
         Span<float> now = stackalloc float[4];
         for (var i = 0; i < _parts.Length; i++)
@@ -66,13 +68,13 @@ sealed class PosePlayer
         Span<float> added = stackalloc float[4];
         for (var i = 0; i < tracks.Length; i++)
         {
-            var numbers = _next.AsSpan(starts[i], tracks[i].Width);
+            var numbers = _next.AsSpan(starts[i], tracks[i].Keys.Width);
             if (!tracks[i].Target.IsAdded)
             {
-                tracks[i].Sample(time, numbers);
+                tracks[i].Keys.Sample(time, numbers);
                 continue;
             }
-            tracks[i].Sample(time, added[..numbers.Length]);
+            tracks[i].Keys.Sample(time, added[..numbers.Length]);
             for (var n = 0; n < numbers.Length; n++)
                 numbers[n] += added[n];
         }

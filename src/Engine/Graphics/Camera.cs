@@ -57,7 +57,10 @@ public sealed class Camera : Component
     /// <summary>The cameras that draw, in their order.</summary>
     public static IReadOnlyList<Camera> All => Working;
 
-    /// <summary>What the camera really draws into: before it is softened, the picture has a sheet of its own.</summary>
+    /// <summary>
+    /// The texture that the camera draws into: its target, an intermediate one while it smooths, or none for the
+    /// screen.
+    /// </summary>
     internal Texture? Sheet
     {
         get
@@ -107,10 +110,23 @@ public sealed class Camera : Component
     /// <summary>Takes world points to the camera's own space.</summary>
     internal Matrix4x4 FromWorld => Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
+    /// <summary>The camera that draws an object: its canvas's, or the first that has its layer.</summary>
+    public static Camera? Showing(SceneObject thing)
+    {
+        if (thing.GetInParents<Canvas>() is { } canvas)
+            return canvas.Viewer;
+        foreach (var camera in Working)
+        {
+            if ((camera.Layers & thing.Layer) != 0)
+                return camera;
+        }
+        return null;
+    }
+
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)
     {
-        // This is asked for everything that is drawn, and the camera hardly ever moves.
+        // The line of sight is cached: this runs for everything that is drawn, and the camera seldom moves.
         if (_sightVersion != Place.Version || _sight == default)
         {
             var toWorld = Place.ToWorld;

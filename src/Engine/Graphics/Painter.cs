@@ -54,7 +54,7 @@ public sealed partial class Painter
     {
         if (material is null)
         {
-            DrawPlain(sprite, toWorld, tint);
+            DrawQuad(sprite, toWorld, Shading.Plain, tint.Multiplied, effect: default);
             return;
         }
         _scratch.Clear();
@@ -85,7 +85,7 @@ public sealed partial class Painter
         (_toView, _projection) = (camera.FromWorld, camera.Projection);
         _toClip = _toView * _projection;
         _clip = _clips.Of(camera, null);
-        // A first camera that fills everything saves a whole layer of paint.
+        // An opaque background of the first camera becomes the clear colour, which saves drawing a full-screen quad.
         if (camera.Background.A >= 1 && _clip < 0 && _step.IndexCount == 0 && _drawing.Steps.Count == 0)
             _drawing.Ground = camera.Background;
         else if (camera.Background.A > 0)
@@ -108,22 +108,21 @@ public sealed partial class Painter
         renderer.Paint(this);
     }
 
-    /// <summary>The short way for what is drawn most often: four corners, two of which tell the others.</summary>
-    void DrawPlain(Sprite sprite, in Matrix4x4 toWorld, Color tint)
+    /// <summary>The fast path for plain sprites, which are drawn most often.</summary>
+    void DrawQuad(Sprite sprite, in Matrix4x4 toWorld, Shading shading, Color32 color, Color32 effect)
     {
         if (sprite.Texture.IsDisposed)
             return;
         var page = _drawing.Flat.PageFor(4, 6);
-        Continue(Display.IdOf(sprite.Texture), Shading.Plain, _drawing.Flat.Count - 1, page.IndexCount);
+        Continue(Display.IdOf(sprite.Texture), shading, _drawing.Flat.Count - 1, page.IndexCount);
         var (area, texture, toClip) = (sprite.Area, sprite.Fractions, toWorld * _toClip);
         var (across, up) = (OnCard(toClip.X) * area.Width, OnCard(toClip.Y) * area.Height);
         var corner = OnCard(Vector4.Transform(new Vector3(area.X, area.Y, 0), toClip));
-        var color = tint.Multiplied;
         var corners = page.Vertices.AsSpan(page.VertexCount, 4);
-        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color);
-        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color);
-        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color);
-        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color);
+        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color, effect);
+        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color, effect);
+        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color, effect);
+        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color, effect);
         AddTriangles(page, page.VertexCount, Square);
         page.VertexCount += 4;
     }
@@ -195,13 +194,13 @@ public sealed partial class Painter
 
     static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;
 
-    /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
+    /// <summary>Continues the current batch if the next triangles can be drawn with it, or starts a new one.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)
     {
         var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0;
         if (fits && _step.Shading == shading)
             return;
-        // Whatever is plain can also be drawn the costlier way.
+        // Plain triangles can also be drawn by the shader for changed colours, so the two share a batch.
         if (fits && _step.Shading <= Shading.Changed && shading <= Shading.Changed)
         {
             _step.Shading = Shading.Changed;
