@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Tests;
 using Lumo;
@@ -21,9 +20,6 @@ sealed class HomeVisit
         Room = FrameCosts.Measure();
         BoardDialog.Create("おしらせ", string.Concat(Enumerable.Repeat("<p>むにょらと いっしょに あそぼう</p>", 20)));
         Dialog = FrameCosts.Measure();
-        game.Close();
-        ShowFloor();
-        Floor = FrameCosts.Measure();
     }
 
     /// <summary>What the game holds of the machine's memory, its server included.</summary>
@@ -33,31 +29,6 @@ sealed class HomeVisit
 
     /// <summary>A large one full of text, from the moment when it is asked for.</summary>
     public FrameCosts Dialog { get; }
-
-    /// <summary>A cleared screen and one sprite that fills it: the least that any screen costs.</summary>
-    public FrameCosts Floor { get; }
-
-    static void ShowFloor()
-    {
-        Runtime.Start(new FolderSource(""));
-        var eye = new SceneObject("Camera");
-        eye.Place.LocalPosition = new Vector3(0, 0, -10);
-        eye.Add<Camera>().Background = Color.White;
-        var canvas = new SceneObject("Canvas");
-        canvas.Add<Canvas>();
-        var image = new SceneObject("Image", canvas);
-        image.Place.Size = Screen.Size;
-        var (width, height) = ((int)Screen.Width, (int)Screen.Height);
-        var pixels = new byte[width * height * 4];
-        Array.Fill(pixels, byte.MaxValue);
-        image.Add<Image>().Sprite = new Sprite(
-            "",
-            new Texture(width, height, pixels),
-            new Rect(0, 0, width, height),
-            default,
-            default
-        );
-    }
 
     /// <summary>Without what this program left behind on the way to the room, and without libraries shared with others.</summary>
     static long OwnMemory()

@@ -29,8 +29,8 @@ sealed class HomeRow(string subject, string aim, Func<HomeVisit, Finding> judge)
     public static HomeRow Floors(string screen, double aim, Func<HomeVisit, FrameCosts> costsOf) =>
         new($"whole frame in floors, {screen}", $"under {aim}", home =>
         {
-            var floors = costsOf(home).Whole / home.Floor.Whole;
-            return new($"{floors:0.0} (a floor is {home.Floor.Whole:0.0} ms)", floors < aim);
+            var floors = costsOf(home).Floors;
+            return new($"{floors:0.0}", floors < aim);
         });
 
     public Task<Finding> Measure() => Task.FromResult(judge(Visit.Value));
