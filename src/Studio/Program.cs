@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Studio;
 using Studio.Building;
+using Studio.Characters;
 using Studio.Motions;
 using Studio.Pictures;
 using Studio.Sounds;
@@ -11,6 +12,8 @@ return args switch
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
+    ["cast", var file] => ShowCast(file),
+    ["board", var characters, var file] => ShowBoard(characters, file),
     ["list"] => List(),
     _ => Explain(),
 };
@@ -43,6 +46,25 @@ static int Film(string character, string motion, string file)
     return 0;
 }
 
+static int ShowCast(string file)
+{
+    var lineup = new Lineup(FindRoot());
+    LineupPictures.WriteCast(lineup, file);
+    foreach (var line in lineup.Report())
+        Console.WriteLine(line);
+    return 0;
+}
+
+static int ShowBoard(string characters, string file)
+{
+    var numbers = characters.Split(',');
+    var kinds = new Lineup(FindRoot()).Pieces.Where(piece => numbers.Contains($"{piece.Design.Id}")).ToList();
+    if (kinds.Count < numbers.Length)
+        return Explain();
+    LineupPictures.WriteBoard(kinds, file);
+    return 0;
+}
+
 static int MeasureSounds()
 {
     Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
@@ -69,6 +91,9 @@ static int Explain()
                studio sounds             lists how long and how loud the built sounds are, and how smooth
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
+               studio cast FILE          puts all characters on one picture, and says how well their pieces differ
+               studio board NUMBER,NUMBER,... FILE
+                                         draws a board of these characters, in normal and in red-green sight
                studio list               names the built sprites with their sizes
         """
     );

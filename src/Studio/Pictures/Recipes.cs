@@ -26,7 +26,7 @@ public static class Recipes
         ["glyphs"] = Captions.DrawGlyphs,
         ["letter"] = Letters.Draw,
         ["item"] = Pieces.DrawItem,
-        ["bomb"] = Pieces.DrawBomb,
+        ["bomb"] = Bombs.Draw,
         ["light"] = Lights.Draw,
     };
 }

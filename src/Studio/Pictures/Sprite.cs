@@ -10,4 +10,13 @@ public sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas>
 
     /// <summary>The point that is put where the sprite is wanted, from 0, 0 at the lower left to 1, 1.</summary>
     public SKPoint? Pivot { get; init; }
+
+    public SKBitmap ToBitmap()
+    {
+        var bitmap = new SKBitmap(Width, Height);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        Draw(canvas);
+        return bitmap;
+    }
 }
