@@ -20,7 +20,6 @@ public static class Runtime
         HookLists.Reset();
         Layouts.Reset();
         Time.Reset();
-        Luck.Reset();
         Input.Reset();
         Pointers.Reset();
         Physics.Reset();
@@ -32,7 +31,8 @@ public static class Runtime
     }
 
     /// <summary>Runs one frame that follows the last one by so many seconds.</summary>
-    public static void Frame(float seconds)
+    /// <param name="isPainted">False for a frame that only catches up, and that nobody would see.</param>
+    public static void Frame(float seconds, bool isPainted = true)
     {
         Time.Advance(seconds);
         Input.Advance();
@@ -49,7 +49,8 @@ public static class Runtime
         HookLists.Call(Hook.LateUpdate);
         HookLists.Start();
         Canvas.FitAll();
-        Display.Paint();
+        if (isPainted)
+            Display.Paint();
         Routines.EndFrame();
         Scenes.EndFrame();
     }

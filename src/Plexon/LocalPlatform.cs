@@ -19,7 +19,7 @@ public sealed class LocalPlatform : IDisposable
         Server = new GameServer(settings);
         Sdk = new Local.PlexonSDK(this);
         Auth = new Local.AuthManager(this);
-        Network = new Local.NetworkManager();
+        Network = new Local.NetworkManager(settings);
         Services = new Local.ServiceManager(this);
         if (settings.Guest is { } guest)
             Auth.BeginAsGuest(guest);

@@ -18,6 +18,16 @@ public sealed record PlatformSettings
     /// <summary>The key of a guest who is signed in from the start, as a prepared player is; none: as it was left.</summary>
     public string? Guest { get; init; }
 
+    /// <summary>Starts a request to the network beside the frames, in the way that the game starts its own.</summary>
+    public Func<Func<Task>, Task> RunInBackground { get; init; } = Task.Run;
+
     /// <summary>How long a request waits for the game server before it fails.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+
+    internal async Task<T> InBackground<T>(Func<Task<T>> request)
+    {
+        T result = default!;
+        await RunInBackground(async () => result = await request());
+        return result;
+    }
 }

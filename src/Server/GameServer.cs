@@ -107,6 +107,12 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Listen(GameServerOptions options)
     {
+        var services = _app.Services;
+        await RetiredThings.FitRecords(
+            services.GetRequiredService<PlayerStore>(),
+            services.GetRequiredService<MasterData>(),
+            _app.Logger
+        );
         await _app.StartAsync();
         Port = new Uri(_app.Urls.First()).Port;
         PortFile.Write(options.DataFolder, Port);

@@ -19,8 +19,15 @@ sealed class LineLogger(TextWriter output) : ILoggerProvider, ILogger
     {
         var text = error is null ? format(state, null) : $"{format(state, null)}: {error}";
         var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
-        _output.WriteLine($"{time} {level.ToString().ToLowerInvariant()} {text.ReplaceLineEndings(" | ")}");
-        _output.Flush();
+        try
+        {
+            _output.WriteLine($"{time} {level.ToString().ToLowerInvariant()} {text.ReplaceLineEndings(" | ")}");
+            _output.Flush();
+        }
+        catch (IOException)
+        {
+            // The disk that the log goes to may be full; the player must still get an answer.
+        }
     }
 
     public void Dispose() { }

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Server.Commands;
 using Server.Wire;
 
@@ -18,9 +17,6 @@ public sealed class Trouble
     /// <summary>The answer instead of the command's own, which is not carried out.</summary>
     public CommandFailure? Refusal { get; init; }
 
-    /// <summary>The command is carried out at once, and answered so much later.</summary>
-    public TimeSpan Delay { get; init; }
-
     /// <summary>The command is carried out, and then the line breaks.</summary>
     public bool LosesReply { get; init; }
 
@@ -32,14 +28,6 @@ public sealed class Trouble
         !CutsDownloads && (Command == "" || Command == $"{request.Controller}/{request.Operation}") && Strikes()
             ? this
             : null;
-
-    /// <summary>Comes between a command that was carried out and its reply.</summary>
-    internal async Task Hold(HttpContext http)
-    {
-        await Task.Delay(Delay, http.RequestAborted);
-        if (LosesReply)
-            http.Abort();
-    }
 
     internal bool StrikesDownload() => CutsDownloads && Strikes();
 

@@ -16,12 +16,4 @@ public abstract class EngineTest : IAssetSource
     protected void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
 
     protected void Write(string file, byte[] bytes) => _files[file] = bytes;
-
-    protected static void Frame(float seconds = 1 / 60f) => Runtime.Frame(seconds);
-
-    protected static void Frames(int count)
-    {
-        for (var i = 0; i < count; i++)
-            Frame();
-    }
 }

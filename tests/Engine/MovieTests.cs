@@ -14,7 +14,7 @@ public sealed class MovieTests : EngineTest
         player.Load("film.mp4");
         player.Play();
         Time.Scale = 0;
-        WaitFor(() => player.Length > 0);
+        FramesUntil(() => player.Length > 0);
         Assert.Equal(2000, player.Length);
         player.Seek(500);
         Frames(60);
@@ -32,17 +32,12 @@ public sealed class MovieTests : EngineTest
     {
         Write("damaged.mp4", "no package");
         Write("empty.mp4", PackageWriter.Write([new("info", Encoding.UTF8.GetBytes("0 0 0 0\n"))]));
-        var complaints = 0;
-        Log.Written += Count;
         var player = new SceneObject("Screen").Add<MoviePlayer>();
         player.Load(file);
         player.Play();
-        WaitFor(() => complaints > 0);
-        Log.Written -= Count;
         Frames(10);
+        Assert.Single(FreshStart.LoggedErrors);
         Assert.Equal((0, 0), (player.Length, player.Position));
-
-        void Count(LogKind kind, string text, string stack) => complaints++;
     }
 
     [Fact]
@@ -55,21 +50,11 @@ public sealed class MovieTests : EngineTest
         var player = new SceneObject("Screen").Add<MoviePlayer>();
         player.Load("loud.mp4");
         player.Play();
-        WaitFor(() => player.Get<SoundPlayer>() is { IsPlaying: true });
+        FramesUntil(() => player.Get<SoundPlayer>() is { IsPlaying: true });
         player.Load("silent.mp4");
         player.Play();
-        WaitFor(() => player.Length > 0);
+        FramesUntil(() => player.Length > 0);
         Assert.False(player.Get<SoundPlayer>()!.IsPlaying);
-    }
-
-    static void WaitFor(Func<bool> condition)
-    {
-        for (var tries = 0; !condition(); tries++)
-        {
-            Assert.True(tries < 1000, "it never happened");
-            Thread.Sleep(5);
-            Frame();
-        }
     }
 
     static IEnumerable<KeyValuePair<string, byte[]>> Pictures(int count)

@@ -42,8 +42,7 @@ public sealed class SoundTests : EngineTest
         _player.Clip = Tone(1);
         _player.IsLooping = true;
         _player.Play();
-        // The first piece may still be silent while the clip is being unpacked.
-        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        Unpack();
         var loud = Mixed(0.1f);
         Assert.InRange(loud.Max(), 0.45f, 0.51f);
         _player.Volume = 0;
@@ -61,7 +60,7 @@ public sealed class SoundTests : EngineTest
     {
         _player.Clip = Tone(0.5f);
         _player.Play();
-        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        Unpack();
         var position = _player.Position;
         Frame(0.1f);
         Assert.Equal(position, _player.Position);
@@ -75,7 +74,7 @@ public sealed class SoundTests : EngineTest
     {
         _player.Clip = Tone(10);
         _player.Play();
-        Assert.True(SpinWait.SpinUntil(() => Mixed(0.001f).Max() > 0, TimeSpan.FromSeconds(10)));
+        Unpack();
         var position = _player.Position;
         Runtime.Pause();
         Assert.Equal(0, Mixed(0.1f).Max());
@@ -103,7 +102,15 @@ public sealed class SoundTests : EngineTest
         _player.IsLooping = true;
         _player.Play();
         Assert.Equal((true, 1), (_player.IsPlaying, _player.Clip.Length));
-        Assert.True(SpinWait.SpinUntil(() => Mixed(0.01f).Max() == 0 && !_player.IsPlaying, TimeSpan.FromSeconds(10)));
+        Unpack();
+        Assert.Equal((0, false), (Mixed(0.01f).Max(), _player.IsPlaying));
+    }
+
+    /// <summary>A clip is unpacked when the mixer first asks for it, and is silent until then.</summary>
+    static void Unpack()
+    {
+        Assert.Equal(0, Mixed(0.001f).Max());
+        FinishBackgroundWork();
     }
 
     /// <summary>The left side of the next piece that the mixer makes.</summary>

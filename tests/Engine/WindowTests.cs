@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 using Xunit;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Engine.Tests;
 
@@ -52,6 +53,70 @@ public sealed class WindowTests : EngineTest
         XSync(line, discard: false);
         XCloseDisplay(line);
     }
+
+    [Fact]
+    public void Taps_that_are_all_made_between_two_frames_keep_their_places_and_their_order()
+    {
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using var window = new GameWindow("test");
+        var log = new SceneObject("Log").Add<TouchLog>();
+        window.Frame();
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var corner = Raylib.GetWindowPosition();
+        var made = Enumerable
+            .Range(0, 20)
+            .Select(i => (IsPress: i % 2 == 0, Pixel: new Vector2(600 - 25 * i, 40 + 55 * i)))
+            .ToList();
+
+        var line = XOpenDisplay(0);
+        foreach (var (isPress, pixel) in made)
+        {
+            XTestFakeMotionEvent(line, screen: 0, (int)(corner.X + pixel.X), (int)(corner.Y + pixel.Y), delay: 0);
+            XTestFakeButtonEvent(line, button: 1, isPress, delay: 0);
+        }
+        XCloseDisplay(line);
+        for (var frame = 0; frame < 2 * made.Count; frame++)
+            window.Frame();
+
+        Assert.Equal(made, log.Changes.Select(touch => (touch.IsDown, InWindow(touch.Position))));
+
+        Vector2 InWindow(Vector2 point) =>
+            Vector2.Round(new Vector2(point.X, Screen.Height - point.Y) / Screen.Size * size);
+    }
+
+    [Theory]
+    [InlineData(60, 60, 600)]
+    [InlineData(60, 144, 600)]
+    [InlineData(60, 19, 600)]
+    [InlineData(20, 60, 200)]
+    [InlineData(60, 2, 100)]
+    public void Ten_seconds_have_the_same_frames_on_any_machine_that_does_not_hang(int target, int pictures, int frames)
+    {
+        Time.TargetFrameRate = target;
+        var pace = new FramePace();
+
+        var run = Enumerable.Range(0, 10 * pictures + 1).Sum(picture => pace.TakeDue((double)picture / pictures));
+
+        Assert.InRange(run, frames, frames + 1);
+    }
+
+    sealed class TouchLog : Component
+    {
+        public List<Touch> Changes { get; } = [];
+
+        protected override void OnUpdate()
+        {
+            if (Input.Touches is [{ Phase: TouchPhase.Began or TouchPhase.Ended } touch])
+                Changes.Add(touch);
+        }
+    }
+
+    [DllImport("libXtst.so.6")]
+    static extern int XTestFakeMotionEvent(nint line, int screen, int x, int y, nint delay);
+
+    [DllImport("libXtst.so.6")]
+    static extern int XTestFakeButtonEvent(nint line, int button, bool isPress, nint delay);
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);

@@ -8,11 +8,12 @@ public class KillTests
 {
     const string WorldVariable = "MUNYORA_TEST_WORLD";
     const string OrderVariable = "MUNYORA_TEST_ORDER";
+    const string Paid = "The order is paid.";
 
     [Fact]
     public async Task A_paid_order_counts_once_when_both_processes_are_killed()
     {
-        await using var world = TestWorld.Make();
+        await using var world = MakeWorld();
         using var first = StartServer(world);
         world.StartGame();
         world.StartSdk();
@@ -26,9 +27,8 @@ public class KillTests
             ["-explicit", "only", "-method", $"*{nameof(Pay_and_wait)}"],
             new() { [WorldVariable] = world.Folder, [OrderVariable] = order }
         );
-        var state = Path.Combine(world.PlayerFolder, "platform.json");
-        for (var end = DateTime.UtcNow.AddSeconds(30); !File.ReadAllText(state).Contains(order); Thread.Sleep(20))
-            Assert.True(DateTime.UtcNow < end, "The order was not paid.");
+        WaitForLine(buyer, Paid);
+        Assert.Contains(order, File.ReadAllText(Path.Combine(world.PlayerFolder, "platform.json")));
         Kill(buyer);
 
         using var second = StartServer(world);
@@ -43,21 +43,52 @@ public class KillTests
 
     /// <summary>The game that gets killed: it pays, and nobody answers.</summary>
     [Fact(Explicit = true)]
-    public async Task Pay_and_wait()
+    public void Pay_and_wait()
     {
-        var world = TestWorld.Make(Environment.GetEnvironmentVariable(WorldVariable)!);
-        world.StartGame(patience: TimeSpan.FromMinutes(1));
+        var world = MakeWorld(Environment.GetEnvironmentVariable(WorldVariable)!);
+        world.StartGame();
         Shopping.Buy(Environment.GetEnvironmentVariable(OrderVariable)!, (_, _) => Assert.Fail("The game is dead."));
-        for (var end = DateTime.UtcNow.AddMinutes(1); DateTime.UtcNow < end; await Task.Delay(10))
-            world.Update();
+        world.Update();
+        Console.WriteLine(Paid);
+        Console.ReadLine();
     }
 
-    static Process StartServer(TestWorld world) =>
-        Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", world.Folder], []);
+    /// <summary>A server in a process of its own keeps the machine's time, and the platform's tokens have to suit it.</summary>
+    static TestWorld MakeWorld(string? folder = null)
+    {
+        var world = TestWorld.Make(folder);
+        world.Now = DateTime.Now;
+        return world;
+    }
+
+    static Process StartServer(TestWorld world)
+    {
+        var server = Start(
+            "dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", world.Folder],
+            []
+        );
+        WaitForLine(server, "listens on port");
+        return server;
+    }
+
+    static void WaitForLine(Process process, string text)
+    {
+        while (process.StandardOutput.ReadLine() is { } line)
+        {
+            if (line.Contains(text))
+                return;
+        }
+        Assert.Fail($"The process has ended without saying \"{text}\".");
+    }
 
     static Process Start(string program, string[] arguments, Dictionary<string, string> variables)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(program, arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
         foreach (var (name, value) in variables)
             start.Environment[name] = value;
         return Process.Start(start)!;

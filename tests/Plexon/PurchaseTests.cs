@@ -120,9 +120,15 @@ public sealed class PurchaseTests : IAsyncLifetime
             Task.Run(_world.StopServer).Wait();
             return true;
         };
-        var restart = Task.Delay(300).ContinueWith(_ => _world.StartServer()).Unwrap();
-        Assert.Null(Buy(order));
-        await restart;
+        Assert.Null(
+            _world.Try(answer =>
+            {
+                Shopping.Buy(order, answer);
+                for (var frame = 0; frame < 60; frame++)
+                    _world.Update();
+                Task.Run(_world.StartServer).Wait();
+            })
+        );
         Assert.Equal(Shopping.Amount, await Gained());
     }
 
@@ -133,7 +139,7 @@ public sealed class PurchaseTests : IAsyncLifetime
     {
         var order = await NewOrder();
         if (hasReachedServer)
-            _world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", Delay = TimeSpan.FromSeconds(1) };
+            _world.Server.Trouble = new() { Command = "PlexonApi/onCompletedPaying", LosesReply = true };
         else
             _world.Player.Answers = _ =>
             {
@@ -141,7 +147,7 @@ public sealed class PurchaseTests : IAsyncLifetime
                 return true;
             };
         Shopping.Buy(order, (_, _) => Assert.Fail("The game is dead."));
-        Thread.Sleep(200);
+        _world.Update();
 
         if (!hasReachedServer)
             await _world.StartServer();

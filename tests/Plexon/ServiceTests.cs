@@ -61,7 +61,8 @@ public sealed class ServiceTests : IAsyncLifetime
         Assert.Equal("2026-04-04T09:00:00+00:00", sdk.toISO8601(1775293200, include_timezone: true));
         Assert.Equal(1775293200, sdk.fromISO8601("2026-04-04T09:00:00"));
         Assert.Throws<SystemException>(() => sdk.fromISO8601("soon"));
-        Assert.InRange(sdk.getUtcTime() - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -5, 0);
+        _world.Now = new DateTime(2026, 4, 4, 9, 0, 0);
+        Assert.Equal(1775293200, sdk.getUtcTime());
     }
 
     [Fact]

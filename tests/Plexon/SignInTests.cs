@@ -136,7 +136,7 @@ public sealed class SignInTests : IAsyncLifetime
     public async Task Without_a_game_server_the_start_fails_and_can_be_repeated()
     {
         await _world.StopServer();
-        _world.StartGame(patience: TimeSpan.FromMilliseconds(200));
+        _world.StartGame();
         Assert.Equal(
             (int)PlexonSDK.InitializationError.NetworkbackendInitializationError,
             _world.Try(TestWorld.InitializeSdk)!.Value.Code

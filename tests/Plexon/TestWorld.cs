@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Time.Testing;
 using Server;
 using Server.Tests;
 using Xunit;
@@ -7,6 +8,10 @@ namespace Plexon.Tests;
 /// <summary>A world with its game server, and the platform of the one player in it.</summary>
 public sealed class TestWorld : IAsyncDisposable
 {
+    /// <summary>A minute's frames: longer than the platform waits for anything.</summary>
+    const int MostFrames = 60 * 60;
+
+    readonly FakeTimeProvider _clock = new(new DateTimeOffset(2026, 5, 13, 12, 0, 0, TimeSpan.Zero));
     GameServer? _server;
     LocalPlatform? _platform;
 
@@ -23,15 +28,17 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>What the platform has written about its own troubles.</summary>
     public List<string> Troubles { get; } = [];
 
-    public DateTime Now { get; set; }
+    /// <summary>The time of platform and server, which moves with the frames.</summary>
+    public DateTime Now
+    {
+        get => _clock.GetLocalNow().DateTime;
+        set => _clock.AdjustTime(new DateTimeOffset(value.Ticks, TimeSpan.Zero));
+    }
 
-    /// <summary>A world in which nothing runs yet, and where it is now.</summary>
+    /// <summary>A world in which nothing runs yet.</summary>
     public static TestWorld Make(string? folder = null)
     {
-        var world = new TestWorld(folder ?? Directory.CreateTempSubdirectory("munyora-").FullName)
-        {
-            Now = DateTime.Now,
-        };
+        var world = new TestWorld(folder ?? Directory.CreateTempSubdirectory("munyora-").FullName);
         PlexonLog.Write = world.Troubles.Add;
         return world;
     }
@@ -45,26 +52,30 @@ public sealed class TestWorld : IAsyncDisposable
     }
 
     public async Task StartServer() =>
-        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = new TestClock(() => Now) });
+        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = _clock });
 
     public async Task StopServer() => await Interlocked.Exchange(ref _server, null)!.DisposeAsync();
 
     /// <summary>Starts the game's side. One that was there before has been killed: only its files remain.</summary>
-    public void StartGame(TimeSpan? patience = null) =>
+    public void StartGame() =>
         _platform = new LocalPlatform(
             new()
             {
                 WorldFolder = Folder,
                 PlayerFolder = PlayerFolder,
                 ContentFolder = Path.Combine(GameServerOptions.ForWorld(Folder).MasterFolder, ".."),
-                Clock = new TestClock(() => Now),
-                Patience = patience ?? TimeSpan.FromSeconds(20),
+                Clock = _clock,
+                RunInBackground = RunToItsEnd,
             },
             Player
         );
 
     /// <summary>Lets a frame go by.</summary>
-    public void Update() => _platform!.Update();
+    public void Update()
+    {
+        _clock.Advance(TimeSpan.FromSeconds(1 / 60.0));
+        _platform!.Update();
+    }
 
     /// <summary>Makes a request and lets frames go by until its answer has come.</summary>
     public T Ask<T>(Action<Action<T>> request)
@@ -72,12 +83,8 @@ public sealed class TestWorld : IAsyncDisposable
         var answers = new List<T>();
         request(answers.Add);
         Assert.Empty(answers);
-        var end = DateTime.UtcNow + TimeSpan.FromSeconds(30);
-        while (answers.Count == 0 && DateTime.UtcNow < end)
-        {
+        for (var frame = 0; frame < MostFrames && answers.Count == 0; frame++)
             Update();
-            Thread.Sleep(1);
-        }
         return Assert.Single(answers);
     }
 
@@ -124,5 +131,13 @@ public sealed class TestWorld : IAsyncDisposable
         if (_server is not null)
             await _server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>No frame passes during a request, however long this machine takes for it.</summary>
+    static Task RunToItsEnd(Func<Task> request)
+    {
+        var task = Task.Run(request);
+        Task.WaitAny(task);
+        return task;
     }
 }

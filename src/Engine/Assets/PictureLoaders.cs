@@ -16,6 +16,7 @@ static class PictureLoaders
     {
         AssetLibrary.Register(ReadTexture);
         AssetLibrary.Register(ReadSheet);
+        AssetLibrary.Register(ReadPage);
         AssetLibrary.Register(ReadIndex);
         AssetLibrary.Register(FindSprite);
         AssetLibrary.Register(ReadMaterial);
@@ -35,17 +36,25 @@ static class PictureLoaders
 
     static SpriteSheet? ReadSheet(AssetLibrary library, string path)
     {
-        if (library.Source.Read(path + List) is not { } list)
-            return library.Load<Texture>(path) is { } single ? new SpriteSheet([Whole(path, single)]) : null;
+        var sprites = new List<Sprite>();
+        for (var number = 1; library.Load<Page>(SpriteSheet.PagePath(path, number)) is { } page; number++)
+            sprites.AddRange(page.Sprites);
+        return sprites.Count > 0 ? new SpriteSheet(sprites) : null;
+    }
+
+    static Page? ReadPage(AssetLibrary library, string path)
+    {
         if (library.Load<Texture>(path) is not { } texture)
             return null;
-        return new SpriteSheet([
-            .. SpritePlace.ReadList(Encoding.UTF8.GetString(list)).Select(place => Part(texture, place)),
-        ]);
+        if (library.Source.Read(path + List) is not { } list)
+            return new Page([Whole(path, texture)]);
+        return new Page([.. SpritePlace.ReadList(Encoding.UTF8.GetString(list)).Select(place => Part(texture, place))]);
     }
 
     static Sprite? FindSprite(AssetLibrary library, string name) =>
-        library.Load<SpriteIndex>("")!.SheetOf(name) is { } sheet ? library.Load<SpriteSheet>(sheet)?[name] : null;
+        library.Load<SpriteIndex>("")!.SheetOf(name) is { } page
+            ? library.Load<Page>(page)?.Sprites.Find(sprite => sprite.Name == name)
+            : null;
 
     /// <summary>Reads which sheet holds which sprites, without loading a single picture.</summary>
     static SpriteIndex ReadIndex(AssetLibrary library, string _)
@@ -69,8 +78,16 @@ static class PictureLoaders
     static Sprite Part(Texture texture, SpritePlace place)
     {
         var region = new Rect(place.X, texture.Height - place.Y - place.Height, place.Width, place.Height);
-        return new Sprite(place.Name, texture, region, place.Pivot, place.Border);
+        return new Sprite(place.Name, texture, region, place.Pivot, place.Border)
+        {
+            Ink = place.Ink,
+            Repeats = place.Repeats,
+            Overhang = place.Overhang,
+        };
     }
+
+    /// <summary>The sprites on one of a sheet's pictures. A sprite that is wanted by name loads only its own page.</summary>
+    sealed record Page(List<Sprite> Sprites);
 
     /// <summary>The sheets of a library by the names of their sprites.</summary>
     sealed class SpriteIndex(Dictionary<string, string> sheets)

@@ -10,6 +10,15 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
 {
     public const float PixelsPerUnit = 100;
 
+    /// <summary>The colour of the line around a caption that is written on this sprite.</summary>
+    public Color? Ink { get; init; }
+
+    /// <summary>Whether what lies between the borders is a pattern, which repeats instead of stretching.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>How far a sprite with borders reaches beyond its image on each side, in pixels: room for a shadow.</summary>
+    public int Overhang { get; init; }
+
     /// <summary>What the sprite covers in the world around its pivot.</summary>
     public Rect Area
     {

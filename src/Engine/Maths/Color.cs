@@ -33,4 +33,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    /// <summary>How well two colours are told apart by their brightness: 1 not at all, 21 as black and white.</summary>
+    public float ContrastTo(Color other)
+    {
+        var (own, others) = (Luminance() + 0.05f, other.Luminance() + 0.05f);
+        return MathF.Max(own, others) / MathF.Min(own, others);
+    }
+
+    float Luminance() => 0.2126f * Linear(R) + 0.7152f * Linear(G) + 0.0722f * Linear(B);
+
+    static float Linear(float channel) =>
+        channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 }

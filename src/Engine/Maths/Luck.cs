@@ -11,8 +11,6 @@ public static class Luck
     /// <summary>For what is only seen or heard: particles, idle motions, which tip shows.</summary>
     public static Random Decoration { get; private set; } = new();
 
-    /// <summary>Makes both repeat themselves, as a test needs it, until the runtime starts anew.</summary>
+    /// <summary>Makes both repeat themselves, as a test needs it.</summary>
     public static void Seed(int seed) => (Rules, Decoration) = (new Random(seed), new Random(~seed));
-
-    internal static void Reset() => (Rules, Decoration) = (new Random(), new Random());
 }

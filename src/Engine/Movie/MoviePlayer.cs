@@ -47,7 +47,7 @@ public sealed class MoviePlayer : Graphic
     public void Load(string file)
     {
         Unload();
-        _loading = Task.Run(() => Film.Open(file));
+        _loading = Background.Run(() => Film.Open(file));
     }
 
     /// <summary>Plays on from where the movie stands, as soon as it has been loaded.</summary>
@@ -129,7 +129,7 @@ public sealed class MoviePlayer : Graphic
         if (_pixels.Length == 0)
             _pixels = new byte[film.Width * film.Height * 4];
         var pixels = _pixels;
-        return Task.Run(() => film.Unpack(frame, pixels));
+        return Background.Run(() => film.Unpack(frame, pixels));
     }
 
     void ShowPixels()

@@ -13,7 +13,7 @@ public sealed class SoundClip
     {
         Name = name;
         Length = LengthOf(file);
-        _samples = new Lazy<Task<short[]>>(() => Task.Run(() => UnpackOrNone(file)));
+        _samples = new Lazy<Task<short[]>>(() => Background.Run(() => UnpackOrNone(file)));
     }
 
     public string Name { get; }

@@ -7,8 +7,8 @@ namespace Engine;
 /// <summary>The machine's loudspeakers, if it has any.</summary>
 public static unsafe class SoundDevice
 {
-    /// <summary>Samples that are made at a time: as late as 12 ms, and rarely too late.</summary>
-    const int Piece = 512;
+    /// <summary>How far ahead Linux's sound server is fed. With the 20 ms that it is asked for otherwise, a busy machine has gaps.</summary>
+    const string BufferMilliseconds = "60";
 
     static AudioStream _stream;
 
@@ -19,7 +19,10 @@ public static unsafe class SoundDevice
     {
         if (IsOpen)
             return;
-        // Both would complain in forms of their own, beside the log.
+        // Raylib has no setting for the device's buffer; this variable overrules what it asks for.
+        if (OperatingSystem.IsLinux())
+            NativeEnvironment.Set("PULSE_LATENCY_MSEC", BufferMilliseconds, overwrite: false);
+        // The system and raylib would both complain in forms of their own, beside the log.
         SilenceSystem();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
@@ -29,7 +32,6 @@ public static unsafe class SoundDevice
             Log.Warning("There is no sound card; the game stays silent.");
             return;
         }
-        Raylib.SetAudioStreamBufferSizeDefault(Piece);
         _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         IsOpen = true;

@@ -6,7 +6,7 @@ namespace Engine;
 /// Draws text. Tags change its look midway: <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;size=20&gt;</c> and
 /// <c>&lt;color=#rrggbbaa&gt;</c>; <c>&lt;link=address&gt;</c> is for <see cref="LinkAt"/>. Each needs its end.
 /// </summary>
-public class Label : Graphic
+public partial class Label : Graphic
 {
     public static readonly Color Ink = new Color32(0x5a, 0x3b, 0x52);
 
@@ -27,12 +27,13 @@ public class Label : Graphic
     float _minSize = 10;
     bool _tags = true;
     float _outline;
-    Color _outlineColor = Ink;
+    Color? _outlineColor;
     Vector2 _shadow;
     Color _shadowColor = new(0, 0, 0, 0.5f);
 
     GlyphPage? _page;
     float _builtDensity;
+    Color _builtInk;
     float? _preferredWidth;
     float? _preferredHeight;
     float _preferredAt;
@@ -118,9 +119,10 @@ public class Label : Graphic
         set => Change(ref _outline, value);
     }
 
+    /// <summary>Unless it is set, the ink that goes with the sprite on which the label lies.</summary>
     public Color OutlineColor
     {
-        get => _outlineColor;
+        get => _outlineColor ?? GroundInk;
         set => Change(ref _outlineColor, value);
     }
 
@@ -207,7 +209,7 @@ public class Label : Graphic
 
     protected override Matrix4x4 DrawnAt => _grid.Align(this);
 
-    protected override bool IsOutdated => _builtDensity != Screen.Density;
+    protected override bool IsOutdated => _builtDensity != Screen.Density || _isCaption && _builtInk != OutlineColor;
 
     protected override void SizeChanged()
     {
@@ -217,7 +219,7 @@ public class Label : Graphic
 
     protected override void Build(MeshData mesh)
     {
-        _builtDensity = Screen.Density;
+        (_builtDensity, _builtInk) = (Screen.Density, OutlineColor);
         if (_text.Length == 0)
             return;
         Lay();
@@ -231,7 +233,8 @@ public class Label : Graphic
 
     bool AddLayers(MeshData mesh, GlyphPage page) =>
         (_shadow == Vector2.Zero || TextMesh.Add(mesh, page, Flow, Color, new(_shadow, _outline, _shadowColor)))
-        && (_outline <= 0 || TextMesh.Add(mesh, page, Flow, Color, new(Vector2.Zero, _outline, _outlineColor)))
+        && (_outline <= 0 || TextMesh.Add(mesh, page, Flow, Color, new(Vector2.Zero, _outline, OutlineColor)))
+        && (!_isCaption || AddCaptionLine(mesh, page))
         && TextMesh.Add(mesh, page, Flow, Color, default);
 
     float WrapWidth(float width) => _wrap && width > 0 ? width : float.PositiveInfinity;

@@ -14,7 +14,7 @@ public static class Time
     /// <summary>How fast game time runs. At 0 it stands still, and with it the physics steps.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>The frames a second that the game aims at; some fades count frames.</summary>
+    /// <summary>The frames a second that the window runs, even where it can show fewer; rules may count them.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Seconds of game time since the last frame.</summary>
@@ -30,6 +30,12 @@ public static class Time
     public static double RealNow { get; private set; }
 
     public static int FrameCount { get; private set; }
+
+    /// <summary>The clock for dates and for time-outs of background work: the machine's, or one that a test moves.</summary>
+    public static TimeProvider Provider { get; set; } = TimeProvider.System;
+
+    /// <summary>The local date and time of day. Unlike the other clocks it goes on during a frame and a pause.</summary>
+    public static DateTime Date => Provider.GetLocalNow().DateTime;
 
     public static float DeltaBy(Clock clock) => clock == Clock.Game ? Delta : RealDelta;
 

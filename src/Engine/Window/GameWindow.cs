@@ -10,23 +10,20 @@ namespace Engine;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    const double FrameSeconds = 1 / 60.0;
-
     /// <summary>The player's input is taken this often while a frame waits for its time, so that no short tap is missed.</summary>
     const int LookMilliseconds = 3;
 
     readonly RaylibCard _card;
-    readonly WindowInput _input = new();
-    readonly Stopwatch _clock = Stopwatch.StartNew();
-    double _next;
-    double _last;
+    readonly WindowInput _input;
+    readonly FramePace _pace = new();
+    readonly Stopwatch _clock = new();
     bool _isClosing;
     string? _pictureFile;
 
     /// <summary>Opens the window where the player last left it.</summary>
     public GameWindow(string title)
     {
-        if (!DesktopWatch.CanOpenWindows)
+        if (!XServer.CanOpenWindows)
             throw new InvalidOperationException("There is no display on which a window could open.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
@@ -34,6 +31,7 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        _input = new WindowInput();
         WindowPlace.Restore();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         // The picture behind the window only takes on the new size when it is next swapped.
@@ -62,18 +60,18 @@ public sealed class GameWindow : IDisposable
             Frame();
     }
 
+    /// <summary>Waits until a frame is due, runs all that are, and shows the last.</summary>
     public void Frame()
     {
-        WaitForTurn();
-        var now = _clock.Elapsed.TotalSeconds;
-        var seconds = now - _last;
-        _last = now;
+        var due = WaitForFrames();
         Runtime.Pause(_input.IsPutAway);
         if (Runtime.IsPaused)
             return;
         _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         Screen.Density = _card.Frame.Height / Screen.Height;
-        Runtime.Frame((float)seconds);
+        for (; due > 1; due--)
+            Runtime.Frame((float)FramePace.FrameSeconds, isPainted: false);
+        Runtime.Frame((float)FramePace.FrameSeconds);
         if (_pictureFile is { } file)
             SavePicture(file);
         _pictureFile = null;
@@ -86,7 +84,6 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         WindowPlace.Save();
-        _input.Dispose();
         Display.Card = null;
         Screen.Density = 1;
         Raylib.CloseWindow();
@@ -115,18 +112,18 @@ public sealed class GameWindow : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>Takes input until the next frame is due. After a hang the pace begins anew.</summary>
-    void WaitForTurn()
+    /// <summary>Takes input until at least one frame is due, and gives their number.</summary>
+    int WaitForFrames()
     {
+        _clock.Start();
         while (true)
         {
             _input.Take();
             _isClosing |= Raylib.WindowShouldClose();
-            var left = _next - _clock.Elapsed.TotalSeconds;
-            if (left <= 0)
-                break;
-            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, LookMilliseconds));
+            var now = _clock.Elapsed.TotalSeconds;
+            if (_pace.TakeDue(now) is > 0 and var due)
+                return due;
+            Thread.Sleep(Math.Clamp((int)((_pace.Next - now) * 1000), 1, LookMilliseconds));
         }
-        _next = Math.Max(_next + FrameSeconds, _clock.Elapsed.TotalSeconds);
     }
 }

@@ -100,7 +100,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Rlgl.DisableScissorTest();
         if (target is null && area.Size != new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()))
         {
-            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearColor(Bars.R, Bars.G, Bars.B, 255);
             Rlgl.ClearScreenBuffers();
             Rlgl.EnableScissorTest();
             Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
@@ -164,4 +164,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     const int WrapY = 0x2803;
     const int Linear = 0x2601;
     const int Clamp = 0x812F;
+
+    /// <summary>What fills a window of another form beside the picture.</summary>
+    static readonly Color32 Bars = new(0x8c, 0x3a, 0x78);
 }

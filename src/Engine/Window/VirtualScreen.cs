@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -12,7 +11,7 @@ public sealed class VirtualScreen : IDisposable
     VirtualScreen(Process server) => _server = server;
 
     /// <summary>Whether windows can only open on a virtual screen.</summary>
-    public static bool IsNeeded => !DesktopWatch.CanOpenWindows;
+    public static bool IsNeeded => !XServer.CanOpenWindows;
 
     /// <summary>Starts a screen and has the next window open on it; none if this machine has no such thing.</summary>
     public static VirtualScreen? Start()
@@ -26,9 +25,9 @@ public sealed class VirtualScreen : IDisposable
             var number = server.StandardOutput.ReadLine();
             if (number is null)
                 return null;
-            SetVariable("DISPLAY", ":" + number, 1);
-            // The server ends with the last line to it, so that nothing is left behind even if the program is killed.
-            DesktopWatch.Connect();
+            NativeEnvironment.Set("DISPLAY", ":" + number, overwrite: true);
+            // The server ends with the last connection to it, so that nothing is left behind even if the program is killed.
+            XServer.Connect();
             return new VirtualScreen(server);
         }
         catch (Win32Exception)
@@ -46,8 +45,4 @@ public sealed class VirtualScreen : IDisposable
         }
         _server.Dispose();
     }
-
-    // .NET keeps its own copy of the environment, which native libraries don't see.
-    [DllImport("libc", EntryPoint = "setenv")]
-    static extern int SetVariable(string name, string value, int overwrite);
 }

@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Passes on what the player does in the window.</summary>
-sealed class WindowInput : IDisposable
+/// <summary>Passes on what the player does in the window, which must be open.</summary>
+sealed class WindowInput
 {
     static readonly Dictionary<KeyboardKey, Key> Keys = new()
     {
@@ -19,24 +19,20 @@ sealed class WindowInput : IDisposable
         [KeyboardKey.Escape] = Key.Escape,
     };
 
-    readonly DesktopWatch _desktop = new();
+    readonly bool _hasEvents = XEvents.Listen();
     Vector2 _mouse;
     bool _isPressed;
 
     /// <summary>Takes what happened since the last call.</summary>
     public void Take()
     {
-        _desktop.Listen();
         Raylib.PollInputEvents();
-        // Taps are heard wherever they go. Another window may vanish by one, and leave ours under the mouse.
-        if (!Raylib.IsCursorOnScreen())
-            _desktop.ForgetTap();
         if (!Raylib.IsWindowFocused())
         {
             Drop();
             return;
         }
-        TakeMouse(GameWindow.Fit(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
+        TakeMouse();
         if (Raylib.GetMouseWheelMove() is not 0 and var notches)
             Input.Scroll(notches);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
@@ -51,9 +47,7 @@ sealed class WindowInput : IDisposable
     }
 
     /// <summary>Whether the player has put the window away.</summary>
-    public bool IsPutAway => Raylib.IsWindowMinimized() || _desktop.IsPutAway;
-
-    public void Dispose() => _desktop.Dispose();
+    public bool IsPutAway => Raylib.IsWindowMinimized() || XEvents.IsHidden;
 
     static void Press(KeyboardKey key)
     {
@@ -61,24 +55,44 @@ sealed class WindowInput : IDisposable
             Input.Press(ours);
     }
 
-    void TakeMouse(Rect frame)
+    static Vector2 ToScreen(Vector2 inWindow)
     {
-        var window = Raylib.GetMousePosition();
-        var mouse = new Vector2(window.X - frame.X, frame.Top - window.Y) / frame.Size * Screen.Size;
-        var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
-        var isTapped = _desktop.HasMissedTap(isDown);
+        var frame = GameWindow.Fit(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        return new Vector2(inWindow.X - frame.X, frame.Top - inWindow.Y) / frame.Size * Screen.Size;
+    }
+
+    /// <summary>Each press and release in its own place. Where there are no events, the button's latest state must do.</summary>
+    void TakeMouse()
+    {
+        while (XEvents.Buttons.TryDequeue(out var change))
+            Report(change);
+        if (!_hasEvents && Raylib.IsMouseButtonDown(MouseButton.Left) != _isPressed)
+            Report(new ButtonChange(!_isPressed, Raylib.GetMousePosition()));
+        MoveTo(Raylib.GetMousePosition());
+    }
+
+    void Report(ButtonChange change)
+    {
+        MoveTo(change.Position);
+        _isPressed = change.IsPress;
+        if (_isPressed)
+            Input.Press(_mouse);
+        else
+            Input.Release(_mouse);
+    }
+
+    void MoveTo(Vector2 inWindow)
+    {
+        var mouse = ToScreen(inWindow);
         if (mouse != _mouse)
             Input.Move(mouse);
-        if (isDown && !_isPressed || isTapped)
-            Input.Press(mouse);
-        if (!isDown && _isPressed || isTapped)
-            Input.Release(mouse);
-        (_mouse, _isPressed) = (mouse, isDown);
+        _mouse = mouse;
     }
 
     /// <summary>Another window has taken over; a finger held here must not stay down for good.</summary>
     void Drop()
     {
+        XEvents.Buttons.Clear();
         if (_isPressed)
             Input.Cancel();
         _isPressed = false;

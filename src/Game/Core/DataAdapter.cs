@@ -38,7 +38,7 @@ public sealed class DataAdapter
     public int VisitorCharacterID { get; set; }
 
     /// <summary>When the room's characters last greeted.</summary>
-    public DateTime LastGreetingTime { get; set; } = DateTime.Now;
+    public DateTime LastGreetingTime { get; set; } = Time.Date;
 
     /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>
     public Dictionary<int, List<int>> IntimacyUpActionReleaseCharacterList { get; set; } = [];

@@ -27,8 +27,9 @@ public sealed class ResourceManager : Component
 
     public bool Initialized { get; private set; }
 
-    /// <summary>A picture by its exact name, or none.</summary>
-    public Sprite? GetSprite(string spriteName) => _sprites.GetValueOrDefault(spriteName);
+    /// <summary>A picture by its exact name, or none. One that isn't shared loads its feature's sheet.</summary>
+    public Sprite? GetSprite(string spriteName) =>
+        _sprites.GetValueOrDefault(spriteName) ?? Resources.Load<Sprite>(spriteName);
 
     public Sprite? GetIcon(string name) => GetSprite(name);
 

@@ -38,7 +38,7 @@ public sealed class PlatformHost : Component, IPlayer
         AuthErrorDialog.Reset();
         PlexonLog.Write = Log.Warning;
         if (Settings is not null)
-            _platform = new LocalPlatform(Settings, this);
+            _platform = new LocalPlatform(Settings with { RunInBackground = Background.Run }, this);
     }
 
     protected override void OnUpdate() => _platform?.Update();

@@ -37,7 +37,7 @@ sealed class GameServer(PlatformSettings settings)
 
     /// <summary>A world that starts for the first time takes a moment.</summary>
     public Task WaitUntilItIsThere(CancellationToken end) =>
-        Insist(
+        Retry(
             async stop =>
             {
                 using var answer = await Http.GetAsync(Root + "alive", HttpCompletionOption.ResponseHeadersRead, stop);
@@ -51,7 +51,7 @@ sealed class GameServer(PlatformSettings settings)
 
     /// <summary>Reports a paid order until the server answers, and gives the code that it answers with.</summary>
     public Task<int> Report(PaidOrder order, CancellationToken end) =>
-        Insist(
+        Retry(
             async stop =>
             {
                 var (user, id, product) = (order.UserKey, order.OrderId, order.ProductId);
@@ -69,19 +69,19 @@ sealed class GameServer(PlatformSettings settings)
         );
 
     /// <summary>Tries again while the server is away, for as long as the settings allow.</summary>
-    async Task<T> Insist<T>(Func<CancellationToken, Task<T>> call, CancellationToken end)
+    async Task<T> Retry<T>(Func<CancellationToken, Task<T>> call, CancellationToken end)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end);
-        patience.CancelAfter(settings.Patience);
+        using var patience = new CancellationTokenSource(settings.Patience, settings.Clock);
+        using var ending = end.Register(patience.Cancel);
         while (true)
         {
             try
             {
-                return await call(patience.Token);
+                return await settings.InBackground(() => call(patience.Token));
             }
             catch (Exception wrong) when (wrong is HttpRequestException or IOException)
             {
-                await Task.Delay(Pause, patience.Token);
+                await Task.Delay(Pause, settings.Clock, patience.Token);
             }
         }
     }

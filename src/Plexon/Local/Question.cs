@@ -12,16 +12,11 @@ sealed class Question<T>(T usual, LocalPlatform platform)
     {
         if (Function == 0)
             return usual;
-        _answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var answer = _answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var patience = new CancellationTokenSource(platform.Settings.Patience, platform.Settings.Clock);
+        patience.Token.Register(() => answer.TrySetResult(usual));
         Call();
-        try
-        {
-            return await _answer.Task.WaitAsync(platform.Settings.Patience);
-        }
-        catch (TimeoutException)
-        {
-            return usual;
-        }
+        return await answer.Task;
     }
 
     unsafe void Call() => ((delegate* unmanaged<void>)Function)();

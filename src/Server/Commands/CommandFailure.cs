@@ -1,3 +1,5 @@
+using Server.Storage;
+
 namespace Server.Commands;
 
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
@@ -10,6 +12,15 @@ public sealed class CommandFailure(int code, string message, DialogKind dialog =
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>
         new(ResultCode.InvalidAccess, "不正なアクセスです\nタイトルに戻ります");
+
+    /// <summary>For an error of the server's own. A full disk is named, since only the player can mend that.</summary>
+    public static CommandFailure Of(Exception error) =>
+        new(
+            ResultCode.ExceptionAbort,
+            SqliteErrors.IsFullDisk(error)
+                ? "ディスクがいっぱいで保存できません\n空き容量を増やしてください\nタイトルに戻ります"
+                : "サーバーで問題が発生しました\nタイトルに戻ります"
+        );
 
     public static CommandFailure NoAccount() =>
         new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");

@@ -39,10 +39,7 @@ public sealed class CommandRunner(
         catch (Exception error)
         {
             log.LogError(error, "{Controller}/{Operation} failed", request.Controller, request.Operation);
-            return ReplyWriter.Write(
-                new CommandFailure(ResultCode.ExceptionAbort, "サーバーで問題が発生しました\nタイトルに戻ります"),
-                now
-            );
+            return ReplyWriter.Write(CommandFailure.Of(error), now);
         }
     }
 

@@ -100,6 +100,8 @@ public sealed class PlayerRecord
 
     public List<Order> Orders { get; set; } = [];
 
+    public RetiredThings? Retired { get; set; }
+
     /// <summary>The state of a player who has just signed up.</summary>
     public static PlayerRecord NewAccount(MasterData master, int userId, string mid, DateTime now)
     {

@@ -51,8 +51,8 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldCl
         if (mishap?.Refusal is { } refusal)
             throw refusal;
         var reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
-        if (mishap is not null)
-            await mishap.Hold(http);
+        if (mishap is { LosesReply: true })
+            http.Abort();
         return reply;
     }
 

@@ -11,7 +11,9 @@ sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
 
     public async Task SendPackage(HttpContext http)
     {
-        var file = _packages.GetFileInfo(Value(http, "path"));
+        var path = Value(http, "path");
+        // The provider takes "NAME/" for the file NAME, which then can't be opened under that path.
+        var file = path.EndsWith('/') ? new NotFoundFileInfo(path) : _packages.GetFileInfo(path);
         if (trouble()?.StrikesDownload() == true && file.Exists)
             await SendHalf(http, file);
         else

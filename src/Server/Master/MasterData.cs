@@ -101,7 +101,7 @@ public sealed class MasterData
             _ => "プレゼント",
         };
 
-    bool Exists(Reward thing) =>
+    public bool Exists(Reward thing) =>
         thing.Type switch
         {
             ObjectType.Opal or ObjectType.Coin or ObjectType.Heart => thing.Id == 0,

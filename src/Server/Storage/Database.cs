@@ -8,12 +8,20 @@ sealed class Database : IDisposable
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _statements = [];
 
-    public Database(string path)
+    public Database(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        var source = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false };
+        var source = new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            Mode = mode,
+            Pooling = false,
+        };
         _connection = new SqliteConnection(source.ToString());
         _connection.Open();
     }
+
+    /// <summary>How many rows this connection has written so far, undone ones too.</summary>
+    public int RowsWritten => SQLitePCL.raw.sqlite3_total_changes(_connection.Handle);
 
     /// <summary>How many rows it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();

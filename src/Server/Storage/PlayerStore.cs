@@ -5,7 +5,8 @@ namespace Server.Storage;
 
 /// <summary>
 /// Players and their last replies. One command at a time has its turn, and a turn is one transaction: what it commits
-/// outlives a kill of the process, and nothing else does. The disk has it a second later.
+/// outlives a kill of the process, and nothing else does. The disk has it a second later. A database that
+/// is found damaged at the start is replaced by its <see cref="Backup"/>.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
@@ -14,32 +15,42 @@ public sealed class PlayerStore : IDisposable
     /// <summary>The ids below belong to players that the server only pretends.</summary>
     const int FirstUserId = 100_001;
 
-    const long LongestJournal = 32 << 20;
+    const string Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0";
 
-    const string Tables = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = NORMAL;
-        PRAGMA wal_autocheckpoint = 0;
-        CREATE TABLE IF NOT EXISTS player (
-            user_id INTEGER PRIMARY KEY, mid TEXT NOT NULL UNIQUE, replies INTEGER NOT NULL, document BLOB NOT NULL);
-        CREATE TABLE IF NOT EXISTS reply (place INTEGER PRIMARY KEY, request BLOB NOT NULL, reply BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS reply_request ON reply (request);
-        """;
-
-    readonly string _path;
-    readonly ILogger _log;
     readonly Database _database;
+    readonly TallyFile _tallyFile;
+    readonly Upkeep _upkeep;
     readonly SemaphoreSlim _turns = new(1);
-    readonly PeriodicTimer _tidying = new(TimeSpan.FromSeconds(1));
-    readonly Task _tidied;
+    long _changes;
+    int _lastUserId;
 
-    public PlayerStore(string path, ILogger log)
+    /// <param name="clock">Paces the <see cref="Upkeep"/>; the machine's own unless a test brings one.</param>
+    public PlayerStore(string path, ILogger log, TimeProvider? clock = null)
     {
-        _log = log;
-        _path = path;
-        _database = Open(path);
-        _tidied = TendJournal();
+        var backup = new Backup(path, log);
+        _tallyFile = new TallyFile(Path.ChangeExtension(path, "tally"));
+        try
+        {
+            var confirmed = _tallyFile.Read();
+            backup.RecoverIfDamaged(confirmed.Changes);
+            _database = new Database(path);
+            _database.Run(Settings);
+            _database.CompleteTables();
+            (_changes, _lastUserId) = _database.ReadTally();
+            _lastUserId = Math.Max(_lastUserId, confirmed.LastUserId);
+            _tallyFile.Write(new Tally(_changes, _lastUserId));
+        }
+        catch (SqliteException error)
+        {
+            _database?.Dispose();
+            _tallyFile.Dispose();
+            throw new InvalidDataException($"{path}: {error.Message}", error);
+        }
+        _upkeep = new Upkeep(path, this, backup, log, clock ?? TimeProvider.System);
     }
+
+    /// <summary>How many turns have changed something since the world began.</summary>
+    internal long Changes => Volatile.Read(ref _changes);
 
     public async Task<Turn> TakeTurn()
     {
@@ -62,19 +73,22 @@ public sealed class PlayerStore : IDisposable
         return rows.Read() ? new Account(rows.GetInt32(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)) : null;
     }
 
-    public int NewUserId() =>
-        _database.Value("SELECT max(user_id) + 1 FROM player") is long next ? (int)next : FirstUserId;
+    public List<(int UserId, string Mid, byte[] Document)> ReadAll() => [.. _database.ReadPlayers()];
 
-    public void Save(int userId, string mid, byte[] document) =>
-        _database.Run(
-            """
-            INSERT INTO player VALUES ($1, $2, 0, $3)
-            ON CONFLICT (user_id) DO UPDATE SET document = excluded.document
-            """,
-            userId,
-            mid,
-            document
-        );
+    /// <summary>An id that nobody has had, not even a player who was erased, or lost with a damaged database.</summary>
+    public int NewUserId()
+    {
+        _lastUserId = Math.Max(_lastUserId + 1, FirstUserId);
+        _tallyFile.Write(new Tally(_changes, _lastUserId));
+        _tallyFile.FlushToDisk();
+        return _lastUserId;
+    }
+
+    public void Save(int userId, string mid, byte[] document)
+    {
+        _lastUserId = Math.Max(_lastUserId, userId);
+        _database.SavePlayer(userId, mid, document);
+    }
 
     public void Erase(int userId)
     {
@@ -98,65 +112,16 @@ public sealed class PlayerStore : IDisposable
 
     public void Dispose()
     {
-        _tidying.Dispose();
-        _tidied.Wait();
+        _upkeep.Dispose();
         _database.Dispose();
+        _tallyFile.Dispose();
         _turns.Dispose();
     }
 
-    static Database Open(string path)
+    /// <summary>Merges what is left of the journal into the database, between two turns.</summary>
+    internal void EmptyJournal()
     {
-        try
-        {
-            var database = new Database(path);
-            database.Run(Tables);
-            return database;
-        }
-        catch (SqliteException error)
-        {
-            throw new InvalidDataException($"{path}: {error.Message}", error);
-        }
-    }
-
-    static long Place(int userId, long reply) => (long)userId * KeptReplies + reply % KeptReplies;
-
-    /// <summary>
-    /// Brings the journal to the disk, and empties it when it has grown long. Waits for the disk take milliseconds, so they
-    /// happen beside the commands; only the last of a long journal takes a turn of its own.
-    /// </summary>
-    async Task TendJournal()
-    {
-        var journal = new FileInfo(_path + "-wal");
-        var saved = DateTime.MinValue;
-        while (await _tidying.WaitForNextTickAsync())
-            try
-            {
-                journal.Refresh();
-                if (!journal.Exists || journal.LastWriteTimeUtc == saved)
-                    continue;
-                saved = journal.LastWriteTimeUtc;
-                if (journal.Length < LongestJournal)
-                    SaveJournal(journal.FullName);
-                else
-                    await EmptyJournal();
-            }
-            catch (Exception error) when (error is SqliteException or IOException)
-            {
-                _log.LogError(error, "The journal of the players could not be brought to the disk");
-            }
-    }
-
-    static void SaveJournal(string path)
-    {
-        using var journal = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-        RandomAccess.FlushToDisk(journal);
-    }
-
-    async Task EmptyJournal()
-    {
-        using (var side = new Database(_path))
-            side.Run("PRAGMA wal_checkpoint(PASSIVE)");
-        await _turns.WaitAsync();
+        _turns.Wait();
         try
         {
             _database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
@@ -167,12 +132,32 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
+    static long Place(int userId, long reply) => (long)userId * KeptReplies + reply % KeptReplies;
+
+    /// <summary>The database learns of a change first: a kill in between must not look like a loss.</summary>
+    void CommitChange()
+    {
+        var tally = new Tally(_changes + 1, _lastUserId);
+        _database.SaveTally(tally);
+        _database.Run("COMMIT");
+        Volatile.Write(ref _changes, tally.Changes);
+        _tallyFile.Write(tally);
+    }
+
     /// <summary>The time in which one command has the store for itself. What it doesn't commit is undone.</summary>
     public sealed class Turn(PlayerStore store) : IDisposable
     {
+        readonly int _rowsBefore = store._database.RowsWritten;
         bool _isOpen = true;
 
-        public void Commit() => End("COMMIT");
+        public void Commit()
+        {
+            if (store._database.RowsWritten == _rowsBefore)
+                store._database.Run("COMMIT");
+            else
+                store.CommitChange();
+            _isOpen = false;
+        }
 
         /// <summary>Drops what was written so far; the turn goes on.</summary>
         public void Undo()

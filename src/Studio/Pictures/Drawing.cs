@@ -74,41 +74,41 @@ public static class Drawing
             canvas.DrawPath(path, paint);
     }
 
-    /// <summary>White or coloured letters with a thick, round outline, made smaller where the box is too narrow.</summary>
-    public static void DrawCaption(
-        this SKCanvas canvas,
-        string text,
-        SKRect box,
-        float size,
-        SKColor fill,
-        SKColor outline
-    )
+    public static void DrawShape(this SKCanvas canvas, SKPath path, SKPaint paint)
     {
-        if (text == "")
-            return;
-        var lines = text.Split('\n');
-        using var font = Fonts.Heavy(size);
-        var widest = lines.Max(line => font.MeasureText(line));
-        font.Size *= Math.Min(1, box.Width / widest);
-        var height = font.Size * 1.12f;
-        // Japanese letters fill their square from a little below the line to 0.84 of the size above it.
-        var y = box.MidY - (lines.Length - 1) * height / 2 + font.Size * 0.37f;
-        using var rim = Pen(outline, font.Size * 0.2f);
-        using var soft = Pen(fill, font.Size * 0.035f);
-        using var body = Fill(fill);
-        foreach (var line in lines)
-        {
-            using var path = Fonts.RoundText(line, font.Size);
-            canvas.Save();
-            canvas.Translate(box.MidX - font.MeasureText(line) / 2, y + font.Size * 0.045f);
-            canvas.DrawPath(path, rim);
-            canvas.Translate(0, -font.Size * 0.045f);
-            canvas.DrawPath(path, rim);
-            canvas.DrawPath(path, soft);
-            canvas.DrawPath(path, body);
-            canvas.Restore();
-            y += height;
-        }
+        using (paint)
+            canvas.DrawPath(path, paint);
+    }
+
+    public static void DrawRound(this SKCanvas canvas, SKRoundRect shape, SKPaint paint)
+    {
+        using (paint)
+            canvas.DrawRoundRect(shape, paint);
+    }
+
+    /// <summary>Lets a paint's edges run out softly, over about twice so many pixels to each side.</summary>
+    public static SKPaint Blurred(this SKPaint paint, float sigma)
+    {
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma);
+        return paint;
+    }
+
+    /// <summary>Draws only what falls within a shape.</summary>
+    public static void DrawWithin(this SKCanvas canvas, SKRoundRect shape, Action draw)
+    {
+        canvas.Save();
+        canvas.ClipRoundRect(shape, antialias: true);
+        draw();
+        canvas.Restore();
+    }
+
+    /// <summary>Draws something so many pixels lower.</summary>
+    public static void DrawLower(this SKCanvas canvas, float by, Action draw)
+    {
+        canvas.Save();
+        canvas.Translate(0, by);
+        draw();
+        canvas.Restore();
     }
 
     /// <summary>Draws something as a whole more or less transparent; 1 is solid.</summary>
@@ -137,13 +137,24 @@ public static class Drawing
     /// <summary>Draws something with a line of even width around its whole shape.</summary>
     public static void DrawOutlined(this SKCanvas canvas, SKPicture picture, float width, SKColor outline)
     {
-        const int steps = 24;
-        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(outline, SKBlendMode.SrcIn) };
+        canvas.DrawSilhouette(picture, width, outline);
+        canvas.DrawPicture(picture);
+    }
+
+    /// <summary>Draws the shape of something in one colour, larger by a width all round.</summary>
+    public static void DrawSilhouette(this SKCanvas canvas, SKPicture picture, float width, SKColor colour)
+    {
+        const int steps = 32;
+        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn) };
+        canvas.SaveLayer(tint);
         for (var step = 0; step < steps; step++)
         {
             var (sin, cos) = MathF.SinCos(step * MathF.Tau / steps);
-            canvas.DrawPicture(picture, cos * width, sin * width, tint);
+            canvas.DrawPicture(picture, cos * width, sin * width);
+            // Parts thinner than the width would leave a gap between themselves and their copies.
+            if (step % 4 == 0)
+                canvas.DrawPicture(picture, cos * width / 2, sin * width / 2);
         }
-        canvas.DrawPicture(picture);
+        canvas.Restore();
     }
 }

@@ -10,6 +10,9 @@ public static class Palette
     public static readonly SKColor Cream = Rgb(0xfff8ec);
     public static readonly SKColor Faded = Rgb(0xd9cbc8);
 
+    /// <summary>What things cast on the ground behind them: a violet, since a grey would dull every colour below it.</summary>
+    public static readonly SKColor Shadow = Rgb(0x4a1450);
+
     static readonly Dictionary<string, SKColor> Named = new()
     {
         ["rose"] = Rgb(0xf25f87),
@@ -27,6 +30,20 @@ public static class Palette
         ["grey"] = Faded,
         ["ink"] = Ink,
     };
+
+    /// <summary>A button's colour says what it does, the same on every screen.</summary>
+    static readonly Dictionary<string, SKColor> Meanings = new()
+    {
+        ["go"] = Named["rose"],
+        ["back"] = Named["sky"],
+        ["spend"] = Rgb(0xffc05a),
+        ["look"] = Named["lilac"],
+        ["on"] = Named["mint"],
+        ["off"] = Rgb(0xb5a6b8),
+    };
+
+    /// <summary>The colour of the meaning that is the line's next word.</summary>
+    public static SKColor Meaning(this Line line) => line.Choose("meaning", line.Word("the meaning"), Meanings);
 
     /// <summary>The line's next word as a colour.</summary>
     public static SKColor Colour(this Line line) => line.Colour(line.Word("the colour"));
@@ -56,6 +73,12 @@ public static class Palette
 
     /// <summary>A darker tone of the same hue, for outlines and shades. At a share of 1 it is as dark as the ink.</summary>
     public static SKColor Inked(this SKColor colour, float share = 0.62f) => Shades.Darken(colour, share);
+
+    /// <inheritdoc cref="Engine.Color.ContrastTo"/>
+    public static float ContrastTo(this SKColor colour, SKColor other) =>
+        ((Engine.Color)colour.ToColor32()).ContrastTo(other.ToColor32());
+
+    public static Engine.Color32 ToColor32(this SKColor colour) => new(colour.Red, colour.Green, colour.Blue);
 
     public static SKColor Fade(this SKColor colour, float opacity) => colour.WithAlpha((byte)(colour.Alpha * opacity));
 

@@ -27,8 +27,7 @@ public sealed class PictureMaker : IMaker
         var sprites = new List<Sprite>();
         context.ForEachLine(context.Source, line =>
         {
-            var recipe = line.Choose("recipe", line.Word("the recipe"), Recipes.All);
-            sprites.AddRange(recipe(line, easel));
+            sprites.AddRange(Recipes.Read(line, easel));
             line.End();
         });
         if (context.Mistakes.Count == 0)

@@ -38,7 +38,7 @@ public static class Pieces
                 canvas.Translate(size / 2f, size / 2f);
                 canvas.Scale(size / shown);
                 DrawGem(canvas, colour);
-                Icons.Draw(canvas, icon, Around(31), colour.Inked(0.8f));
+                IconPainter.Draw(canvas, icon, Around(31), colour.Inked(0.8f));
                 canvas.DrawCaption(text, new SKRect(-24, -14, 24, 34), 38, SKColors.White, Palette.Ink);
                 DrawSparkle(canvas, new SKPoint(30, -38), 15);
             });

@@ -9,13 +9,26 @@ namespace Studio.Pictures;
 public static class Sheet
 {
     const int Widest = 2048;
+    const int Tallest = 2048;
     const int Gap = 2;
 
-    /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order.</summary>
+    /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order. A tall sheet gets more pages.</summary>
     public static void Write(JobContext context, string path, IReadOnlyList<Sprite> sprites)
     {
         if (sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
             throw new MistakeException(new Mistake(path, 0, $"two sprites are named \"{twice.Key}\""));
+        foreach (var (index, page) in Pages([.. sprites]).Index())
+            WritePage(context, SpriteSheet.PagePath(path, index + 1), page);
+    }
+
+    /// <summary>Halves a list of sprites until each part fits on one picture.</summary>
+    static IEnumerable<Sprite[]> Pages(Sprite[] sprites) =>
+        sprites.Length == 1 || Arrange(sprites).Values.Max(place => place.Bottom) <= Tallest
+            ? [sprites]
+            : [.. Pages(sprites[..(sprites.Length / 2)]), .. Pages(sprites[(sprites.Length / 2)..])];
+
+    static void WritePage(JobContext context, string path, IReadOnlyList<Sprite> sprites)
+    {
         var places = Arrange(sprites);
         using var bitmap = new SKBitmap(places.Values.Max(p => p.Right), places.Values.Max(p => p.Bottom));
         using (var canvas = new SKCanvas(bitmap))
@@ -56,5 +69,8 @@ public static class Sheet
         {
             Border = sprite.Border is { } b ? new Vector4(b.Left, b.Bottom, b.Right, b.Top) : Vector4.Zero,
             Pivot = sprite.Pivot is { } p ? new Vector2(p.X, p.Y) : new Vector2(0.5f),
+            Ink = sprite.Ink?.ToColor32(),
+            Repeats = sprite.Repeats,
+            Overhang = sprite.Overhang,
         };
 }

@@ -11,6 +11,15 @@ public sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas>
     /// <summary>The point that is put where the sprite is wanted, from 0, 0 at the lower left to 1, 1.</summary>
     public SKPoint? Pivot { get; init; }
 
+    /// <inheritdoc cref="Engine.Sprite.Ink"/>
+    public SKColor? Ink { get; init; }
+
+    /// <inheritdoc cref="Engine.Sprite.Repeats"/>
+    public bool Repeats { get; init; }
+
+    /// <inheritdoc cref="Engine.Sprite.Overhang"/>
+    public int Overhang { get; init; }
+
     public SKBitmap ToBitmap()
     {
         var bitmap = new SKBitmap(Width, Height);

@@ -6,29 +6,24 @@ namespace Studio.Pictures;
 /// <summary>What can be switched, and small signs.</summary>
 static class Widgets
 {
+    const float SmallUnit = 0.7f;
+
+    static readonly SKColor Empty = Palette.Rgb(0xf3dcc8);
+
     /// <summary><c>check NAME WIDTHxHEIGHT COLOUR [icon=check]</c>: NAME_off is an empty box, NAME_on a ticked one.</summary>
     public static IEnumerable<Sprite> DrawCheck(Line line, Easel easel)
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour();
-        var icon = easel.Icon(line, line.Setting("icon", "check"));
-        var radius = line.Setting("radius", height * 0.3f);
-        var box = SKRect.Inflate(SKRect.Create(width, height), -4, -4);
+        var candy = Candy.Of(line.Colour());
+        var tick = new Inscription(easel.Icon(line, line.Setting("icon", "check")), "");
+        var box = new SKRoundRect(new SKRect(2, 1, width - 2, height - 3), line.Setting("radius", height * 0.3f));
         yield return new Sprite(name + "_off", width, height, canvas =>
-            DrawBox(canvas, Palette.Rgb(0xf6e6d6), Palette.Rgb(0xdcc3b4))
+            canvas.DrawHollow(canvas.DrawRim(box, Empty.Inked(0.35f), SmallUnit), Empty, depth: 5)
         );
         yield return new Sprite(name + "_on", width, height, canvas =>
-        {
-            DrawBox(canvas, colour, SKColors.White);
-            Icons.Draw(canvas, icon, SKRect.Inflate(box, -height * 0.1f, -height * 0.1f), colour.Inked(0.55f));
-        });
-
-        void DrawBox(SKCanvas canvas, SKColor fill, SKColor edge)
-        {
-            canvas.DrawRound(box, radius, Drawing.Fill(fill));
-            canvas.DrawRound(box, radius, Drawing.Pen(edge, 5));
-        }
+            tick.Draw(canvas, DrawDrop(canvas, box, candy, SmallUnit), candy.Ink)
+        );
     }
 
     /// <summary><c>switch NAME WIDTHxHEIGHT COLOUR</c>: NAME_off and NAME_on, its knob on the left and on the right.</summary>
@@ -36,71 +31,78 @@ static class Widgets
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour();
-        yield return new Sprite(name + "_off", width, height, canvas => DrawState(canvas, Palette.Faded, height / 2f));
-        yield return new Sprite(name + "_on", width, height, canvas => DrawState(canvas, colour, width - height / 2f));
+        var candy = Candy.Of(line.Colour());
+        yield return new Sprite(name + "_off", width, height, canvas => DrawState(canvas, Candy.Faded, height / 2f));
+        yield return new Sprite(name + "_on", width, height, canvas => DrawState(canvas, candy, width - height / 2f));
 
-        void DrawState(SKCanvas canvas, SKColor track, float x)
+        void DrawState(SKCanvas canvas, Candy tones, float x)
         {
-            var box = SKRect.Inflate(SKRect.Create(width, height), -3, -3);
-            canvas.DrawRound(box, height / 2f, Drawing.Fill(Drawing.Downwards(box, track.Inked(0.12f), track)));
-            canvas.DrawRound(box, height / 2f, Drawing.Pen(SKColors.White, 5));
-            using var shade = Drawing.Fill(Palette.Ink.Fade(0.25f));
-            canvas.DrawCircle(x, height / 2f + 3, height * 0.36f, shade);
-            using var knob = Drawing.Fill(SKColors.White);
-            canvas.DrawCircle(x, height / 2f, height * 0.36f, knob);
+            var track = new SKRoundRect(new SKRect(2, 2, width - 2, height - 2), height / 2f - 2);
+            canvas.DrawHollow(canvas.DrawRim(track, tones.Edge, SmallUnit), tones.Body, depth: 5);
+            var radius = height * 0.35f;
+            var knob = new SKRoundRect(SKRect.Create(x - radius, height / 2f - radius, 2 * radius, 2 * radius), radius);
+            canvas.DrawShadow(knob, drop: 2, blur: 1.5f, opacity: 0.45f);
+            canvas.DrawRound(
+                knob,
+                Drawing.Fill(Drawing.Downwards(knob.Rect, SKColors.White, SKColors.White, tones.Light.Lighter(0.5f)))
+            );
         }
     }
 
-    /// <summary><c>tab NAME WIDTHxHEIGHT COLOUR [text="..."] [icon=NAME]</c>: NAME_on stands before the others, NAME_off behind.</summary>
+    /// <summary>
+    /// <c>tab NAME WIDTHxHEIGHT COLOUR [text="..."] [icon=NAME]</c>: NAME_on stands before the others in the light,
+    /// NAME_off behind them in the shade. It stretches when empty.
+    /// </summary>
     public static IEnumerable<Sprite> DrawTab(Line line, Easel easel)
     {
+        const float unit = 0.85f;
+        const int radius = 26;
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour();
-        var text = line.Setting("text");
-        var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
-        SKRectI? border = text == "" && icon is null ? new SKRectI(34, 8, 34, 34) : null;
-        yield return new Sprite(name + "_on", width, height, canvas => DrawState(canvas, colour, 4))
-        {
-            Border = border,
-        };
-        yield return new Sprite(name + "_off", width, height, canvas =>
-            DrawState(canvas, colour.Mix(Palette.Cream, 0.55f), 12)
-        )
-        {
-            Border = border,
-        };
+        var lit = Candy.Of(line.Colour());
+        var shaded = lit with { Light = lit.Deep, Body = lit.Deep, Deep = lit.Edge, Edge = lit.Ink };
+        var inscription = Inscription.Read(line, easel);
+        SKRectI? border = inscription.IsEmpty ? new SKRectI(radius + 8, radius + 16, radius + 8, 8) : null;
+        yield return State("_on", isOpen: true);
+        yield return State("_off", isOpen: false);
 
-        void DrawState(SKCanvas canvas, SKColor tone, float top)
-        {
-            var box = new SKRect(4, top, width - 4, height + 40);
-            canvas.DrawRound(
-                box,
-                26,
-                Drawing.Fill(Drawing.Downwards(SKRect.Create(width, height), tone.Lighter(0.25f), tone))
-            );
-            canvas.DrawRound(box, 26, Drawing.Pen(SKColors.White, 5));
-            var face = new SKRect(4, top, width - 4, height);
-            Buttons.DrawContent(canvas, face, colour, icon, text);
-        }
+        Sprite State(string ending, bool isOpen) => new(name + ending, width, height, canvas =>
+            {
+                var (candy, top) = isOpen ? (lit, 1) : (shaded, 13);
+                var shape = new SKRoundRect(new SKRect(1, top, width - 1, height + radius + 10), radius);
+                canvas.DrawRound(shape, Drawing.Fill(candy.Edge));
+                var face = isOpen ? canvas.DrawRim(shape, candy.Edge, unit) : shape.Inset(2);
+                canvas.DrawJelly(face, candy, unit);
+                canvas.DrawGloss(face, unit, strength: isOpen ? 1 : 0.4f);
+                inscription.Draw(canvas, face.Rect with { Bottom = height }, candy.Ink);
+            }) { Border = border, Ink = lit.Ink };
     }
 
-    /// <summary><c>badge NAME WIDTHxHEIGHT COLOUR [icon=NAME] [text="..."]</c>: a flat sign with a white rim; it stretches when empty.</summary>
+    /// <summary><c>badge NAME WIDTHxHEIGHT COLOUR [icon=NAME] [text="..."]</c>: a sign that isn't pressed; it stretches when empty.</summary>
     public static IEnumerable<Sprite> DrawBadge(Line line, Easel easel)
     {
         var name = line.Word("the name");
         var (width, height) = line.Size();
-        var colour = line.Colour();
-        var text = line.Setting("text");
-        var icon = line.Setting("icon") is { Length: > 0 } drawing ? easel.Icon(line, drawing) : null;
+        var candy = Candy.Of(line.Colour());
+        var inscription = Inscription.Read(line, easel);
         var half = height / 2;
+        var shape = new SKRoundRect(new SKRect(2, 1, width - 2, height - 3), half - 2);
         yield return new Sprite(name, width, height, canvas =>
+            inscription.Draw(canvas, DrawDrop(canvas, shape, candy, Jelly.UnitOf(height * 1.2f)), candy.Ink)
+        )
         {
-            var box = SKRect.Inflate(SKRect.Create(width, height), -4, -4);
-            canvas.DrawRound(box, half, Drawing.Fill(Drawing.Downwards(box, colour.Lighter(0.2f), colour)));
-            canvas.DrawRound(box, half, Drawing.Pen(SKColors.White, 5));
-            Buttons.DrawContent(canvas, box, colour, icon, text);
-        }) { Border = text == "" && icon is null ? new SKRectI(half, half - 1, half, half - 1) : null };
+            Border = inscription.IsEmpty ? new SKRectI(half - 1, half - 1, half - 1, half - 1) : null,
+            Ink = candy.Ink,
+        };
+    }
+
+    /// <summary>A drop of jelly that lies flat on its ground. Returns the room on it.</summary>
+    static SKRect DrawDrop(SKCanvas canvas, SKRoundRect shape, Candy candy, float unit)
+    {
+        canvas.DrawShadow(shape, drop: 1.5f, blur: 0.8f);
+        var face = canvas.DrawRim(shape, candy.Edge, unit);
+        canvas.DrawJelly(face, candy, unit);
+        canvas.DrawGloss(face, unit, strength: 0.7f);
+        return face.Rect;
     }
 }

@@ -19,6 +19,7 @@ static class Cast
         ["drawing"] = ReadDrawing,
         ["character"] = ReadCharacter,
         ["text"] = ReadText,
+        ["call"] = ReadCall,
         ["sentence"] = ReadSentence,
         ["light"] = ReadLight,
         ["sprite"] = ReadSprite,
@@ -70,16 +71,28 @@ static class Cast
         return pose;
     }
 
-    /// <summary><c>text SIZE COLOUR "..." [fill=white]</c></summary>
+    /// <summary><c>text SIZE COLOUR "..." [fill=white]</c>: a caption in that colour's ink.</summary>
     static Action<SKCanvas, float> ReadText(Line line, Easel easel, SKSizeI stage)
     {
         var size = line.Number("the size");
-        var outline = line.Colour();
+        var ink = Candy.Of(line.Colour()).Ink;
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
-        var box = new SKRect(-stage.Width / 2f + 20, -size, stage.Width / 2f - 20, size);
-        return (canvas, _) => canvas.DrawCaption(text, box, size, fill, outline);
+        var draw = Recipes.Record(line, canvas => canvas.DrawCaption(text, RoomForWords(stage), size, fill, ink));
+        return (canvas, _) => draw(canvas);
     }
+
+    /// <summary><c>call SIZE COLOUR "..."</c>: large words of candy.</summary>
+    static Action<SKCanvas, float> ReadCall(Line line, Easel easel, SKSizeI stage)
+    {
+        var size = line.Number("the size");
+        var candy = Candy.Of(line.Colour());
+        var text = line.Word("the text");
+        var draw = Recipes.Record(line, canvas => canvas.DrawCall(text, RoomForWords(stage), size, candy));
+        return (canvas, _) => draw(canvas);
+    }
+
+    static SKRect RoomForWords(SKSizeI stage) => new(-stage.Width / 2f + 20, 0, stage.Width / 2f - 20, 0);
 
     /// <summary><c>sentence SIZE COLOUR "..."</c>: lines to be read on a plate, without an outline.</summary>
     static Action<SKCanvas, float> ReadSentence(Line line, Easel easel, SKSizeI stage)
@@ -119,8 +132,7 @@ static class Cast
     static Action<SKCanvas, float> ReadSprite(Line line, Easel easel, SKSizeI stage)
     {
         var look = (int)line.Setting("look", 1f) - 1;
-        var recipe = line.Choose("recipe", line.Word("the recipe"), Recipes.All);
-        var sprite = recipe(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks");
+        var sprite = Recipes.Read(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks");
         return (canvas, _) =>
         {
             canvas.Translate(-sprite.Width / 2f, -sprite.Height / 2f);

@@ -131,7 +131,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_picture_from_an_address_shows_in_its_own_size_and_a_bad_one_leaves_the_frame_empty()
     {
-        using var server = new FakeServer();
+        var server = new FakeServer();
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.L);
         Dialogs.Open(Template.Load(ImageDisplayDialog.pathDialog)!, DialogManager.DialogType.NONE, param);
         var dialog = Scenes.Get<ImageDisplayDialog>()!;

@@ -7,7 +7,6 @@ namespace Game.Tests;
 public sealed class PauseTests : IDisposable
 {
     readonly TestGame _game = TestGame.Start();
-    readonly Func<bool> _probe = Network.Probe;
 
     public PauseTests()
     {
@@ -15,11 +14,7 @@ public sealed class PauseTests : IDisposable
         _game.Visited.Clear();
     }
 
-    public void Dispose()
-    {
-        Network.Probe = _probe;
-        _game.Dispose();
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(0)]
@@ -27,7 +22,7 @@ public sealed class PauseTests : IDisposable
     public void Only_a_new_day_opens_the_room_anew(int days)
     {
         Runtime.Pause();
-        _game.Ahead = TimeSpan.FromDays(days);
+        FreshStart.SetDate(Time.Date.AddDays(days));
         ComeBack();
         Assert.True(LoadingIconManager.Inst.IsShowing);
         FramesUntil(static () => !LoadingIconManager.Inst.IsShowing);

@@ -11,13 +11,8 @@ public sealed class TroubleTests : IDisposable
     const string Start = "Button_ui_title_start";
 
     readonly TestGame _game = TestGame.Start();
-    readonly TimeSpan _patience = Download.Patience;
 
-    public void Dispose()
-    {
-        Download.Patience = _patience;
-        _game.Dispose();
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Who_has_no_room_left_on_the_disk_can_play_all_the_same()
@@ -46,11 +41,11 @@ public sealed class TroubleTests : IDisposable
     public void A_slow_server_is_reported_as_such()
     {
         _game.WaitFor(Start);
-        Download.Patience = TimeSpan.FromSeconds(0.3);
-        _game.Server!.Trouble = new Trouble { Command = "Title/checkAccount", Delay = TimeSpan.FromSeconds(1) };
-        _game.WaitFor(Start).Tap();
-        _game.WaitForText("タイムアウトエラー");
-        (_game.Server.Trouble, Download.Patience) = (null, _patience);
+        using (new HeldReplies())
+        {
+            _game.WaitFor(Start).Tap();
+            _game.WaitForText("タイムアウトエラー");
+        }
         _game.WaitFor("ButtonClose").Tap();
         _game.WaitForScene("HomeMain");
     }
@@ -80,7 +75,7 @@ public sealed class TroubleTests : IDisposable
     public void A_reply_that_cannot_be_read_is_asked_for_again(bool enciphered, string reply)
     {
         _game.WaitFor(Start);
-        using var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
+        var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
         var server = Environment.RootURL;
         Environment.SetRootURL(broken.Address);
         NetManager.Inst.IsUseEncrypt = enciphered;

@@ -88,8 +88,6 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void The_notice_board_gets_its_documents_and_banners()
     {
-        // Documents show from their opening day on.
-        Game.Ahead = new DateTime(2026, 5, 1) - DateTime.Now;
         StartSdk();
         var notices = DorvInGameNoticeApi.CreateApi();
         string[] all = [];

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using Tamrin.Ralto.AssetBundles;
 using Xunit;
@@ -26,8 +25,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     public void Dispose()
     {
         _manager.Object.Destroy();
-        _server.Dispose();
-        Download.Patience = TimeSpan.FromSeconds(10);
+        FinishBackgroundWork();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -84,12 +82,12 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     {
         Publish("model", "text");
         Initialize();
-        Download.Patience = TimeSpan.FromSeconds(0.5);
-        _server.Answer = context => SendSlowly(context, pause: 0.2);
+        _server.Answer = SendSlowly(Download.Patience * 0.9);
         Assert.Equal("text", Load("model"));
         _manager.DeleteAllAssetBundleFiles();
+        _server.Answer = Send;
         Initialize();
-        _server.Answer = context => SendSlowly(context, pause: 5);
+        _server.Answer = SendSlowly(Download.Patience * 1.1);
         Assert.True(Preload("model").IsError());
     }
 
@@ -118,8 +116,9 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         File.WriteAllText(Path.Combine(Cache, "tmp_7"), "half");
         Publish("next", "3");
         Initialize();
-        _server.Answer = _ => Task.CompletedTask;
+        _server.Answer = SendSlowly(Download.Patience * 0.9);
         var abandoned = _manager.LoadAssetAsync<string>("next", "asset");
+        Frame();
 
         _server.Answer = Send;
         _list.RemoveAll(package => package.Name != "kept");
@@ -191,18 +190,9 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         return load;
     }
 
-    Task Send(HttpListenerContext context) => FakeServer.Replying(FileFor(context))(context);
+    FakeReply Send(string path) => new(FileAt(path));
 
-    async Task SendSlowly(HttpListenerContext context, double pause)
-    {
-        foreach (var piece in FileFor(context).Chunk(40))
-        {
-            await context.Response.OutputStream.WriteAsync(piece);
-            await context.Response.OutputStream.FlushAsync();
-            await Task.Delay(TimeSpan.FromSeconds(pause));
-        }
-        context.Response.Close();
-    }
+    Func<string, FakeReply> SendSlowly(TimeSpan pause) => path => new FakeReply(FileAt(path)) { Pause = pause };
 
-    byte[] FileFor(HttpListenerContext context) => _files[Path.GetFileName(context.Request.Url!.AbsolutePath)];
+    byte[] FileAt(string path) => _files[Path.GetFileName(path)];
 }

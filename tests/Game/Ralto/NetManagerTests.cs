@@ -3,7 +3,7 @@ using Environment = Lumo.App.Environment;
 
 namespace Game.Tests;
 
-public sealed class NetManagerTests : FrameTest, IDisposable
+public sealed class NetManagerTests : FrameTest
 {
     readonly FakeServer _server = new();
     readonly FakeHost _host = new();
@@ -14,13 +14,6 @@ public sealed class NetManagerTests : FrameTest, IDisposable
         _net = new SceneObject("NetManager").Add<NetManager>();
         _net.Host = _host;
         Environment.SetRootURL(_server.Address);
-    }
-
-    public void Dispose()
-    {
-        _net.Object.Destroy();
-        _server.Dispose();
-        Download.Patience = TimeSpan.FromSeconds(10);
     }
 
     [Fact]
@@ -88,7 +81,7 @@ public sealed class NetManagerTests : FrameTest, IDisposable
     [Fact]
     public void A_broken_connection_is_tried_four_times_and_again_after_each_dialog()
     {
-        _server.Answer = FakeServer.Replying([1, 2, 3], length: 100);
+        _server.Answer = static _ => new FakeReply([1, 2, 3]) { BreaksOff = true };
         var id = _net.LoadStart("Home", "index", [], null, NetManager.ConnectionOptions.CanRetry);
         FramesUntil(() => _host.IsErrorOpen);
         Assert.Equal(4, _server.Requests.Count);
@@ -117,11 +110,11 @@ public sealed class NetManagerTests : FrameTest, IDisposable
     [Fact]
     public void A_server_that_keeps_silent_counts_as_timed_out()
     {
-        Download.Patience = TimeSpan.FromSeconds(0.2);
-        _server.Answer = _ => Task.CompletedTask;
+        using var silence = new HeldReplies();
         _net.LoadStart("Home", "index", []);
         FramesUntil(() => _host.IsErrorOpen);
         Assert.Equal((1, "-1"), (_host.Errors[0].Kind, _host.Errors[0].Code));
+        Assert.Equal(10, Time.RealNow, 0.1);
         Assert.Single(_server.Requests);
     }
 

@@ -36,10 +36,12 @@ public sealed class ReplyParserTests
     [InlineData("""{"RESULT_CODE":0} trailing""")]
     public void An_unreadable_JSON_reply_has_no_map_and_the_next_one_has(string text)
     {
-        using var parser = new ResponseParser();
+        Background.LockStep = null;
+        var parser = new ResponseParser();
         var bad = parser.ParseAsync("op", Utf8(text), null);
         var good = parser.ParseAsync("op", Utf8("{}"), null);
-        SpinWait.SpinUntil(() => good.IsOver, 10_000);
+        // Its thread ends when it has read both.
+        parser.Dispose();
         Assert.True(bad.IsOver);
         Assert.Null(bad.Result);
         Assert.NotNull(good.Result);

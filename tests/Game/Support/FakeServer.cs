@@ -1,66 +1,34 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Game.Tests;
 
-/// <summary>A server that answers what the test tells it, right or wrong, and remembers what it was asked.</summary>
-sealed class FakeServer : IDisposable
+/// <summary>
+/// A server that answers what the test tells it, right or wrong, and remembers what it was asked. It takes the transfers to
+/// its address for the rest of the test, without a socket.
+/// </summary>
+sealed class FakeServer : DelegatingHandler
 {
-    readonly HttpListener _listener = new();
-
     public FakeServer()
-    {
-        Address = $"http://127.0.0.1:{FindFreePort()}/";
-        _listener.Prefixes.Add(Address);
-        _listener.Start();
-        // Off the test's own thread, which runs the frames.
-        Task.Run(Listen);
-    }
+        : base(Download.Line) => Download.Line = this;
 
-    public string Address { get; }
+    public string Address { get; } = "http://127.0.0.1:2/";
 
     /// <summary>What came: the path and the form, or the path alone.</summary>
     public List<string> Requests { get; } = [];
 
-    /// <summary>Answers one request. The default is an empty success.</summary>
-    public Func<HttpListenerContext, Task> Answer { get; set; } = Replying("{}");
+    /// <summary>Gives the reply for a path. The default is an empty success.</summary>
+    public Func<string, FakeReply> Answer { get; set; } = Replying("{}");
 
-    public static Func<HttpListenerContext, Task> Replying(string text) => Replying(Encoding.UTF8.GetBytes(text));
+    public static Func<string, FakeReply> Replying(string text) => Replying(Encoding.UTF8.GetBytes(text));
 
-    /// <param name="length">How long the reply says it is; it breaks off before if that is more than there is.</param>
-    public static Func<HttpListenerContext, Task> Replying(byte[] bytes, int? length = null) =>
-        async context =>
-        {
-            context.Response.ContentLength64 = length ?? bytes.Length;
-            await context.Response.OutputStream.WriteAsync(bytes);
-            if (length is null)
-                context.Response.Close();
-            else
-                context.Response.Abort();
-        };
+    public static Func<string, FakeReply> Replying(byte[] bytes) => _ => new FakeReply(bytes);
 
-    public void Dispose() => _listener.Close();
-
-    async Task Listen()
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        try
-        {
-            while (true)
-            {
-                var context = await _listener.GetContextAsync();
-                using var form = new StreamReader(context.Request.InputStream);
-                Requests.Add(context.Request.Url!.AbsolutePath + " " + await form.ReadToEndAsync());
-                _ = Answer(context);
-            }
-        }
-        catch (Exception) when (!_listener.IsListening) { }
-    }
-
-    static int FindFreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
+        if (request.RequestUri?.OriginalString.StartsWith(Address) != true)
+            return await base.SendAsync(request, cancel);
+        var path = request.RequestUri.AbsolutePath;
+        Requests.Add($"{path} {(request.Content is { } form ? await form.ReadAsStringAsync(cancel) : "")}");
+        return new HttpResponseMessage { Content = new StreamContent(Answer(path)) };
     }
 }

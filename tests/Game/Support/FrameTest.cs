@@ -7,12 +7,7 @@ public abstract class FrameTest : IAssetSource
 {
     readonly Dictionary<string, byte[]> _files = [];
 
-    protected FrameTest()
-    {
-        // The test before may have played in a world whose commands are enciphered.
-        SharedSettings.Current = new SharedSettings();
-        Runtime.Start(this, typeof(Common).Assembly);
-    }
+    protected FrameTest() => Runtime.Start(this, typeof(Common).Assembly);
 
     public IReadOnlyCollection<string> Files => _files.Keys;
 

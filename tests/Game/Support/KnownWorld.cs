@@ -1,13 +1,21 @@
 namespace Game.Tests;
 
-/// <summary>A world in which a guest has been home once. It is played once, and each test begins with a copy.</summary>
+/// <summary>
+/// A world in which a guest has been home once and has all packages. It is played once for each date, and a test begins
+/// with a copy.
+/// </summary>
 static class KnownWorld
 {
-    static readonly Lazy<Dictionary<string, byte[]>> Files = new(Play);
+    /// <summary>The platform's key of the guest.</summary>
+    public const string Guest = "known-guest";
 
-    public static void CopyTo(string folder)
+    static readonly Dictionary<DateTime, Dictionary<string, byte[]>> FilesByDate = [];
+
+    public static void CopyTo(string folder, DateTime date)
     {
-        foreach (var (file, bytes) in Files.Value)
+        if (!FilesByDate.TryGetValue(date, out var files))
+            FilesByDate[date] = files = Play(date);
+        foreach (var (file, bytes) in files)
         {
             var copy = Path.Combine(folder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
@@ -15,13 +23,14 @@ static class KnownWorld
         }
     }
 
-    static Dictionary<string, byte[]> Play()
+    static Dictionary<string, byte[]> Play(DateTime date)
     {
-        using var game = TestGame.Start(fresh: true);
-        game.SignInAsGuest();
+        using var game = TestGame.StartKnownWorld(date);
         game.GoHome();
         game.Close();
         game.StopServer();
+        // By the time of a copy, the port may belong to a test in another process.
+        File.Delete(Path.Combine(game.World, "server.port"));
         return Directory
             .EnumerateFiles(game.World, "*", SearchOption.AllDirectories)
             .ToDictionary(file => Path.GetRelativePath(game.World, file), File.ReadAllBytes);

@@ -1,8 +1,10 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using App;
+using Microsoft.Extensions.Time.Testing;
 using Server;
-using Server.Tests;
 
 namespace Game.Tests;
 
@@ -12,22 +14,22 @@ namespace Game.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
-    readonly List<string> _errors = [];
     readonly List<string> _pages = [];
+    readonly TimeProvider _worldClock;
 
-    TestGame(string world) => World = world;
+    /// <summary>Keeps the port of a stopped server from the tests in other processes.</summary>
+    Socket? _portKeeper;
+
+    TestGame(TimeProvider worldClock) => _worldClock = worldClock;
 
     /// <summary>The folder that holds everything of this game.</summary>
-    public string World { get; }
+    public string World { get; } = Directory.CreateTempSubdirectory("munyora-").FullName;
 
     /// <summary>The game's own server, or none while it is stopped.</summary>
     public GameServer? Server { get; private set; }
 
-    /// <summary>How far the server's and the platform's clock is ahead of this machine's.</summary>
-    public TimeSpan Ahead { get; set; }
-
     /// <summary>What the game has logged as an error.</summary>
-    public IReadOnlyList<string> Errors => _errors;
+    public IReadOnlyList<string> Errors => FreshStart.LoggedErrors;
 
     /// <summary>The addresses that the browser was asked for.</summary>
     public IReadOnlyList<string> Pages => _pages;
@@ -35,51 +37,73 @@ public sealed class TestGame : IDisposable
     /// <summary>The scenes that have come since the start.</summary>
     public List<string> Visited { get; } = [];
 
-    /// <summary>Starts the game in a world of its own.</summary>
-    /// <param name="fresh">Nobody has played there yet. Otherwise a guest has been home once.</param>
+    /// <summary>Starts the game in a world of its own, where a guest has been home once.</summary>
+    /// <param name="player">The file of content/master/players that the guest is made into; none: a new account.</param>
+    /// <param name="date">When the test begins; none: <see cref="FreshStart.UsualDate"/>.</param>
+    /// <param name="fresh">Nobody has played there yet, not even the guest.</param>
     /// <param name="enciphered">Whether commands travel enciphered.</param>
     /// <param name="scene">The scene to begin with.</param>
-    public static TestGame Start(bool fresh = false, bool enciphered = false, string scene = "AppLaunch")
+    public static TestGame Start(
+        string? player = null,
+        DateTime? date = null,
+        bool fresh = false,
+        bool enciphered = false,
+        string scene = "AppLaunch"
+    )
     {
-        var game = new TestGame(Directory.CreateTempSubdirectory("munyora-").FullName);
+        if (fresh && player is not null)
+            throw new ArgumentException("A fresh world has no player.", nameof(player));
+        var beginning = date ?? FreshStart.UsualDate;
+        var game = new TestGame(FreshStart.Clock);
         if (!fresh)
-            KnownWorld.CopyTo(game.World);
+            KnownWorld.CopyTo(game.World, beginning);
+        FreshStart.SetDate(beginning);
         game.StartServer();
+        if (player is not null)
+            Task.Run(() => game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
         if (enciphered)
             game.Encipher();
         game.Open(scene, seesOpening: fresh);
         return game;
     }
 
-    /// <summary>Closes the game, wherever it is, and starts it again. The server stays.</summary>
-    /// <param name="seesOpening">The tests have seen it often enough.</param>
-    public void Restart(bool seesOpening = false)
+    /// <summary>The world's clock stands still, so that nothing in it lies later than a test's beginning.</summary>
+    internal static TestGame StartKnownWorld(DateTime date)
     {
-        Close();
-        Open("AppLaunch", seesOpening);
+        FreshStart.SetDate(date);
+        var game = new TestGame(new FakeTimeProvider(FreshStart.Clock.GetUtcNow()));
+        game.StartServer();
+        game.Open("AppLaunch", seesOpening: false, KnownWorld.Guest);
+        return game;
     }
 
-    public void StartServer() =>
-        Server = Task.Run(() =>
-            GameServer.Start(
-                GameServerOptions.ForWorld(World) with
-                {
-                    Clock = new TestClock(() => DateTime.Now + Ahead),
-                }
-            )
-        ).Result;
+    /// <summary>Closes the game, wherever it is, and starts it again. The server stays.</summary>
+    /// <param name="seesOpening">The tests have seen it often enough.</param>
+    public void Restart(bool seesOpening = false) => Open("AppLaunch", seesOpening);
+
+    public void StartServer()
+    {
+        _portKeeper?.Dispose();
+        var options = GameServerOptions.ForWorld(World) with { Clock = _worldClock, Seed = FreshStart.Seed };
+        Server = Task.Run(() => GameServer.Start(options)).Result;
+    }
 
     public void StopServer()
     {
-        var server = Server;
+        if (Server is not { } server)
+            return;
         Server = null;
-        Task.Run(async () => await (server?.DisposeAsync() ?? default)).Wait();
+        Task.Run(async () => await server.DisposeAsync()).Wait();
+        _portKeeper = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        _portKeeper.Bind(new IPEndPoint(IPAddress.Loopback, server.Port));
     }
 
     public void Dispose()
     {
         Close();
-        StopServer();
+        if (Server is { } server)
+            Task.Run(async () => await server.DisposeAsync()).Wait();
+        _portKeeper?.Dispose();
         Directory.Delete(World, recursive: true);
     }
 
@@ -176,12 +200,12 @@ public sealed class TestGame : IDisposable
     }
 
     internal string Describe() =>
-        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", _errors)}";
+        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", Errors)}";
 
-    void Open(string scene, bool seesOpening)
+    void Open(string scene, bool seesOpening, string? guest = null)
     {
+        FreshStart.ResetStatics();
         Visited.Clear();
-        Log.Written += NoteError;
         OutsideLinks.Opener = address =>
         {
             _pages.Add(address.AbsoluteUri);
@@ -192,25 +216,12 @@ public sealed class TestGame : IDisposable
         Scenes.SceneLoaded += Visited.Add;
         Scenes.Load(scene);
         GameProgram.BeginGame();
-        PlatformHost.Settings = PlatformHost.Settings! with { Clock = new TestClock(() => DateTime.Now + Ahead) };
+        PlatformHost.Settings = PlatformHost.Settings! with { Clock = _worldClock, Guest = guest };
         FramesUntil(static () => Common.Inst is { Initialized: true }, Describe);
         Common.Inst.Data.IsSkipMovie = !seesOpening;
     }
 
-    public void Close()
-    {
-        Runtime.End();
-        Log.Written -= NoteError;
-        PlatformHost.Settings = null;
-    }
-
-    void NoteError(LogKind kind, string text, string stack)
-    {
-        if (kind is not (LogKind.Error or LogKind.Exception))
-            return;
-        lock (_errors)
-            _errors.Add(text);
-    }
+    public void Close() => FreshStart.EndRuntime();
 
     void Encipher()
     {

@@ -12,7 +12,7 @@ public sealed class RoadTests
     [InlineData(true)]
     public void A_guest_reaches_home_from_a_fresh_start(bool enciphered)
     {
-        using var game = TestGame.Start(fresh: true, enciphered);
+        using var game = TestGame.Start(fresh: true, enciphered: enciphered);
         game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot1/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot2/ButtonYes").Tap();
@@ -65,7 +65,7 @@ public sealed class RoadTests
     public void A_token_that_has_run_out_asks_for_a_new_sign_in()
     {
         using var game = TestGame.Start();
-        game.Ahead = TimeSpan.FromDays(31);
+        FreshStart.SetDate(Time.Date.AddDays(31));
         game.SignInAsGuest();
         game.GoHome();
     }
@@ -88,7 +88,7 @@ public sealed class RoadTests
         void WaitForOpening()
         {
             game.WaitFor("MoviePlayer/FullScreen");
-            FramesUntil(static () => Scenes.Get<MoviePlayer>()!.Length > 0, game.Describe, seconds: 0);
+            FramesUntil(static () => Scenes.Get<MoviePlayer>()!.Length > 0, game.Describe);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class TitleCommandTests : FrameTest, IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        _server = await GameServer.Start(GameServerOptions.ForWorld(_folder));
+        _server = await GameServer.Start(GameServerOptions.ForWorld(_folder) with { Clock = FreshStart.Clock });
         SharedSettings.Open(_folder);
         Environment.SetRootURL($"http://127.0.0.1:{_server.Port}/app/");
     }
@@ -40,7 +40,7 @@ public sealed class TitleCommandTests : FrameTest, IAsyncLifetime
         Send(net, net.Title.GetStartCode());
         Assert.Equal(isEnciphered, firstKeys != host.Data.CryptKeys);
         Send(net, net.Title.GetServerTime());
-        Assert.Equal(DateTime.Now, host.Data.ServerTime, TimeSpan.FromMinutes(1));
+        Assert.Equal(FreshStart.UsualDate, host.Data.ServerTime);
 
         (bool, bool)? account = null;
         Send(net, net.Title.CheckAccount((isUser, isInvalid) => account = (isUser, isInvalid)));
@@ -68,7 +68,7 @@ public sealed class TitleCommandTests : FrameTest, IAsyncLifetime
     string SignToken(string mid)
     {
         var settings = JsonElement.Parse(File.ReadAllBytes(Path.Combine(_folder, "server.json")));
-        var expiry = ((long)(DateTime.Now.AddHours(6) - DateTime.UnixEpoch).TotalSeconds).ToString(
+        var expiry = ((long)(Time.Date.AddHours(6) - DateTime.UnixEpoch).TotalSeconds).ToString(
             CultureInfo.InvariantCulture
         );
         var message = Encoding.UTF8.GetBytes($"token\n{mid}\n{expiry}");

@@ -127,6 +127,8 @@ public class HostTests
             {
                 "asset/abc/Android/none",
                 "asset/abc",
+                "asset/abc/Android/",
+                "asset/abc/Android/se_0004/",
                 "asset/..%2Fdata%2Fserver.json",
                 "pictures/../data/server.port",
             }

@@ -57,6 +57,24 @@ public class ProcessTests
     }
 
     [Fact]
+    public async Task A_world_whose_database_is_cut_to_nothing_after_a_kill_comes_back_with_its_player()
+    {
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        using (var server = await ServerProcess.Start(folder))
+        {
+            using var before = new GameClient(folder, "player", () => DateTime.Now);
+            await before.Enter();
+            await server.KillAndRestart();
+
+            await server.KillAndRestart(between: () => File.WriteAllBytes(Path.Combine(folder, "players.db"), []));
+
+            using var after = new GameClient(folder, "player", () => DateTime.Now);
+            Assert.Equal(1, (await after.Send("Title/checkAccount")).Int("IS_USER"));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_new_users_world_lies_in_the_own_home()
     {
         if (!OperatingSystem.IsLinux())

@@ -24,11 +24,12 @@ public sealed class ServerProcess : IDisposable
         return server;
     }
 
-    public async Task KillAndRestart()
+    public async Task KillAndRestart(Action? between = null)
     {
         _process.Kill();
         await _process.WaitForExitAsync();
         _process.Dispose();
+        between?.Invoke();
         _process = Launch();
         await WaitUntilAlive();
     }

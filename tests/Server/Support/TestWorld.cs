@@ -53,10 +53,14 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>Puts a player's document into the world as if the server had stored it some time ago.</summary>
     public async Task Keep(int userId, string mid, byte[] document)
     {
-        using var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance);
-        using var turn = await store.TakeTurn();
-        store.Save(userId, mid, document);
-        turn.Commit();
+        await Server.DisposeAsync();
+        using (var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance))
+        {
+            using var turn = await store.TakeTurn();
+            store.Save(userId, mid, document);
+            turn.Commit();
+        }
+        Server = await GameServer.Start(_options);
     }
 
     public async Task Restart()

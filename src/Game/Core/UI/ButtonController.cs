@@ -164,17 +164,8 @@ public class ButtonController : Component, IPointerTarget
         _text = Object.Find("Text")?.Get<Label>();
         _image = Get<Image>();
         _sortOrderController = Object.GetOrAdd<SortOrderController>();
-        if (_image?.Sprite is { } sprite && !SetSprite(sprite.Name))
-            FindOwnSprites(sprite);
-    }
-
-    /// <summary>A button of one screen has its pictures in that screen's sheet, which isn't among the shared ones.</summary>
-    void FindOwnSprites(Sprite normal)
-    {
-        if (Resources.Load<Sprite>(normal.Name + "_press") is not { } press)
-            return;
-        (_spriteNormal, _spritePress) = (normal, press);
-        _spriteDisable = Resources.Load<Sprite>(normal.Name + "_disable");
+        if (_image?.Sprite is { } sprite)
+            SetSprite(sprite.Name);
     }
 
     /// <summary>A button that goes away under the finger never hears of the release.</summary>

@@ -47,7 +47,7 @@ public abstract class KpiDataBase(KpiEventName eventName)
     protected virtual void OnGetJsonData()
     {
         L_ULV = ToText(Common.Inst?.Data?.User.LV ?? 1);
-        L_CDT = DateTime.Now.ToString("yyyyMMdd HHmmss", CultureInfo.InvariantCulture);
+        L_CDT = Time.Date.ToString("yyyyMMdd HHmmss", CultureInfo.InvariantCulture);
     }
 
     protected static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);

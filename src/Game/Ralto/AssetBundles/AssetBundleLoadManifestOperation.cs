@@ -11,7 +11,7 @@ public sealed class AssetBundleLoadManifestOperation : Wait, IDisposable
     internal AssetBundleLoadManifestOperation(string url)
     {
         _download = new Download(url);
-        _load = Task.Run(Load);
+        _load = Background.Run(Load);
     }
 
     public override bool IsOver => _load.IsCompleted;

@@ -14,7 +14,7 @@ sealed class LoadedAssetBundle : IDisposable
     public LoadedAssetBundle(string name, string url, string hash, PackageCache cache)
     {
         (Name, _url, _hash, _cache) = (name, url, hash, cache);
-        _load = Task.Run(Load);
+        _load = Background.Run(Load);
     }
 
     public string Name { get; }
@@ -66,7 +66,7 @@ sealed class LoadedAssetBundle : IDisposable
         if (PackageHash.Of(bytes) != _hash)
             throw new InvalidDataException("What came is not what the manifest lists.");
         while (!_cache.TryWrite(_hash, bytes))
-            await WaitForSpace();
+            await Background.Idle(WaitForSpace());
         return bytes;
     }
 

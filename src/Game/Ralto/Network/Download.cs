@@ -7,29 +7,26 @@ public sealed class Download : Wait, IDisposable
 {
     const int PieceSize = 64 << 10;
 
-    // A proxy set up for the browser would be asked for this machine's own server too.
-    static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
-    readonly CancellationTokenSource _cancel = new(Patience);
+    readonly CancellationTokenSource _cancel = new(Patience, Time.Provider);
     readonly Task<byte[]> _transfer;
 
     /// <summary>Fetches a file. It may take as long as it likes while something comes.</summary>
     public Download(string url)
     {
-        _transfer = Task.Run(() => Transfer(new HttpRequestMessage(HttpMethod.Get, url), isFile: true));
+        _transfer = Background.Run(() => Transfer(new HttpRequestMessage(HttpMethod.Get, url), isFile: true));
     }
 
     /// <summary>Sends a request whose whole answer has to be there in time.</summary>
     public Download(HttpRequestMessage request)
     {
-        _transfer = Task.Run(() => Transfer(request, isFile: false));
+        _transfer = Background.Run(() => Transfer(request, isFile: false));
     }
 
     /// <summary>How long a transfer may bring nothing before it counts as failed.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    public static TimeSpan Patience { get; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>Carries all transfers. It uses no proxy, which would be asked for this machine's own server too.</summary>
+    internal static HttpMessageHandler Line { get; set; } = new SocketsHttpHandler { UseProxy = false };
 
     /// <summary>Whether the transfer has come to an end, good or bad.</summary>
     public override bool IsOver => _transfer.IsCompleted;
@@ -44,14 +41,15 @@ public sealed class Download : Wait, IDisposable
     public byte[] Bytes => _transfer.Result;
 
     /// <summary>Lets other work beside the game wait for the bytes.</summary>
-    public TaskAwaiter<byte[]> GetAwaiter() => _transfer.GetAwaiter();
+    public TaskAwaiter<byte[]> GetAwaiter() => Background.Idle(_transfer).GetAwaiter();
 
     /// <summary>Breaks the transfer off if it still runs.</summary>
     public void Dispose() => _cancel.Cancel();
 
     async Task<byte[]> Transfer(HttpRequestMessage request, bool isFile)
     {
-        using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancel.Token);
+        using var client = new HttpMessageInvoker(Line, disposeHandler: false);
+        using var response = await client.SendAsync(request, _cancel.Token);
         response.EnsureSuccessStatusCode();
         await using var content = await response.Content.ReadAsStreamAsync(_cancel.Token);
         var bytes = new MemoryStream();

@@ -1,7 +1,7 @@
 namespace Plexon.Local;
 
 /// <summary>Sends requests for whoever asks. It keeps no answers, so each one comes from the network.</summary>
-sealed class NetworkManager : LocalObject
+sealed class NetworkManager(PlatformSettings settings) : LocalObject
 {
     readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -10,11 +10,17 @@ sealed class NetworkManager : LocalObject
     /// <summary>What goes wrong is told in the answer.</summary>
     public void SetDebugLevel(DebugLevel level) { }
 
-    public async Task<NetworkResponse> Send(NetworkRequest request)
+    public Task<NetworkResponse> Send(NetworkRequest request)
+    {
+        var copy = request.Copy();
+        return settings.InBackground(() => Exchange(copy));
+    }
+
+    async Task<NetworkResponse> Exchange(NetworkRequest request)
     {
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout));
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout), settings.Clock);
             using var message = request.AsMessage();
             using var answer = await _http.SendAsync(message, patience.Token);
             return await NetworkResponse.Read(answer, patience.Token);

@@ -115,7 +115,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     /// <summary>This machine is no telephone.</summary>
     public TelephonyDetails? GetTelephonyDetails() => null;
 
-    public long GetUtcTime() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public long GetUtcTime() => platform.Settings.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     public string ToISO8601(long timestamp, bool include_timezone) =>
         DateTimeOffset
@@ -130,9 +130,9 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
             .Parse(descriptor ?? "", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal)
             .ToUnixTimeSeconds();
 
-    public string GetTimeZoneName() => TimeZoneInfo.Local.Id;
+    public string GetTimeZoneName() => platform.Settings.Clock.LocalTimeZone.Id;
 
-    public int GetTimeZoneOffset() => (int)DateTimeOffset.Now.Offset.TotalSeconds;
+    public int GetTimeZoneOffset() => (int)platform.Settings.Clock.GetLocalNow().Offset.TotalSeconds;
 
     public string GetFormatString(string? format) => platform.Now.ToString(format, CultureInfo.InvariantCulture);
 }

@@ -15,8 +15,6 @@ public abstract class WidgetTest : FrameTest
         return canvas;
     }
 
-    protected static void Frame(float seconds = 1 / 60f) => Runtime.Frame(seconds);
-
     /// <summary>Puts a finger down, moves it by each step in a frame of its own, and lifts it.</summary>
     protected static void Drag(Vector2 from, params ReadOnlySpan<Vector2> steps)
     {

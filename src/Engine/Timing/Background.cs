@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>
+/// Work that goes on beside the frames. Whatever the game waits for starts here or on a <see cref="BackgroundThread"/>,
+/// so that a test can have it done between two frames.
+/// </summary>
+public static class Background
+{
+    /// <summary>Takes all work while a test runs the frames; without it, work runs on other threads at its own pace.</summary>
+    public static LockStep? LockStep { get; set; }
+
+    public static Task<T> Run<T>(Func<Task<T>> work) => LockStep?.Run(work) ?? Task.Run(work);
+
+    public static Task<T> Run<T>(Func<T> work) => Run(() => Task.FromResult(work()));
+
+    public static Task Run(Func<Task> work) =>
+        Run(async () =>
+        {
+            await work();
+            return true;
+        });
+
+    public static Task Run(Action work) =>
+        Run(() =>
+        {
+            work();
+            return Task.CompletedTask;
+        });
+
+    /// <summary>
+    /// Marks a wait within background work that only later frames can end: for the player, for time to pass, or for other
+    /// background work. Without the mark a test would hold the next frame back until the wait is over.
+    /// </summary>
+    public static Task Idle(Task wait) => LockStep?.Idle(wait) ?? wait;
+
+    /// <inheritdoc cref="Idle(Task)"/>
+    public static async Task<T> Idle<T>(Task<T> wait)
+    {
+        await Idle((Task)wait);
+        return await wait;
+    }
+}

@@ -1,0 +1,20 @@
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Server.Storage;
+
+/// <summary>What SQLite's error codes mean for a world.</summary>
+static class SqliteErrors
+{
+    /// <summary>The journal's index could not grow, which is how a full disk shows there.</summary>
+    const int IndexCannotGrow = SQLITE_IOERR | 19 << 8;
+
+    public static bool IsFullDisk(Exception error) =>
+        error
+            is SqliteException { SqliteErrorCode: SQLITE_FULL }
+                or SqliteException { SqliteExtendedErrorCode: IndexCannotGrow };
+
+    /// <summary>The plain error is that of a table or column that isn't there.</summary>
+    public static bool IsDamage(Exception error) =>
+        error is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_ERROR };
+}

@@ -1,0 +1,164 @@
+using System.Text;
+using Server.Storage;
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>Worlds whose files are damaged between two starts.</summary>
+public sealed class DamageTests : IDisposable
+{
+    const int PageSize = 4096;
+
+    static readonly string[] Players = ["copied", "journalled", "last"];
+
+    /// <summary>What is done to the database after a kill, and how many of the players come back.</summary>
+    static readonly Dictionary<string, (Action<string> Damage, int Left)> Damages = new()
+    {
+        ["cut to nothing"] = (path => File.WriteAllBytes(path, []), 1),
+        ["missing"] = (File.Delete, 1),
+        ["without its journal"] = (path => File.Delete(path + "-wal"), 1),
+        ["first byte of the journal changed"] = (path => Flip(path + "-wal", 0), 1),
+        ["last byte of the journal changed"] = (path => Flip(path + "-wal", ^1), 2),
+        ["a byte of a record changed"] = (path => Flip(Merged(path), "record of last"u8), 1),
+        ["page of the players damaged"] = (path => Flip(Merged(path), RootOf(path, "player")), 1),
+        ["page of the replies damaged"] = (path => Flip(Merged(path), RootOf(path, "reply")), 3),
+    };
+
+    readonly string _folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+    readonly StringWriter _log = new();
+
+    public static TheoryData<string> DamageNames => [.. Damages.Keys];
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [MemberData(nameof(DamageNames))]
+    public async Task A_damaged_database_is_put_aside_and_the_players_come_back(string name)
+    {
+        var (path, lastId) = await KilledWorld();
+        Damages[name].Damage(path);
+
+        using var store = Open(path);
+
+        Assert.Equal(Players[..Damages[name].Left], store.ReadAll().Select(player => player.Mid));
+        Assert.Contains($"changes lost: {Players.Length - Damages[name].Left}", _log.ToString());
+        Assert.NotEmpty(
+            Directory.GetFiles(Path.Combine(_folder, "killed", "damaged"), "*", SearchOption.AllDirectories)
+        );
+        Assert.True(await Add(store, "next") > lastId);
+    }
+
+    [Fact]
+    public async Task A_kill_alone_loses_nothing_and_a_damaged_copy_is_made_anew()
+    {
+        var (path, _) = await KilledWorld();
+        Flip(Path.ChangeExtension(path, "copy.db"), "record of copied"u8);
+        Open(path).Dispose();
+        Assert.Empty(_log.ToString());
+
+        File.Delete(path);
+        using var store = Open(path);
+
+        Assert.Equal(Players, store.ReadAll().Select(player => player.Mid));
+    }
+
+    [Fact]
+    public async Task An_idle_store_has_everything_in_its_database_and_in_its_copy()
+    {
+        var path = PathIn("world");
+        using var store = new PlayerStore(path, new LineLogger(_log));
+        await Add(store, "copied");
+
+        foreach (var file in new[] { path, Path.ChangeExtension(path, "copy.db") })
+            Assert.True(SpinWait.SpinUntil(() => Holds(file), TimeSpan.FromMinutes(1)), file);
+
+        static bool Holds(string file) => File.ReadAllBytes(file).AsSpan().IndexOf("record of copied"u8) >= 0;
+    }
+
+    [Fact]
+    public async Task A_database_of_an_earlier_build_opens_and_an_erased_players_id_stays_used()
+    {
+        var path = PathIn("world");
+        Ask(
+            path,
+            """
+            CREATE TABLE player (
+                user_id INTEGER PRIMARY KEY, mid TEXT NOT NULL UNIQUE, replies INTEGER NOT NULL, document BLOB NOT NULL);
+            CREATE TABLE reply (place INTEGER PRIMARY KEY, request BLOB NOT NULL, reply BLOB NOT NULL);
+            INSERT INTO player VALUES (100007, 'mio', 0, x'7b7d');
+            """
+        );
+        using (var first = Open(path))
+        {
+            using var turn = await first.TakeTurn();
+            first.Erase(first.Find("mio")!.UserId);
+            turn.Commit();
+        }
+        File.Copy(path, PathIn("elsewhere"));
+
+        using var store = Open(PathIn("elsewhere"));
+
+        Assert.Equal(100008, await Add(store, "next"));
+        Assert.Empty(_log.ToString());
+    }
+
+    /// <summary>The files as a kill leaves them: the first player is in database and copy, the others in the journal alone.</summary>
+    async Task<(string Path, int LastId)> KilledWorld()
+    {
+        using (var earlier = Open(PathIn("world")))
+            await Add(earlier, Players[0]);
+        using var store = Open(PathIn("world"));
+        await Add(store, Players[1]);
+        var lastId = await Add(store, Players[2]);
+        var path = PathIn("killed");
+        foreach (var file in Directory.GetFiles(Path.Combine(_folder, "world")))
+            File.Copy(file, Path.Combine(_folder, "killed", Path.GetFileName(file)));
+        return (path, lastId);
+    }
+
+    string PathIn(string world) =>
+        Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, world)).FullName, "players.db");
+
+    PlayerStore Open(string path) => new(path, new LineLogger(_log), new NoTicks());
+
+    static async Task<int> Add(PlayerStore store, string mid)
+    {
+        using var turn = await store.TakeTurn();
+        var userId = store.NewUserId();
+        store.Save(userId, mid, Encoding.UTF8.GetBytes($"record of {mid}"));
+        turn.Commit();
+        return userId;
+    }
+
+    static object? Ask(string path, string sql)
+    {
+        using var database = new Database(path);
+        return database.Value(sql);
+    }
+
+    static string Merged(string path)
+    {
+        Ask(path, "PRAGMA wal_checkpoint(TRUNCATE)");
+        return path;
+    }
+
+    static int RootOf(string path, string table) =>
+        PageSize * ((int)(long)Ask(path, $"SELECT rootpage FROM sqlite_schema WHERE name = '{table}'")! - 1);
+
+    static void Flip(string file, ReadOnlySpan<byte> text) =>
+        Flip(file, File.ReadAllBytes(file).AsSpan().IndexOf(text));
+
+    static void Flip(string file, Index place)
+    {
+        var bytes = File.ReadAllBytes(file);
+        bytes[place] ^= 0x10;
+        File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>Keeps a store from ever finding itself idle, so that its journal stays as the test has filled it.</summary>
+    sealed class NoTicks : TimeProvider
+    {
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+    }
+}

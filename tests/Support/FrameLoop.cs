@@ -1,0 +1,44 @@
+namespace Testing;
+
+/// <summary>
+/// Runs frames as the window does, but as fast as it can. Before each frame the test's clock moves on and the background
+/// work is done, so nothing depends on the machine's speed.
+/// </summary>
+public static class FrameLoop
+{
+    public const float FrameTime = 1 / 60f;
+
+    /// <summary>How many frames a test waits for one thing before it fails: two minutes of the game's time.</summary>
+    const int MostFrames = 2 * 60 * 60;
+
+    /// <summary>Told after each frame.</summary>
+    public static event Action? FrameEnded;
+
+    public static void Frame(float seconds = FrameTime)
+    {
+        FreshStart.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        FinishBackgroundWork();
+        Runtime.Frame(seconds);
+        FrameEnded?.Invoke();
+    }
+
+    public static void Frames(int count, float seconds = FrameTime)
+    {
+        for (var i = 0; i < count; i++)
+            Frame(seconds);
+    }
+
+    /// <param name="complaint">What to say if it never happens.</param>
+    public static void FramesUntil(Func<bool> isDone, Func<string>? complaint = null)
+    {
+        for (var frames = 0; !isDone(); frames++)
+        {
+            if (frames == MostFrames)
+                throw new TimeoutException(complaint?.Invoke() ?? "It has not happened.");
+            Frame();
+        }
+    }
+
+    /// <summary>Does the background work that has been begun, without a frame.</summary>
+    public static void FinishBackgroundWork() => Background.LockStep?.Finish();
+}

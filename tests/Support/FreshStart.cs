@@ -1,0 +1,94 @@
+using System.Reflection;
+using Microsoft.Extensions.Time.Testing;
+using Xunit.v3;
+
+namespace Testing;
+
+/// <summary>
+/// Gives each test of a suite the same beginning: everything static as in a new process, the same date, the same luck, and
+/// background work in lock-step with the frames.
+/// </summary>
+public sealed class FreshStart : INotifyTestLifecycle
+{
+    /// <summary>Of all chance in a test. The seed that a run prints only chooses the order of the tests.</summary>
+    public const int Seed = 1;
+
+    /// <summary>When a test begins unless it names a date: a Wednesday noon.</summary>
+    public static readonly DateTime UsualDate = new(2026, 5, 13, 12, 0, 0);
+
+    /// <summary>The classes whose statics outlive a test: the window, and caches that are slow to fill.</summary>
+    static readonly string[] Kept =
+    [
+        "Engine.DesktopWatch",
+        "Engine.Display",
+        "Engine.Fonts",
+        "Engine.GlyphPage",
+        "Engine.Members",
+    ];
+
+    static readonly StaticState Untouched = new(LoadPresent("Engine", "Game", "munyora"), Kept);
+
+    static readonly List<string> Errors = [];
+
+    /// <summary>The clock of game, server and platform. It moves with the frames; its time zone is UTC.</summary>
+    public static FakeTimeProvider Clock { get; private set; } = null!;
+
+    /// <summary>What has been logged as an error since the test began.</summary>
+    public static string[] LoggedErrors
+    {
+        get
+        {
+            lock (Errors)
+                return [.. Errors];
+        }
+    }
+
+    /// <summary>Does to everything static what ending the program and starting it again would. The clock goes on.</summary>
+    public static void ResetStatics()
+    {
+        EndRuntime();
+        Untouched.Restore();
+        Time.Provider = Clock;
+        Background.LockStep = new LockStep();
+        Luck.Seed(Seed);
+        Log.Written += static (kind, text, _) =>
+        {
+            if (kind is LogKind.Error or LogKind.Exception)
+                NoteError(text);
+        };
+    }
+
+    /// <summary>Sets the date, as the owner of a machine can. No time-out runs out by it.</summary>
+    public static void SetDate(DateTime date) => Clock.AdjustTime(new DateTimeOffset(date, TimeSpan.Zero));
+
+    /// <summary>Adds to <see cref="LoggedErrors"/>. May be called on any thread.</summary>
+    public static void NoteError(string text)
+    {
+        lock (Errors)
+            Errors.Add(text);
+    }
+
+    /// <summary>Ends all scenes, and lets the background work that they have broken off come to its end.</summary>
+    public static void EndRuntime()
+    {
+        Runtime.End();
+        FrameLoop.FinishBackgroundWork();
+    }
+
+    public void OnTestStarting(IXunitTest test)
+    {
+        Clock = new FakeTimeProvider(new DateTimeOffset(UsualDate, TimeSpan.Zero));
+        ResetStatics();
+        lock (Errors)
+            Errors.Clear();
+    }
+
+    public void OnTestFinished(IXunitTest test) => EndRuntime();
+
+    static Assembly[] LoadPresent(params string[] names) =>
+        [
+            .. names
+                .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
+                .Select(Assembly.Load),
+        ];
+}
