@@ -56,7 +56,7 @@ static class CharacterReplies
     static Reply Describe(Character character, MasterData master)
     {
         var reply = BaseRow(character);
-        var (skill, passive) = (character.Skill, character.Passive);
+        var (skill, passive) = (master.Skills[character.Skill], character.Passive);
         var curve = master.SkillCurve(character.Id);
         reply["NAME"] = character.Name;
         reply["NAME_ROMA"] = character.Roma;

@@ -20,6 +20,7 @@ public sealed class MasterData
         Items = ReadById<Item>(folder, "items.json", item => item.Id);
         Sweets = ReadById<Sweet>(folder, "sweets.json", sweet => sweet.Id);
         Furniture = ReadById<Furniture>(folder, "furniture.json", piece => piece.Id);
+        Skills = ReadSkills(folder);
         Characters = ReadCharacters(folder);
         NewAccount = ReadNewAccount(folder);
         Friends = ReadFriends(folder);
@@ -50,6 +51,8 @@ public sealed class MasterData
 
     public IReadOnlyDictionary<int, Furniture> Furniture { get; }
 
+    public IReadOnlyDictionary<int, ActiveSkill> Skills { get; }
+
     public IReadOnlyDictionary<int, Character> Characters { get; }
 
     public NewAccount NewAccount { get; }
@@ -76,7 +79,7 @@ public sealed class MasterData
     public string Script(string name) => _scripts[name];
 
     /// <summary>The experience with which the levels of a character's skill begin.</summary>
-    public int[] SkillCurve(int character) => Levels.Skill[..Characters[character].Skill.Levels.Length];
+    public int[] SkillCurve(int character) => Levels.Skill[..Skills[Characters[character].Skill].Levels.Length];
 
     /// <summary>The room of a new player, slot by slot from slot 1.</summary>
     public int[] FirstRoom()
@@ -195,6 +198,14 @@ public sealed class MasterData
         return file.Content;
     }
 
+    SortedDictionary<int, ActiveSkill> ReadSkills(string folder)
+    {
+        var file = new MasterFile<ActiveSkill[]>(folder, "skills.json");
+        file.CheckAll<ActiveSkill>(skill => _scripts.ContainsKey(skill.Script), ".script", "there is no such file");
+        file.CheckAll<ActiveSkill>(skill => skill.Levels.Length <= Levels.Skill.Length, ".levels", "the curve of the skills is shorter");
+        return ById(file, skill => skill.Id);
+    }
+
     SortedDictionary<int, Character> ReadCharacters(string folder)
     {
         var characters = new SortedDictionary<int, Character>();
@@ -209,12 +220,7 @@ public sealed class MasterData
             );
             file.Check(character.Personality <= Behaviour.Personalities.Length, ".personality", "there is no such row");
             file.Check(_scripts.ContainsKey(character.Script), ".script", "there is no such file");
-            file.Check(_scripts.ContainsKey(character.Skill.Script), ".skill.script", "there is no such file");
-            file.Check(
-                character.Skill.Levels.Length <= Levels.Skill.Length,
-                ".skill.levels",
-                "the curve of the skills is shorter"
-            );
+            file.Check(Skills.ContainsKey(character.Skill), ".skill", "there is no such skill");
             characters.Add(character.Id, character);
         }
         return characters;

@@ -14,7 +14,8 @@ public class MasterTests
     [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 7999", "[3].leader")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
     [InlineData("home.json", "\"id\": 203", "\"id\": 999", "gifts[3].reward.id")]
-    [InlineData("characters/1029.json", "\"combo\"", "\"kombo\"", "skill.script")]
+    [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
+    [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]
     public void A_mistake_is_named_with_its_file_and_line(string file, string text, string replacement, string place)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-");

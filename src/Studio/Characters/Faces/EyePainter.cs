@@ -8,6 +8,7 @@ namespace Studio.Characters;
 sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
 {
     const float RimWidth = 1.7f;
+    const float LidArch = 1.3f;
 
     static readonly SKColor Dark = SKColor.Parse(EyeLook.Dark);
     static readonly SKColor Tear = Palette.Rgb(0xa8e4ff);
@@ -38,22 +39,32 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
     EyePainter Open(float lid, float slant)
     {
         using var eye = Scaled(look.Shape, Width, Height);
-        using var belowLid = BelowLid(lid, slant);
-        using var seen = lid > 0 ? eye.Op(belowLid, SKPathOp.Intersect) : new SKPath(eye);
+        if (lid == 0)
+        {
+            Fill(eye, 1 - look.White);
+            return Lashes(new SKPoint(-Width * 0.8f, -Height * 0.55f));
+        }
+        var (line, reach) = (Height * (2 * lid - 1), Width + 0.8f);
+        var tilt = reach * MathF.Tan(float.DegreesToRadians(slant));
+        var corner = new SKPoint(-reach, line - tilt + LidArch);
+        using var edge = new SKPathBuilder();
+        edge.MoveTo(corner);
+        edge.QuadTo(0, line - 2 * LidArch, reach, line + tilt + LidArch);
+        using var lidLine = edge.Snapshot();
+        edge.LineTo(3 * reach, 3 * Height);
+        edge.LineTo(-3 * reach, 3 * Height);
+        using var belowLid = edge.Detach();
+        using var seen = eye.Op(belowLid, SKPathOp.Intersect);
         Fill(seen, 1 - look.White);
-        var lidLine = Height * (2 * lid - 1);
-        if (lid > 0)
-            DrawLid(lidLine, slant);
-        Lashes(lid > 0 ? new SKPoint(-Width, lidLine - Width * Slope(slant)) : new(-Width * 0.8f, -Height * 0.55f));
-        return this;
+        canvas.DrawShape(lidLine, Drawing.Pen(look.Ink, look.Weight * 0.8f));
+        return Lashes(corner);
     }
 
     EyePainter Startled()
     {
         using var eye = Scaled(look.Shape, Width * 1.08f + 1.2f, Height * 1.08f + 0.8f);
         Fill(eye, 0.62f);
-        Lashes(new SKPoint(-Width * 0.9f - 1, -Height * 0.6f));
-        return this;
+        return Lashes(new SKPoint(-Width * 0.9f - 1, -Height * 0.6f));
     }
 
     /// <summary>A bow that hangs down, or with a negative bend arches up.</summary>
@@ -65,8 +76,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         bow.MoveTo(-Span, ends);
         bow.QuadTo(0, ends + depth * 1.3f, Span, ends);
         Stroke(bow, look.Weight);
-        Lashes(new SKPoint(-Span + 1, ends + depth * 0.15f));
-        return this;
+        return Lashes(new SKPoint(-Span + 1, ends + depth * 0.15f));
     }
 
     EyePainter Squeezed()
@@ -77,8 +87,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         wedge.LineTo(Span * 0.75f, 0);
         wedge.LineTo(-Span * 0.85f, reach);
         Stroke(wedge, look.Weight);
-        Lashes(new SKPoint(-Span * 0.7f, -reach));
-        return this;
+        return Lashes(new SKPoint(-Span * 0.7f, -reach));
     }
 
     EyePainter Brow(float lift, float slant)
@@ -153,29 +162,8 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         }
     }
 
-    SKPath BelowLid(float lid, float slant)
-    {
-        var (line, reach) = (Height * (2 * lid - 1), Width * 2);
-        using var path = new SKPathBuilder();
-        path.MoveTo(-reach, line - reach * Slope(slant));
-        path.LineTo(reach, line + reach * Slope(slant));
-        path.LineTo(reach, Height * 3);
-        path.LineTo(-reach, Height * 3);
-        path.Close();
-        return path.Detach();
-    }
-
-    void DrawLid(float line, float slant)
-    {
-        var reach = Width + 0.8f;
-        using var edge = new SKPathBuilder();
-        edge.MoveTo(-reach, line - reach * Slope(slant));
-        edge.LineTo(reach, line + reach * Slope(slant));
-        Stroke(edge, look.Weight * 0.8f);
-    }
-
     /// <summary>Lashes fan out from the eye's outer corner.</summary>
-    void Lashes(SKPoint corner)
+    EyePainter Lashes(SKPoint corner)
     {
         using var lashes = new SKPathBuilder();
         for (var i = 0; i < look.Lashes; i++)
@@ -186,6 +174,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
             lashes.LineTo(root + new SKPoint(-4.6f * cos, -4.6f * sin));
         }
         Stroke(lashes, 2.1f);
+        return this;
     }
 
     void Stroke(SKPathBuilder line, float width)
@@ -194,8 +183,6 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         using var pen = Drawing.Pen(look.Ink, width);
         canvas.DrawPath(path, pen);
     }
-
-    static float Slope(float degrees) => MathF.Tan(float.DegreesToRadians(degrees));
 
     static SKPath Scaled(string data, float width, float height)
     {

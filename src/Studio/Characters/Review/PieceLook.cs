@@ -19,12 +19,12 @@ public sealed class PieceLook
         Design = design;
         using var bitmap = Portraits.OfPiece(design).ToBitmap();
         Pixels = bitmap.Pixels;
-        var solid = Pixels.Where(IsSolid).ToList();
-        byte Median(Func<SKColor, byte> channel) => solid.Select(channel).Order().ElementAt(solid.Count / 2);
-        Colour = new SKColor(Median(pixel => pixel.Red), Median(pixel => pixel.Green), Median(pixel => pixel.Blue));
         var coarse = new SKImageInfo(Pieces.Side / Patch, Pieces.Side / Patch);
         using var small = bitmap.Resize(coarse, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         _patches = small.Pixels;
+        var solid = _patches.Where(IsSolid).ToList();
+        Colour = solid.MaxBy(colour => solid.Sum(other => MathF.Max(0, 1 - Sight.Normal.Distance(colour, other) / ClearDistance)))
+            .WithAlpha(255);
     }
 
     public CharacterDesign Design { get; }
@@ -32,7 +32,7 @@ public sealed class PieceLook
     /// <summary>The picture, row by row.</summary>
     public IReadOnlyList<SKColor> Pixels { get; }
 
-    /// <summary>The colour that prevails: the median of all that the piece covers.</summary>
+    /// <summary>The colour that prevails: that of the patch which the most others are close to.</summary>
     public SKColor Colour { get; }
 
     public static bool IsSolid(SKColor pixel) => pixel.Alpha > 127;
