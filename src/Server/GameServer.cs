@@ -60,9 +60,9 @@ public sealed class GameServer : IAsyncDisposable
         var services = _app.Services;
         var (master, store) = (services.GetRequiredService<MasterData>(), services.GetRequiredService<PlayerStore>());
         using var turn = await store.TakeTurn();
-        var userId = store.Find(mid)?.UserId ?? store.NewUserId();
-        var now = services.GetRequiredService<WorldClock>().Now;
-        store.Save(userId, mid, master.PreparedPlayers[name].ToRecord(master, userId, mid, now).Save());
+        var (players, now) = (new OpenPlayers(store), services.GetRequiredService<WorldClock>().Now);
+        players.Create(mid, userId => master.PreparedPlayers[name].ToRecord(master, userId, mid, now));
+        players.Save();
         turn.Commit();
         return mid;
     }
@@ -149,6 +149,7 @@ public sealed class GameServer : IAsyncDisposable
             filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]
         );
         AddParts(builder.Services, settings, options);
+        AddFeatures(builder.Services, options);
         var app = builder.Build();
         app.UseHostFiltering();
         Map(app);
@@ -184,6 +185,12 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<CommandEndpoint>()
             .AddSingleton<FileEndpoint>()
             .AddSingleton<GameWatch>();
+
+    static void AddFeatures(IServiceCollection services, GameServerOptions options)
+    {
+        var features = new FeatureTypes(options.ExtraFeatures);
+        features.AddShares(services.AddSingleton(features));
+    }
 
     static void Map(WebApplication app)
     {

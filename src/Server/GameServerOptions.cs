@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Server;
 
 /// <summary>Where a server keeps its world and finds the game's content.</summary>
@@ -25,6 +27,9 @@ public sealed record GameServerOptions
 
     /// <summary>A game started it, so any game may start it again if it dies.</summary>
     public bool BelongsToGames { get; init; }
+
+    /// <summary>For tests: an assembly whose controllers, shares and counters are found beside the server's own.</summary>
+    public Assembly? ExtraFeatures { get; init; }
 
     public TextWriter Log { get; init; } = TextWriter.Null;
 

@@ -25,9 +25,7 @@ public sealed class Trouble
 
     /// <summary>This trouble if it strikes the command, else none.</summary>
     internal Trouble? On(Request request) =>
-        !CutsDownloads && (Command == "" || Command == $"{request.Controller}/{request.Operation}") && Strikes()
-            ? this
-            : null;
+        !CutsDownloads && (Command == "" || Command == request.Command) && Strikes() ? this : null;
 
     internal bool StrikesDownload() => CutsDownloads && Strikes();
 

@@ -5,5 +5,13 @@ public sealed class WorldClock(GameServerOptions options, ServerSettings setting
 {
     readonly TimeSpan _ahead = TimeSpan.FromHours(settings.Developer ? settings.HoursAhead : 0);
 
-    public DateTime Now => options.Clock.GetLocalNow().DateTime + _ahead;
+    /// <summary>In whole seconds, as records and replies hold times, so that a stored time equals the one it was made from.</summary>
+    public DateTime Now
+    {
+        get
+        {
+            var now = options.Clock.GetLocalNow().DateTime + _ahead;
+            return now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
+        }
+    }
 }

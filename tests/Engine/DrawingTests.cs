@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Xunit;
 
@@ -67,6 +68,23 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Frame();
         Frame();
         Assert.Equal(side, _card.Rows[1]);
+    }
+
+    [Fact]
+    public void A_picture_that_has_reached_the_card_is_freed_when_nobody_holds_it()
+    {
+        var texture = ReadAndLetGo();
+        WaitForFirstRows();
+        Assert.True(SpinWait.SpinUntil(IsFreed, 10_000));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference ReadAndLetGo() => new(Texture.Read(EmptyPicture(1)));
+
+        bool IsFreed()
+        {
+            GC.Collect();
+            return !texture.IsAlive;
+        }
     }
 
     [Fact]

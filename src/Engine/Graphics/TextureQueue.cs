@@ -12,13 +12,19 @@ sealed class TextureQueue(IGraphicsCard card)
 
     readonly ConcurrentQueue<Texture> _waiting = [];
 
+    /// <summary>The texture that is partly sent. TryPeek would make the queue keep its dequeued textures alive.</summary>
+    Texture? _current;
+
     /// <summary>Lines up a texture whose pixels are there. May be called on any thread.</summary>
     public void Add(Texture texture) => _waiting.Enqueue(texture);
 
     public void Advance()
     {
         var left = BytesAFrame;
-        while (left > 0 && _waiting.TryPeek(out var texture) && texture.Send(card, ref left))
-            _waiting.TryDequeue(out _);
+        while (left > 0 && (_current is not null || _waiting.TryDequeue(out _current)))
+        {
+            if (_current.Send(card, ref left))
+                _current = null;
+        }
     }
 }

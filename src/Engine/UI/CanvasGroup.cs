@@ -24,7 +24,7 @@ public sealed class CanvasGroup : Component
     public bool Blocks { get; set; } = true;
 
     /// <summary>The opacity that all groups around an object give it together.</summary>
-    internal static float AlphaOf(SceneObject thing)
+    public static float AlphaOf(SceneObject thing)
     {
         var alpha = 1f;
         for (var at = _working == 0 ? null : thing; at is not null; at = at.Parent)

@@ -114,14 +114,14 @@ public sealed class CharacterData : BaseData<CharacterData>
         LV = r.GetValue("LV", 0);
         MaxLV = r.GetValue("MAX_LV", 0);
         ReleaseLVCoin = r.GetValue("RELEASE_LV_COIN", 0);
-        IsReleaseLVMax = r.GetValue("IS_RELEASE_LV_MAX", false);
+        IsReleaseLVMax = r.GetValue("IS_RELEASE_LV_MAX", 0) != 0;
         EXP = r.GetValue("EXP", 0);
         EXPRate = r.GetValue("EXP_RATE", 0f);
         Point = r.GetValue("POINT", 0);
         AppearHome = r.GetValue("APPEAR_HOME", 0);
         IsNew = r.GetValue("IS_NEW", 0);
-        IsOwner = r.GetValue("IS_OWNER", false);
-        IsTocuhed = r.GetValue("IS_TOUCHED", false);
+        IsOwner = r.GetValue("IS_OWNER", 0) != 0;
+        IsTocuhed = r.GetValue("IS_TOUCHED", 0) != 0;
         Satiety = r.GetValue("SATIETY", 0);
     }
 
@@ -134,7 +134,7 @@ public sealed class CharacterData : BaseData<CharacterData>
         SkillEXP = r.GetValue("SKILL_EXP", 0);
         SkillEXPRate = r.GetValue("SKILL_EXP_RATE", 0f);
         SkillDetail = r.GetValue("SKILL_DETAIL", "");
-        SkillIsAuto = r.GetValue("SKILL_IS_AUTO", false);
+        SkillIsAuto = r.GetValue("SKILL_IS_AUTO", 0) != 0;
         SkillScript = r.GetValue("SKILL_SCRIPT", "");
         PassiveSkillID = r.GetValue("PASSIVE_SKILL_ID", 0);
         PassiveSkillType = r.GetValue("PASSIVE_SKILL_TYPE", 0);

@@ -38,11 +38,18 @@ public sealed class AppData
     [XmlIgnore]
     public string? NewAssetBundleVersion { get; set; }
 
-    /// <summary>What a first run begins with.</summary>
+    /// <summary>Sets the values of a first run. <see cref="IsShowOpening"/> and <see cref="MasterDataVersion"/> stay.</summary>
     public void Initialize()
     {
+        MID = "";
+        ProviderID = AppDefine.AuthProvider.GUEST;
         UUID = Guid.NewGuid().ToString();
+        NotDisplayingNoticeTime = HomeLoginTime = DateText.Format(DateTime.MinValue);
         NotDisplayTodayBannerIDListJson = "";
+        SoundBGM = BGM_VOLUME_DEFAULT;
+        SoundSE = SE_VOLUME_DEFAULT;
+        ShowRankingNotice = false;
+        AssetBundleVersion = "";
     }
 
     /// <summary>Whether the notice board opens by itself: once a day, and again if the player didn't say no today.</summary>

@@ -15,27 +15,7 @@ public sealed partial class Common
     /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
     /// has gone.
     /// </summary>
-    public Routine OpenConfirmStorageDialog(Action? callback = null)
-    {
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
-        {
-            Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
-            AdjustContent = true,
-            OnInit = static dialog =>
-            {
-                dialog.Object.SetLayer(Layer.Error);
-                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
-            },
-            OnResult = (_, id, _) => DialogManager.DeleteDialog(id),
-        };
-        return DialogManager.ShowUntilGone(
-            "Dialogs/ConfirmDialog",
-            DialogManager.DialogType.OK,
-            param,
-            callback,
-            isError: true
-        );
-    }
+    public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(TellOfFullDevice(callback));
 
     IEnumerator<Wait> LoadPackageList()
     {
@@ -65,20 +45,29 @@ public sealed partial class Common
         yield return Wait.While(() => isOpen);
     }
 
-    IEnumerator<Wait> TellOfLockedAccount()
+    static IEnumerator<Wait> TellOfLockedAccount()
     {
-        var isOpen = true;
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
         {
             Title = "Invalid User",
             Content = "アカウントが無効の為ログインできません",
-            OnResult = (_, id, _) =>
+        };
+        yield return Prompt.Open(DialogManager.DialogType.NONE, param);
+    }
+
+    static IEnumerator<Wait> TellOfFullDevice(Action? callback)
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Content = "データのダウンロードに\n失敗しました\n\n空き容量を確認してください",
+            AdjustContent = true,
+            OnInit = static dialog =>
             {
-                DialogManager.DeleteDialog(id);
-                isOpen = false;
+                dialog.Object.SetLayer(Layer.Error);
+                dialog.Object.Need<Canvas>().SortingOrder = AppDefine.SortOrder.FRONT;
             },
         };
-        yield return DialogManager.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.NONE, param);
-        yield return Wait.While(() => isOpen);
+        yield return Prompt.Open(DialogManager.DialogType.OK, param, "Dialogs/ConfirmDialog", isError: true);
+        callback?.Invoke();
     }
 }

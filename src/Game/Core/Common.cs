@@ -2,7 +2,8 @@ namespace Lumo;
 
 /// <summary>
 /// The hub that lives as long as the app: everybody finds the player's state and the managers here. It is the first
-/// object of the scene "Common", which is loaded next to the first scene.
+/// object of the scene "Common", which is loaded next to the first scene. Each feature adds its members in a file of
+/// its own folder.
 /// </summary>
 public sealed partial class Common : Component
 {
@@ -34,8 +35,6 @@ public sealed partial class Common : Component
 
     public AppData AppData { get; private set; } = null!;
 
-    public PuzzleSetupInfo PuzzleSetupInfo { get; private set; } = new();
-
     public NetManager NetManager => NetManager.Inst;
     public SceneChanger SceneChanger => SceneChanger.Inst;
     public LoadingIconManager LoadingIconManager => LoadingIconManager.Inst;
@@ -47,38 +46,12 @@ public sealed partial class Common : Component
     public TipsManager TipsManager => TipsManager.Inst;
     public AttributionFacade Attribution { get; private set; } = null!;
 
-    /// <summary>Whether a notice of a character at its highest level is due: one of AppDefine.LV_MAX_NOTICE_*.</summary>
-    public int ShowLVMaxNotice { get; set; }
-
-    /// <summary>The notices of features that a new player level has opened: AppDefine.LV_SYSTEM_RELEASE_NOTICE_*.</summary>
-    public int ShowSystemReleaseNoticeEXItem { get; set; }
-    public int ShowSystemReleaseNoticeFurniture { get; set; }
-    public int ShowSystemReleaseNoticeBoost { get; set; }
-
-    /// <summary>The characters in the room have said hello since the app started.</summary>
-    public bool IsCharacterLoginGreetingFinished { get; set; }
-    public bool IsFirstBackToHomeAfterTutorial { get; set; }
-
-    /// <summary>The notice board may still open by itself since the app started.</summary>
-    public bool ShowInformationThisStartup { get; set; } = true;
-
     /// <summary>Called once, when the first scene has been loaded.</summary>
     public static void OnRuntimeInit()
     {
         Inst = null!;
         Log.Info("Load Common-Scene.");
         Scenes.LoadBeside(AppDefine.SceneName.Common);
-    }
-
-    /// <summary>Puts the next play back to an ordinary one without boosts.</summary>
-    public void InitPuzzleSetupInfo() => PuzzleSetupInfo = new PuzzleSetupInfo();
-
-    /// <summary>Gives up the settings for those of a first run.</summary>
-    public void ResetAppData()
-    {
-        AppData = new AppData();
-        AppData.Initialize();
-        SaveAppData();
     }
 
     /// <summary>Keeps the settings. On a full disk the game goes on, and they are lost when it ends.</summary>
@@ -126,8 +99,10 @@ public sealed partial class Common : Component
         foreach (var isThere in Managers)
             yield return Wait.Until(isThere);
         NetManager.Host = new NetHost(this);
+        NetManager.IsUseEncrypt = SharedSettings.Current.Enciphered;
+        AssetBundleManager.OpenStorageDialog = onClosed => OpenConfirmStorageDialog(onClosed);
         Attribution = Object.Add<AttributionFacade>();
-        AppData = LoadAppData();
+        LoadAppData();
         Data = new DataAdapter();
         SoundManager.Inst.UpdateVolume();
         _blockScreen = Scenes.Find("BlockScreen");
@@ -135,21 +110,29 @@ public sealed partial class Common : Component
         Initialized = true;
     }
 
-    /// <summary>The settings of the last run, or new ones, which are kept at once.</summary>
-    AppData LoadAppData()
+    /// <summary>Reads the settings of the last run, or makes and saves those of a first run.</summary>
+    void LoadAppData()
     {
         _appDataKey = App.Environment.AppDataKey;
+        var stored = ReadAppData();
+        AppData = stored ?? new AppData();
+        if (stored is not null)
+            return;
+        AppData.Initialize();
+        SaveAppData();
+    }
+
+    AppData? ReadAppData()
+    {
         try
         {
-            if (Prefs.Load<AppData>(_appDataKey) is { } stored)
-                return stored;
+            return Prefs.Load<AppData>(_appDataKey);
         }
         catch (InvalidOperationException error)
         {
             Log.Exception(error, "the app settings begin anew");
             Prefs.PutAside(_appDataKey);
+            return null;
         }
-        ResetAppData();
-        return AppData;
     }
 }

@@ -22,12 +22,10 @@ public static class PackageAccess
         bool? hasStarted = null;
         PlexonInitializer.CreateInitializer().Initialize((success, _) => hasStarted = success);
         yield return Wait.Until(() => hasStarted is not null);
-        Title.GetStartCode();
-        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        yield return ServerCall.SendQuietly(Title.GetStartCode());
         yield return Common.Inst.Start(SignIn());
         Title.GetAssetBundleInfo(static result => TakeVersion(result.GetValue("ASSETBUNDLE_VERSION", "")));
-        Title.GetMasterData();
-        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        yield return ServerCall.SendQuietly(Title.GetMasterData());
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
         yield return Common.Inst.InitAssetBundleManager();
     }
@@ -42,8 +40,7 @@ public static class PackageAccess
             yield return Wait.Until(() => isFinished);
         }
         var hasAccount = false;
-        Title.CheckAccount((isUser, _) => hasAccount = isUser);
-        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        yield return ServerCall.SendQuietly(Title.CheckAccount((isUser, _) => hasAccount = isUser));
         if (hasAccount)
             Title.UpdateAccount(static _ => { });
         else

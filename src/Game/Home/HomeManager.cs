@@ -51,9 +51,9 @@ public sealed class HomeManager : Component
 
     IEnumerator<Wait> Open()
     {
-        var id = NetManager.Inst.Home.GetUserData(static _ => { });
-        yield return Wait.While(static () => NetManager.Inst.IsLoading);
-        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        var call = ServerCall.Send(NetManager.Inst.Home.GetUserData());
+        yield return call;
+        if (call.Failed)
         {
             Start(Open());
             yield break;

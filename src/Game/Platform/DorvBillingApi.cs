@@ -50,8 +50,9 @@ public sealed class DorvBillingApi
     public IEnumerator<Wait> BuyFirst(int price, string itemID, string productID, Action<bool> callback)
     {
         string? orderID = null;
-        NetManager.Inst.PlexonApi.IssueUniqueIDAfterAuthorization(id => orderID = id);
-        yield return Wait.While(static () => NetManager.Inst.IsLoading);
+        yield return ServerCall.SendQuietly(
+            NetManager.Inst.PlexonApi.IssueUniqueIDAfterAuthorization(id => orderID = id)
+        );
         if (string.IsNullOrEmpty(orderID))
             callback(false);
         else

@@ -11,24 +11,7 @@ public sealed class PlatformHost : Component, IPlayer
     public static PlatformSettings? Settings { get; set; }
 
     /// <summary>Asks with a dialog. One that goes with its scene counts as a no.</summary>
-    public void Ask(string title, string text, Action<bool> answer)
-    {
-        var isYes = false;
-        var dialogs = DialogManager.Inst;
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
-        {
-            Title = title,
-            Content = text,
-            FontSize = 32,
-            AdjustContent = true,
-            OnResult = (choice, id, _) =>
-            {
-                isYes = choice == DialogManager.InputType.YES;
-                dialogs.DeleteDialog(id);
-            },
-        };
-        dialogs.ShowUntilGone("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param, () => answer(isYes));
-    }
+    public void Ask(string title, string text, Action<bool> answer) => Start(AskPlayer(title, text, answer));
 
     public void ShowBoard(string title, string html) => BoardDialog.Create(title, html);
 
@@ -47,5 +30,19 @@ public sealed class PlatformHost : Component, IPlayer
     {
         PlatformApis.Reset();
         _platform?.Dispose();
+    }
+
+    static IEnumerator<Wait> AskPlayer(string title, string text, Action<bool> answer)
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
+        {
+            Title = title,
+            Content = text,
+            FontSize = 32,
+            AdjustContent = true,
+        };
+        var question = Prompt.Open(DialogManager.DialogType.YES_NO, param);
+        yield return question;
+        answer(question.IsYes);
     }
 }

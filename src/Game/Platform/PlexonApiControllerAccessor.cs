@@ -1,40 +1,51 @@
 namespace Lumo;
 
 /// <summary>The game server's commands that have to do with the platform.</summary>
-public sealed class PlexonApiControllerAccessor(NetManager net)
+public sealed class PlexonApiControllerAccessor() : ControllerAccessor("PlexonApi")
 {
-    const string Controller = "PlexonApi";
-
     /// <summary>Shows the game server the platform's proof of who plays.</summary>
     /// <param name="callback">Runs only if the server accepts it.</param>
     public int Authorization(Action<DBResult>? callback) =>
-        net.LoadStartWithNoCheck(Controller, "authorization", new() { ["PROVIDER_ID"] = net.Host.ProviderID }, reply =>
-        {
-            if (reply.GetValue("RESULT_CODE", 0) == 0)
-                callback?.Invoke(reply);
-        });
+        Net.LoadStartWithNoCheck(
+            Controller,
+            "authorization",
+            new() { ["PROVIDER_ID"] = DorvAuthApi.ProviderID },
+            reply =>
+            {
+                if (reply.GetValue("RESULT_CODE", 0) == 0)
+                    callback?.Invoke(reply);
+            }
+        );
 
     /// <summary>Asks for the number of a new order.</summary>
     /// <param name="callback">Gets the number, or none.</param>
     public int IssueUniqueIDAfterAuthorization(Action<string?> callback) =>
-        net.LoadStart(
+        Net.LoadStart(
             Controller,
             "issueUniqueIDAfterAuthorization",
-            new() { ["PROVIDER_ID"] = net.Host.ProviderID },
+            new() { ["PROVIDER_ID"] = DorvAuthApi.ProviderID },
             reply => callback(reply.GetNestResult("RESULT")?.GetValue<string?>("UNIQUE_ID", null))
         );
 
     /// <summary>Tells the player's friends of a new high score.</summary>
     public int SendTimelineShowOff(long highScore, Action? callback = null) =>
-        net.LoadStart(Controller, "sendTimelineShowOff", new() { ["SCORE"] = highScore }, _ => callback?.Invoke());
+        Net.LoadStart(Controller, "sendTimelineShowOff", new() { ["SCORE"] = highScore }, _ => callback?.Invoke());
 
     /// <summary>Tells the player's friends of a new level.</summary>
     public int SendTimelineLevelUp(int LV, Action? callback = null) =>
-        net.LoadStart(Controller, "sendTimelineLevelUp", new() { ["LV"] = LV }, _ =>
+        Net.LoadStart(Controller, "sendTimelineLevelUp", new() { ["LV"] = LV }, _ =>
         {
             var social = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);
             social.SetData(SocialKpiData.L_RSN_CODE.SHOW_OFF, "");
             DorvKpiCollectApi.CreateApi().SendEventData(social);
             callback?.Invoke();
         });
+}
+
+public static partial class Accessors
+{
+    extension(NetManager net)
+    {
+        public PlexonApiControllerAccessor PlexonApi => net.GetAccessor<PlexonApiControllerAccessor>();
+    }
 }

@@ -49,10 +49,11 @@ public sealed partial class Title
         ChangeState(State.NEXT_SCENE);
     }
 
-    IEnumerator<Wait> Send(int id)
+    IEnumerator<Wait> Send(int connectID)
     {
-        yield return Wait.While(() => NetManager.Inst.IsLoading);
-        if (NetManager.Inst.PopResultCode(id) == ResultCode.SUCCESS)
+        var call = ServerCall.SendQuietly(connectID);
+        yield return call;
+        if (!call.Failed)
             yield break;
         ChangeState(State.SHOW_START);
         StopAll();

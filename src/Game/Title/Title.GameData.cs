@@ -12,9 +12,9 @@ public sealed partial class Title
     IEnumerator<Wait> CheckGameData()
     {
         _assetBundleList.Clear();
-        var id = NetManager.Inst.Title.GetAssetBundleInfo(TakeAssetBundleInfo);
-        yield return Wait.While(() => NetManager.Inst.IsLoading);
-        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        var call = ServerCall.SendQuietly(NetManager.Inst.Title.GetAssetBundleInfo(TakeAssetBundleInfo));
+        yield return call;
+        if (call.Failed)
         {
             ChangeState(State.CHECK_GAME_DATA, isForce: true);
             yield break;

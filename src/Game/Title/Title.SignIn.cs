@@ -68,8 +68,7 @@ public sealed partial class Title
     IEnumerator<Wait> GetStartCode()
     {
         Common.Inst.OpenBlockScreen();
-        NetManager.Inst.Title.GetStartCode();
-        yield return Wait.While(() => NetManager.Inst.IsLoading);
+        yield return ServerCall.SendQuietly(NetManager.Inst.Title.GetStartCode());
         Common.Inst.CloseBlockScreen();
         ChangeState(State.CHECK_DORV_LOGIN);
     }
@@ -77,9 +76,9 @@ public sealed partial class Title
     IEnumerator<Wait> CheckDorvLogin()
     {
         Record(SequentialValue.SDK_LOGIN_S);
-        var id = NetManager.Inst.Title.GetServerTime();
-        yield return Wait.While(() => NetManager.Inst.IsLoading);
-        if (NetManager.Inst.PopResultCode(id) != ResultCode.SUCCESS)
+        var call = ServerCall.SendQuietly(NetManager.Inst.Title.GetServerTime());
+        yield return call;
+        if (call.Failed)
         {
             Start(CheckDorvLogin());
             yield break;

@@ -169,28 +169,18 @@ public sealed partial class Title : Component
         ChangeState(State.CHECK_GAME_DATA);
     }
 
-    void OnButtonCacheClear() =>
-        Ask("キャッシュをクリアします\nよろしいですか？", DialogManager.DialogType.YES_NO, answer =>
-        {
-            if (answer != DialogManager.InputType.YES)
-                return;
-            AssetBundleManager.Instance.DeleteAllAssetBundleFiles();
-            AppData.AssetBundleVersion = "";
-            Common.Inst.SaveAppData();
-            Ask("キャッシュをクリアしました", DialogManager.DialogType.OK, static _ => { });
-        });
+    void OnButtonCacheClear() => Start(ClearCache());
 
-    /// <summary>Opens a small dialog and takes its answer when it has gone.</summary>
-    static void Ask(string text, DialogManager.DialogType buttons, Action<DialogManager.InputType> onAnswer)
+    static IEnumerator<Wait> ClearCache()
     {
-        var dialogs = DialogManager.Inst;
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
-        {
-            Content = text,
-            AdjustContent = true,
-            OnResult = (answer, id, _) => dialogs.DeleteDialog(id, () => onAnswer(answer)),
-        };
-        dialogs.CreateDialogAsync("Dialogs/DialogRoot", buttons, param);
+        var question = Prompt.Ask("キャッシュをクリアします\nよろしいですか？");
+        yield return question;
+        if (!question.IsYes)
+            yield break;
+        AssetBundleManager.Instance.DeleteAllAssetBundleFiles();
+        AppData.AssetBundleVersion = "";
+        Common.Inst.SaveAppData();
+        yield return Prompt.Tell("キャッシュをクリアしました");
     }
 
     static void NextScene() => SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: false);

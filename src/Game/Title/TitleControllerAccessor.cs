@@ -3,43 +3,39 @@ using System.Runtime.InteropServices;
 namespace Lumo;
 
 /// <summary>The commands of the title screen. What they answer goes into the player's state.</summary>
-public sealed class TitleControllerAccessor(NetManager net)
+public sealed class TitleControllerAccessor() : ControllerAccessor("Title")
 {
-    const NetManager.ConnectionOptions CanRetry = NetManager.ConnectionOptions.CanRetry;
-
-    DataAdapter Data => net.Host.Data;
-
     /// <summary>Asks for the session's own keys, which the reply's reader takes.</summary>
-    public int GetStartCode() => net.LoadStartWithNoCheck("Title", "getStartCode", []);
+    public int GetStartCode() => Net.LoadStartWithNoCheck(Controller, "getStartCode", []);
 
     /// <summary>Asks for the server's clock, which every reply carries.</summary>
-    public int GetServerTime() => net.LoadStartWithNoCheck("Title", "getServerTime", []);
+    public int GetServerTime() => Net.LoadStartWithNoCheck(Controller, "getServerTime", []);
 
     /// <summary>Asks which asset packages there are now.</summary>
-    public int GetAssetBundleInfo(Action<DBResult> callback) => Send("getAssetBundleInfo", [], callback);
+    public int GetAssetBundleInfo(Action<DBResult> callback) => SendWithNoCheck("getAssetBundleInfo", [], callback);
 
     /// <param name="callback">Told whether the player has an account, and whether it is locked.</param>
-    public int CheckAccount(Action<bool, bool> callback) => Send("checkAccount", [], result =>
+    public int CheckAccount(Action<bool, bool> callback) => SendWithNoCheck("checkAccount", [], result =>
         {
             Data.User.UserID = result.GetValue("USER_ID", 0);
             callback(result.GetValue("IS_USER", 0) == 1, result.GetValue("INVALID_ACCOUNT", false));
         });
 
-    public int CreateAccount(Action<DBResult> callback) => Send("createAccount", DescribeDevice(), result =>
+    public int CreateAccount(Action<DBResult> callback) => SendWithNoCheck("createAccount", DescribeDevice(), result =>
         {
             Data.User.UserID = result.GetValue("USER_ID", 0);
             TakeFriends(result, callback);
         });
 
     public int UpdateAccount(Action<DBResult> callback) =>
-        Send("updateAccount", DescribeDevice(), result => TakeFriends(result, callback));
+        SendWithNoCheck("updateAccount", DescribeDevice(), result => TakeFriends(result, callback));
 
-    public int GetMasterData() => Send("getMasterData", [], TakeMasterData);
+    public int GetMasterData() => SendWithNoCheck("getMasterData", [], TakeMasterData);
 
     /// <summary>A refusal has no "RESULT"; the title acts on its code alone.</summary>
-    int Send(string op, PostTable post, Action<DBResult> onResult) =>
-        net.LoadStartWithNoCheck(
-            "Title",
+    int SendWithNoCheck(string op, PostTable post, Action<DBResult> onResult) =>
+        Net.LoadStartWithNoCheck(
+            Controller,
             op,
             post,
             reply =>
@@ -52,17 +48,17 @@ public sealed class TitleControllerAccessor(NetManager net)
             CanRetry
         );
 
-    PostTable DescribeDevice() =>
-        new() { ["PROVIDER_ID"] = net.Host.ProviderID, ["OS_INFORMATION"] = RuntimeInformation.OSDescription };
+    static PostTable DescribeDevice() =>
+        new() { ["PROVIDER_ID"] = DorvAuthApi.ProviderID, ["OS_INFORMATION"] = RuntimeInformation.OSDescription };
 
-    void TakeFriends(DBResult result, Action<DBResult> callback)
+    static void TakeFriends(DBResult result, Action<DBResult> callback)
     {
         Data.FriendDataList = result.GetRecords<FriendData>("FRIEND_LIST");
         callback(result);
     }
 
     /// <summary>What the reply lacks stays as it is. The version comes last: it says that all the rest has been taken.</summary>
-    void TakeMasterData(DBResult result)
+    static void TakeMasterData(DBResult result)
     {
         Data.UserFirstCoin = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? Data.UserFirstCoin;
         Data.UserSecondCoin = result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") ?? Data.UserSecondCoin;
@@ -78,7 +74,15 @@ public sealed class TitleControllerAccessor(NetManager net)
             );
         if (result.ContainsKey("TIPS"))
             Data.TipsDataList = result.GetRecords<TipsData>("TIPS");
-        net.Host.AppData.MasterDataVersion = result.GetValue("MASTER_VERSION", 0);
-        net.Host.SaveAppData();
+        Common.Inst.AppData.MasterDataVersion = result.GetValue("MASTER_VERSION", 0);
+        Common.Inst.SaveAppData();
+    }
+}
+
+public static partial class Accessors
+{
+    extension(NetManager net)
+    {
+        public TitleControllerAccessor Title => net.GetAccessor<TitleControllerAccessor>();
     }
 }

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Server.Features;
 
 /// <summary>What a player does with the characters: leader and companion, level caps, skills.</summary>
@@ -7,56 +9,56 @@ public static class CharacterController
     const int TooFewCoins = 402;
     const int TooFewTickets = 403;
 
-    /// <summary>The tutorial asks for a new leader at one step and for a new companion at the next.</summary>
-    const int LeaderStep = 110;
-    const int CompanionStep = 120;
-    const int StepsApart = 10;
-
-    public static void Change(Call call)
+    public static void Change(Call call, [Posted("CHARACTER_ID1")] int leader, [Posted("CHARACTER_ID2")] int companion)
     {
         var player = call.Player;
-        var (leader, companion) = (call.Owned("CHARACTER_ID1").Id, call.Owned("CHARACTER_ID2").Id);
-        if (leader == companion)
+        if (call.Owned(leader) == call.Owned(companion))
             throw new CommandFailure(ResultCode.BadValue, "リーダーとおともは別々のむにょらにしてください");
-        var isStepDone =
-            player.TutorialStep == LeaderStep && leader != player.Leader
-            || player.TutorialStep == CompanionStep && companion != player.Companion;
+        int? nextStep = player.TutorialStep switch
+        {
+            TutorialSteps.ChooseLeader when leader != player.Leader => TutorialSteps.ChooseCompanion,
+            TutorialSteps.ChooseCompanion when companion != player.Companion => TutorialSteps.Free,
+            _ => null,
+        };
         (player.Leader, player.Companion) = (leader, companion);
-        if (isStepDone)
-            call.Reply["TUTORIAL_STEP"] = player.TutorialStep += StepsApart;
+        if (nextStep is not null)
+            call.Reply["TUTORIAL_STEP"] = player.TutorialStep = nextStep.Value;
     }
 
-    public static void SetAppearHome(Call call) => call.Owned().IsFavourite = call.Post.Flag("APPEAR_HOME");
+    public static void SetAppearHome(Call call, int characterId, bool appearHome) =>
+        call.Owned(characterId).IsFavourite = appearHome;
 
-    public static void UpdateIsNew(Call call) => call.Owned().IsNew = false;
+    public static void UpdateIsNew(Call call, int characterId) => call.Owned(characterId).IsNew = false;
 
-    public static void ReleaseMaxLV(Call call)
+    public static void ReleaseMaxLV(Call call, int characterId)
     {
-        var (owned, levels) = (call.Owned(), call.Master.Levels);
+        var (owned, levels) = (call.Owned(characterId), call.Master.Levels);
         var cap = owned.Cap(levels);
         if (owned.HasLastCap(levels) || owned.Level(levels) < cap.Level)
             throw new CommandFailure(LastCapReached, "いまはレベルを開放できません");
         if (!call.Player.Coins.TrySpend(cap.Price))
             throw new CommandFailure(TooFewCoins, "コインが不足しています");
         owned.Released++;
-        var bingo = new BingoCounter(call);
-        bingo.Count(Condition.LevelCapReleased);
-        bingo.Write();
+        call.Report(Condition.LevelCapReleased);
         call.Reply["CHARACTER_DATA"] = call.Describe(owned);
         call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
     }
 
     /// <summary>Says what tickets would do; nothing is spent yet.</summary>
-    public static void SkillUp(Call call)
+    public static void SkillUp(Call call, int characterId)
     {
-        call.Reply["CHARACTER_DATA"] = call.Describe(call.Owned());
+        call.Reply["CHARACTER_DATA"] = call.Describe(call.Owned(characterId));
         call.Reply["TICKET_AMOUNT"] = call.Player.Items.GetValueOrDefault(Item.SkillTicket);
         call.Reply["TICKET_EXP"] = call.Master.Levels.ExpPerSkillTicket;
     }
 
-    public static void SkillUpResult(Call call)
+    public static void SkillUpResult(
+        Call call,
+        int characterId,
+        [Posted("USE_TICKET_AMOUNT"), Range(1, int.MaxValue)] int tickets
+    )
     {
-        var (owned, tickets) = (call.Owned(), call.Post.Int("USE_TICKET_AMOUNT", 1, int.MaxValue));
+        var owned = call.Owned(characterId);
         var expPerTicket = call.Master.Levels.ExpPerSkillTicket;
         // More tickets than the last level needs would be lost.
         var needed = (owned.MissingSkillExp(call.Master) + expPerTicket - 1) / expPerTicket;
@@ -67,7 +69,6 @@ public static class CharacterController
     }
 
     /// <summary>The owned character that the client names.</summary>
-    static OwnedCharacter Owned(this Call call, string key = "CHARACTER_ID") =>
-        call.Player.Find(call.Post.Int(key, 1, int.MaxValue))
-        ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
+    static OwnedCharacter Owned(this Call call, int character) =>
+        call.Player.Find(character) ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
 }

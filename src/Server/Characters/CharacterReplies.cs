@@ -21,7 +21,7 @@ static class CharacterReplies
         reply["POINT"] = character.PointAt(level);
         reply["APPEAR_HOME"] = owned.IsFavourite.AsFlag();
         reply["IS_NEW"] = owned.IsNew.AsFlag();
-        reply["IS_TOUCHED"] = (owned.Stroked == call.Today()).AsFlag();
+        reply["IS_TOUCHED"] = (owned.Stroked == call.Today).AsFlag();
         reply["SATIETY"] = owned.Satiety(call.Now);
         reply["INTIMACY_POINT"] = owned.Intimacy;
         reply["INTIMACY_LV"] = Levels.Reached(levels.Intimacy, owned.Intimacy);
@@ -38,8 +38,10 @@ static class CharacterReplies
         reply["SKILL_EXP_RATE"] = Levels.Progress(master.SkillCurve(owned.Id), owned.SkillExp);
     }
 
-    /// <summary>The row of the list of all characters, owned or not.</summary>
-    public static Reply BaseRow(Character character) =>
+    /// <summary>The short rows of all characters, owned or not.</summary>
+    public static Reply[] All(MasterData master) => [.. master.Characters.Values.Select(BaseRow)];
+
+    static Reply BaseRow(Character character) =>
         new()
         {
             ["ID"] = character.Id,
@@ -64,13 +66,13 @@ static class CharacterReplies
         reply["COLOR_MAIN"] = character.Colours.MainNumber;
         reply["COLOR_SUB"] = character.Colours.SubNumber;
         reply["CREATE_RATIO"] = character.CreateRatio;
-        reply["SCRIPT"] = master.Script(character.Script);
+        reply["SCRIPT"] = master.Scripts[character.Script];
         reply["INTIMACY_MAX_LV"] = master.Levels.Intimacy.Length;
         reply["SKILL_ID"] = skill.Id;
         reply["SKILL_MAX_LV"] = skill.Levels.Length;
         reply["SKILL_DETAIL"] = "ARG_S1";
         reply["SKILL_IS_AUTO"] = skill.Auto.AsFlag();
-        reply["SKILL_SCRIPT"] = master.Script(skill.Script);
+        reply["SKILL_SCRIPT"] = master.Scripts[skill.Script];
         reply["SKILL_EXP_LIST"] = curve
             .Select((exp, index) => new Reply { ["LV"] = index + 1, ["EXP"] = exp })
             .ToArray();

@@ -38,6 +38,15 @@ public sealed class OwnedCharacter
     [JsonPropertyName("f")]
     public DateTime HungryAt { get; set; }
 
+    /// <summary>A character with the caps below its level released. A level beyond the last cap stands for that cap's.</summary>
+    public static OwnedCharacter AtLevel(int id, int level, Levels levels) =>
+        new()
+        {
+            Id = id,
+            Exp = Levels.StartOf(levels.Character, Math.Min(level, levels.Caps[^1].Level)),
+            Released = levels.Caps.SkipLast(1).Count(cap => cap.Level < level),
+        };
+
     public LevelCap Cap(Levels levels) => levels.Caps[Math.Min(Released, levels.Caps.Length - 1)];
 
     public bool HasLastCap(Levels levels) => Released >= levels.Caps.Length - 1;

@@ -5,9 +5,22 @@ namespace Server.Commands;
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
 public sealed class CommandFailure(int code, string message, DialogKind dialog = DialogKind.Close) : Exception(message)
 {
+    const int LongestKey = 40;
+
     public int Code { get; } = code;
 
     public DialogKind Dialog { get; } = dialog;
+
+    /// <summary>What the log says of it, where that is more than the player's message.</summary>
+    public string? Cause { get; private init; }
+
+    /// <summary>For a posted value that doesn't fit its command. The value itself is never repeated: it may be a secret.</summary>
+    /// <param name="fault">Goes on from the key, like "is missing".</param>
+    public static CommandFailure BadKey(string key, string fault)
+    {
+        var shown = key[..Math.Min(key.Length, LongestKey)];
+        return new(ResultCode.BadValue, $"送られた値が正しくありません\n({shown})") { Cause = $"{shown} {fault}" };
+    }
 
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>

@@ -3,12 +3,14 @@ using Server.Storage;
 
 namespace Server.Commands;
 
-/// <summary>Takes commands one after another and gives each its reply; what a reply says is stored before it leaves.</summary>
+/// <summary>Runs commands one after another, each in a transaction that is committed before its reply is sent.</summary>
 public sealed class CommandRunner(
     CommandTable commands,
     Gatekeeper gatekeeper,
     PlayerStore store,
     MasterData master,
+    FeatureTypes features,
+    IEnumerable<ICatchUp> catchUps,
     WorldClock clock,
     Random random,
     ILogger<CommandRunner> log
@@ -18,75 +20,75 @@ public sealed class CommandRunner(
     /// <param name="root">The address under which the sender reaches this server.</param>
     public async Task<byte[]> Answer(Request request, bool isTitle, string root)
     {
-        var now = clock.Now;
         try
         {
+            var command = commands.Find(request.Command);
+            gatekeeper.Check(request, command.Gate, isTitle, clock.Now);
+            var run = command.Bind(request.Posted);
             using var turn = await store.TakeTurn();
-            now = clock.Now;
-            var command = commands.Find(request.Controller, request.Operation);
-            gatekeeper.Check(request, command.Gate, isTitle, now);
             var account = store.Find(request.Mid);
-            var call = new Call(request.Post, Open(account), master, now) { Root = root, Random = random };
             var reply =
-                command.Gate == Gate.Game ? Once(turn, command, call, request, account) : Run(command, call, account);
+                command.Gate == Gate.Game
+                    ? RunOnce(run, request, account, root)
+                    : Run(run, NewCall(request, account, root)).Reply;
             turn.Commit();
             return reply;
         }
         catch (CommandFailure refusal)
         {
-            return ReplyWriter.Write(refusal, now);
+            log.Log(
+                refusal.Cause is null ? LogLevel.Information : LogLevel.Warning,
+                "{Command} was refused with {Code}: {Cause}",
+                request.Command,
+                refusal.Code,
+                refusal.Cause ?? refusal.Message
+            );
+            return ReplyWriter.Write(refusal, clock.Now);
         }
         catch (Exception error)
         {
-            log.LogError(error, "{Controller}/{Operation} failed", request.Controller, request.Operation);
-            return ReplyWriter.Write(CommandFailure.Of(error), now);
+            log.LogError(error, "{Command} failed", request.Command);
+            return ReplyWriter.Write(CommandFailure.Of(error), clock.Now);
         }
     }
 
     /// <summary>
-    /// A client that has waited in vain sends the same request again, with the same lock token. The command may have been
-    /// carried out all the same, so the first reply is kept and given again.
+    /// A client whose reply was lost sends the same request again, with the same lock token. If the command has changed
+    /// something, its first reply was stored and is sent again; any other command can simply run a second time.
     /// </summary>
-    byte[] Once(PlayerStore.Turn turn, Command command, Call call, Request request, Account? account)
+    byte[] RunOnce(Action<Call> run, Request request, Account? account, string root)
     {
-        var digest = request.Digest();
-        if (request.LockToken != "" && store.FindReply(digest) is { } first)
+        var digest = request.LockToken == "" ? null : request.Digest();
+        if (digest is not null && store.FindReply(digest) is { } first)
             return first;
-        if (account is null)
-            throw CommandFailure.NoAccount();
-        byte[] reply;
-        try
-        {
-            reply = Run(command, call, account);
-        }
-        catch (CommandFailure refusal)
-        {
-            turn.Undo();
-            reply = ReplyWriter.Write(refusal, call.Now);
-        }
-        store.KeepReply(account, digest, reply);
+        var call = NewCall(request, account ?? throw CommandFailure.NoAccount(), root);
+        foreach (var feature in catchUps)
+            feature.CatchUp(call);
+        var (reply, hasChanged) = Run(run, call);
+        if (hasChanged && digest is not null)
+            store.KeepReply(account, digest, reply);
         return reply;
     }
 
-    byte[] Run(Command command, Call call, Account? account)
+    static (byte[] Reply, bool HasChanged) Run(Action<Call> run, Call call)
     {
-        command.Run(call);
-        call.Post.RefuseUnread();
-        var player = call.Player;
-        if (player.UserId != 0)
-            Save(player, account);
-        else if (account is not null)
-            store.Erase(account.UserId);
-        return ReplyWriter.Write(call);
+        run(call);
+        call.FinishCounters();
+        return (ReplyWriter.Write(call), call.Players.Save());
     }
 
-    void Save(PlayerRecord player, Account? account)
+    Call NewCall(Request request, Account? account, string root)
     {
-        var document = player.Save();
-        if (account is null || !document.AsSpan().SequenceEqual(account.Document))
-            store.Save(player.UserId, player.Mid, document);
+        var players = new OpenPlayers(store);
+        return new(features)
+        {
+            Mid = request.Mid,
+            Player = players.Open(account) ?? new PlayerRecord(),
+            Players = players,
+            Master = master,
+            Now = clock.Now,
+            Random = random,
+            Root = root,
+        };
     }
-
-    static PlayerRecord Open(Account? account) =>
-        account is null ? new PlayerRecord() : PlayerRecord.Open(account.Document);
 }

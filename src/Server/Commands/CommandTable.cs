@@ -4,48 +4,39 @@ using Microsoft.Extensions.DependencyInjection;
 namespace Server.Commands;
 
 /// <summary>
-/// Finds commands by name. A controller is a class of Server.Features named "<c>…Controller</c>"; each of its public
-/// methods that takes a <see cref="Call"/> is the command of that name.
+/// Finds commands by name. A controller is a class named "<c>…Controller</c>", and each of its public methods is the
+/// command of that name: <c>ShopController.BuyAP</c> is "Shop/buyAP".
 /// </summary>
 public sealed class CommandTable
 {
     const string Suffix = "Controller";
+    const BindingFlags PublicMethods =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
-    readonly Dictionary<(string Controller, string Operation), Command?> _commands = [];
+    readonly Dictionary<string, Command> _commands = [];
 
-    public CommandTable(IServiceProvider services)
+    public CommandTable(FeatureTypes features, IServiceProvider services)
     {
-        foreach (var (controller, operations) in CommandNames.ByController)
-        foreach (var operation in operations)
-            _commands[(controller, operation)] = null;
-        foreach (var type in typeof(CommandTable).Assembly.GetTypes().Where(IsController))
-            Add(type, type.IsAbstract ? null : ActivatorUtilities.CreateInstance(services, type));
-    }
-
-    public Command Find(string controller, string operation)
-    {
-        if (!_commands.TryGetValue((controller, operation), out var command))
-            throw CommandFailure.InvalidAccess();
-        return command
-            ?? throw new CommandFailure(ResultCode.NotBuiltYet, $"この機能は準備中です\n({controller}/{operation})");
-    }
-
-    static bool IsController(Type type) => type.Namespace == "Server.Features" && type.Name.EndsWith(Suffix);
-
-    void Add(Type type, object? controller)
-    {
-        foreach (
-            var method in type.GetMethods(
-                BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly
-            )
-        )
+        foreach (var type in features.Classes.Where(type => type.Name.EndsWith(Suffix)))
         {
-            var name = (type.Name[..^Suffix.Length], char.ToLowerInvariant(method.Name[0]) + method.Name[1..]);
-            if (!_commands.ContainsKey(name))
-                throw new InvalidOperationException($"{type.Name}.{method.Name} is no command that the game sends.");
-            var through = method.GetCustomAttribute<ThroughAttribute>() ?? type.GetCustomAttribute<ThroughAttribute>();
-            var target = method.IsStatic ? null : controller;
-            _commands[name] = new Command(through?.Gate ?? Gate.Game, method.CreateDelegate<Action<Call>>(target));
+            var controller = type.IsAbstract ? null : ActivatorUtilities.CreateInstance(services, type);
+            foreach (var method in type.GetMethods(PublicMethods))
+                _commands.Add(NameOf(method), new Command(method, controller));
         }
+    }
+
+    /// <summary>A name without a method is answered as not built yet.</summary>
+    public Command Find(string name) =>
+        _commands.GetValueOrDefault(name)
+        ?? throw new CommandFailure(ResultCode.NotBuiltYet, $"この機能は準備中です\n({name})");
+
+    static string NameOf(MethodInfo method)
+    {
+        var controller = method.DeclaringType!.Name;
+        if (method.GetParameters().FirstOrDefault()?.ParameterType != typeof(Call))
+            throw new InvalidOperationException(
+                $"{controller}.{method.Name} is public, so its first parameter must be the Call."
+            );
+        return $"{controller[..^Suffix.Length]}/{char.ToLowerInvariant(method.Name[0])}{method.Name[1..]}";
     }
 }

@@ -7,7 +7,7 @@ public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterDat
 {
     public void Check(Request request, Gate gate, bool isTitle, DateTime now)
     {
-        if (isTitle == (gate == Gate.Game) || (request.Controller == "Test" && !settings.Developer))
+        if (isTitle == (gate == Gate.Game) || (request.Command.StartsWith("Test/") && !settings.Developer))
             throw CommandFailure.InvalidAccess();
         if (gate == Gate.Open)
             return;
@@ -19,7 +19,7 @@ public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterDat
             CheckContent(request);
     }
 
-    /// <summary>The title screen brings both up to date.</summary>
+    /// <summary>Both refusals lead to the title screen, where the client fetches the new packages and tables.</summary>
     void CheckContent(Request request)
     {
         if (request.PackageVersion != packages.Version)

@@ -1,6 +1,6 @@
 namespace Server.Features;
 
-/// <summary>What missions and the bingo card count. The numbers up to 31 are the client's.</summary>
+/// <summary>What a command can report with <see cref="Call.Report"/>. The numbers up to 31 are the client's.</summary>
 public enum Condition
 {
     ScoreTotal = 1,
@@ -35,7 +35,7 @@ public enum Condition
     TutorialStep60 = 30,
     TutorialStep70 = 31,
 
-    // Only on the bingo card.
+    // The server's own.
     LevelCapReleased = 101,
     HeartSent = 102,
     FurnitureBought = 103,

@@ -6,4 +6,11 @@ public sealed class DayReward
     public required Reward Reward { get; init; }
 
     public required string Message { get; init; }
+
+    public Reply AsReply()
+    {
+        var reply = Reward.AsReply();
+        reply["MESSAGE"] = Message;
+        return reply;
+    }
 }

@@ -9,21 +9,20 @@ public sealed class Hearts
 
     public int Count { get; set; }
 
-    /// <summary>When the next heart began to grow.</summary>
+    /// <summary>When the wait for the next heart began. It means nothing while the hearts are full.</summary>
     public DateTime Since { get; set; }
 
     /// <summary>Adds the hearts that have come back by now.</summary>
     public void Recover(DateTime now)
     {
-        var clockWasSetBack = now < Since;
-        if (Count >= Full || clockWasSetBack)
-        {
-            Since = now;
+        if (Count >= Full)
             return;
-        }
-        var grown = (int)Math.Min((now - Since).TotalSeconds / SecondsPerHeart, Full - Count);
-        Count += grown;
-        Since = Count == Full ? now : Since.AddSeconds(grown * SecondsPerHeart);
+        var clockWasSetBack = now < Since;
+        if (clockWasSetBack)
+            Since = now;
+        var recovered = (int)Math.Min((now - Since).TotalSeconds / SecondsPerHeart, Full - Count);
+        Count += recovered;
+        Since = Since.AddSeconds(recovered * SecondsPerHeart);
     }
 
     /// <summary>The seconds until the next heart, 0 when they are full.</summary>
@@ -40,6 +39,8 @@ public sealed class Hearts
         Recover(now);
         if (Count == 0)
             return false;
+        if (Count >= Full)
+            Since = now;
         Count--;
         return true;
     }

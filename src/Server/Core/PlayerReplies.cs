@@ -1,6 +1,6 @@
 namespace Server.Features;
 
-/// <summary>The player's own numbers.</summary>
+/// <summary>The player's currencies, hearts and items as the client reads them.</summary>
 static class PlayerReplies
 {
     public static Reply AsReply(this Purse purse) =>
@@ -11,53 +11,37 @@ static class PlayerReplies
             ["FREE_COIN"] = purse.Free,
         };
 
-    public static Reply User(Call call)
-    {
-        var player = call.Player;
-        var reply = new Reply
-        {
-            ["USER_ID"] = player.UserId,
-            ["LV"] = player.Level(call.Master),
-            ["EXP_RATE"] = Levels.Progress(call.Master.Levels.Player, player.Exp),
-            ["AP_MAX"] = Hearts.Full,
-            ["ROOM_ID"] = player.Room,
-            ["ROOM_RELEASE"] = player.Rooms.Count,
-            ["TUTORIAL_STEP"] = player.TutorialStep,
-            ["PRESENT_NUM"] = player.Presents.Waiting.Count,
-            ["ENABLE_NOTICE"] = player.AllowsNotices.AsFlag(),
-        };
-        reply.AddHearts(call);
-        return reply;
-    }
-
-    /// <summary>The four keys that always go together.</summary>
+    /// <summary>The four keys about hearts, which the client always reads together.</summary>
     public static void AddHearts(this Reply reply, Call call)
     {
         var hearts = call.Player.Hearts;
         hearts.Recover(call.Now);
         reply["AP"] = hearts.Count;
-        reply["AP_TIME"] = hearts.Since.AsText();
+        reply["AP_TIME"] = (hearts.Count >= Hearts.Full ? call.Now : hearts.Since).AsText();
         reply["AP_RECOVER_REST_TIME"] = hearts.RestSeconds(call.Now);
         reply["AP_RECOVER_SECOND"] = Hearts.SecondsPerHeart;
     }
 
-    public static Reply Record(Call call)
-    {
-        var (player, scores) = (call.Player, call.Player.Scores);
-        return new()
-        {
-            ["NAME"] = player.Name,
-            ["ICON_URL"] = call.Portrait(player.Leader),
-            ["MAX_CHAIN"] = scores.MaxChain,
-            ["MAX_COMBO"] = scores.MaxCombo,
-            ["MAX_COIN"] = scores.MaxCoins,
-            ["TOTAL_PLAY_TIMES"] = scores.Plays,
-            ["TOTAL_BOMB_COUNT"] = scores.Bombs,
-            ["ALL_HIGH_SCORE"] = scores.Best,
-            ["CURRENT_HIGH_SCORE"] = scores.BestOfWeek,
-        };
-    }
+    public static Reply[] Items(Call call) =>
+        [
+            .. call
+                .Player.Items.Where(item => item.Value > 0 && call.Master.Items.ContainsKey(item.Key))
+                .Select(item => Item(call, item.Key)),
+        ];
 
     /// <summary>The address of a profile picture: the face of a character.</summary>
     public static string Portrait(this Call call, int character) => call.PictureUrl($"characters/{character}");
+
+    static Reply Item(Call call, int id)
+    {
+        var item = call.Master.Items[id];
+        return new()
+        {
+            ["ITEM_ID"] = id,
+            ["AMOUNT"] = call.Player.Items[id],
+            ["NAME"] = item.Name,
+            ["NAME_ROMA"] = item.Roma,
+            ["DETAIL"] = item.Detail,
+        };
+    }
 }

@@ -16,7 +16,7 @@ public sealed class Purse
     [JsonIgnore]
     public int Total => Paid + Free;
 
-    public void Pay(int amount) => Paid = Grow(Paid, amount);
+    public void AddPaid(int amount) => Paid = Grow(Paid, amount);
 
     public void Give(int amount) => Free = Grow(Free, amount);
 

@@ -12,4 +12,13 @@ public sealed class Reward
 
     [Range(1, 1_000_000)]
     public int Amount { get; init; } = 1;
+
+    /// <summary>The three keys by which the client names a thing, in a new map that the caller may add to.</summary>
+    public Reply AsReply() =>
+        new()
+        {
+            ["OBJECT_TYPE"] = (int)Type,
+            ["OBJECT_ID"] = Id,
+            ["AMOUNT"] = Amount,
+        };
 }

@@ -28,14 +28,9 @@ public sealed class PreparedCharacter
 
     public OwnedCharacter ToOwned(MasterData master)
     {
-        var levels = master.Levels;
-        return new()
-        {
-            Id = Id,
-            Exp = Levels.StartOf(levels.Character, Math.Min(Level, levels.Caps[^1].Level)),
-            Released = levels.Caps.SkipLast(1).Count(cap => cap.Level < Level),
-            SkillExp = Levels.StartOf(master.SkillCurve(Id), SkillLevel),
-            Intimacy = Levels.StartOf(levels.Intimacy, IntimacyLevel),
-        };
+        var owned = OwnedCharacter.AtLevel(Id, Level, master.Levels);
+        owned.SkillExp = Levels.StartOf(master.SkillCurve(Id), SkillLevel);
+        owned.Intimacy = Levels.StartOf(master.Levels.Intimacy, IntimacyLevel);
+        return owned;
     }
 }

@@ -1,7 +1,7 @@
 namespace Server.Features;
 
 /// <summary>Shortcuts for developers.</summary>
-public static class TestController
+public static partial class TestController
 {
     const int CoinsToCharge = 100_000;
     const int OpalsToCharge = 100;
@@ -18,7 +18,7 @@ public static class TestController
         call.Player.Opals = new() { Free = call.Master.NewAccount.Opals };
     }
 
-    public static void DeleteAccount(Call call) => call.Player = new();
+    public static void DeleteAccount(Call call) => call.Players.Erase(call.Player);
 
     public static void ResetUserLV(Call call) => call.Player.Exp = 0;
 
@@ -64,13 +64,23 @@ public static class TestController
     public static void LoginBonusToNextDay(Call call) => call.Player.Logins.Last = default;
 
     public static void VipLoginBonusBuy(Call call) =>
-        call.Player.Deliver(call.Master.Shop.Opals.First(offer => offer.Daily), call.Now);
+        call.Player.ReceivePurchase(call.Master.Shop.Opals.First(offer => offer.Daily), call.Today);
 
     public static void VipLoginBonusToNextDay(Call call) => call.Player.Logins.LastOpals = default;
 
     public static void ResetRankingScoreReward(Call call) => call.Player.Scores.RankingPaid = default;
 
+    /// <summary>Begins a prepared player anew, before the game signs in. It can touch no account but that player's own.</summary>
+    [Through(Gate.Open)]
+    public static void PreparePlayer(Call call, string name)
+    {
+        var prepared = call.Master.PreparedPlayers.GetValueOrDefault(name)
+            ?? throw CommandFailure.BadKey("NAME", "is no prepared player");
+        var mid = PreparedPlayer.MidOf(name);
+        call.Players.Create(mid, userId => prepared.ToRecord(call.Master, userId, mid, call.Now));
+    }
+
     [Through(Gate.Title)]
     public static void GetBaseCharacterDataForCharacterViewer(Call call) =>
-        call.Reply["ALL_CHARACTER_LIST"] = TitleReplies.AllCharacters(call.Master);
+        call.Reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(call.Master);
 }

@@ -1,16 +1,21 @@
 using System.Buffers.Binary;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Server.Master;
 
-/// <summary>The tables of content/master, read and checked once at start.</summary>
-public sealed class MasterData
+/// <summary>
+/// The tables of content/master. Each feature adds its own in a part of this class, as a public property that reads and
+/// checks its file when it is first asked for. So one table can be checked against another in any order.
+/// </summary>
+public sealed partial class MasterData
 {
-    readonly Dictionary<string, string> _scripts;
+    readonly string _folder;
 
     MasterData(string folder)
     {
+<<<<<<< HEAD
         Version = VersionOf(folder);
         _scripts = Directory
             .EnumerateFiles(Path.Combine(folder, "scripts"), "*.txt")
@@ -36,11 +41,16 @@ public sealed class MasterData
                 file => Path.GetFileNameWithoutExtension(file),
                 file => ReadWithRewards<PreparedPlayer>(folder, Path.GetRelativePath(folder, file)).Content
             );
+=======
+        _folder = folder;
+        Version = HashOfAllFiles();
+>>>>>>> wave
     }
 
     /// <summary>Changes with every change of the tables; a client that brings another one has old tables.</summary>
     public int Version { get; }
 
+<<<<<<< HEAD
     public Levels Levels { get; }
 
     public Behaviour Behaviour { get; }
@@ -83,53 +93,31 @@ public sealed class MasterData
 
     /// <summary>The room of a new player, slot by slot from slot 1.</summary>
     public int[] FirstRoom()
+=======
+    /// <summary>Reads every table, or names the file and the line of a mistake in an <see cref="InvalidDataException"/>.</summary>
+    public static MasterData Read(string folder)
+>>>>>>> wave
     {
-        var room = new int[8];
-        foreach (var id in NewAccount.Furniture)
-            room[Furniture[id].Slot - 1] = id;
-        return room;
+        var master = new MasterData(folder);
+        foreach (var table in typeof(MasterData).GetProperties())
+            table.GetValue(master, BindingFlags.DoNotWrapExceptions, binder: null, index: null, culture: null);
+        return master;
     }
 
-    /// <summary>What the player calls a thing.</summary>
-    public string NameOf(Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Opal => "オパール",
-            ObjectType.Coin => "コイン",
-            ObjectType.Heart => "ハート",
-            ObjectType.Character => Characters[thing.Id].Name,
-            ObjectType.Furniture => Furniture[thing.Id].Name,
-            ObjectType.Item => Items[thing.Id].Name,
-            ObjectType.Sweets => Sweets[thing.Id].Name,
-            _ => "プレゼント",
-        };
-
-    public bool Exists(Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Opal or ObjectType.Coin or ObjectType.Heart => thing.Id == 0,
-            ObjectType.Character => Characters.ContainsKey(thing.Id),
-            ObjectType.Furniture => Furniture.ContainsKey(thing.Id),
-            ObjectType.Item => Items.ContainsKey(thing.Id),
-            ObjectType.Sweets => Sweets.ContainsKey(thing.Id),
-            _ => false,
-        };
-
-    static int VersionOf(string folder)
+    /// <summary>Reads a file, and checks the limits of its rows and that each <see cref="Reward"/> in it exists.</summary>
+    MasterFile<T> Open<T>(string name)
+        where T : notnull
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (
-            var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-        )
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folder, file)));
-            hash.AppendData(File.ReadAllBytes(file));
-        }
-        return BinaryPrimitives.ReadInt32LittleEndian(hash.GetHashAndReset()) & int.MaxValue;
+        var file = new MasterFile<T>(_folder, name);
+        file.CheckAll<Reward>(Exists, ".id", "there is no such thing");
+        return file;
     }
 
-    static SortedDictionary<int, T> ReadById<T>(string folder, string name, Func<T, int> id) =>
-        ById(new MasterFile<T[]>(folder, name), id);
+    /// <summary>The names for <see cref="Open"/> of the files in a folder of the tables.</summary>
+    IEnumerable<string> FilesIn(string folder, string pattern) =>
+        Directory
+            .EnumerateFiles(Path.Combine(_folder, folder), pattern)
+            .Select(path => $"{folder}/{Path.GetFileName(path)}");
 
     static SortedDictionary<int, T> ById<T>(MasterFile<T[]> file, Func<T, int> id)
     {
@@ -139,41 +127,16 @@ public sealed class MasterData
         return rows;
     }
 
-    MasterFile<T> ReadWithRewards<T>(string folder, string name)
-        where T : notnull
+    int HashOfAllFiles()
     {
-        var file = new MasterFile<T>(folder, name);
-        file.CheckAll<Reward>(Exists, ".id", "there is no such thing");
-        return file;
-    }
-
-    static Levels ReadLevels(string folder)
-    {
-        var file = new MasterFile<Levels>(folder, "levels.json");
-        var levels = file.Content;
-        CheckCurve(levels.Player, ".player");
-        CheckCurve(levels.Character, ".character");
-        CheckCurve(levels.Skill, ".skill");
-        CheckCurve(levels.Intimacy, ".intimacy");
-        foreach (var (index, (cap, next)) in levels.Caps.Zip(levels.Caps.Skip(1)).Index())
-            file.Check(next.Level == cap.Level + 5, $".caps[{index + 1}].level", "the next cap is five levels higher");
-        file.Check(
-            levels.Caps[^1].Level <= levels.Character.Length,
-            $".caps[{levels.Caps.Length - 1}].level",
-            "the curve of the characters ends before this level"
-        );
-        return levels;
-
-        void CheckCurve(int[] curve, string path)
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var files = Directory.EnumerateFiles(_folder, "*", SearchOption.AllDirectories);
+        foreach (var file in files.Order(StringComparer.Ordinal))
         {
-            file.Check(curve[0] == 0, $"{path}[0]", "level 1 begins with 0");
-            for (var index = 1; index < curve.Length; index++)
-                file.Check(
-                    curve[index] > curve[index - 1],
-                    $"{path}[{index}]",
-                    "a level needs more than the one before"
-                );
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(_folder, file)));
+            hash.AppendData(File.ReadAllBytes(file));
         }
+<<<<<<< HEAD
     }
 
     static Behaviour ReadBehaviour(string folder)
@@ -293,5 +256,8 @@ public sealed class MasterData
         var ids = new HashSet<int>();
         file.CheckAll<Mission>(mission => ids.Add(mission.Id), ".id", "another mission has this number");
         return file.Content;
+=======
+        return BinaryPrimitives.ReadInt32LittleEndian(hash.GetHashAndReset()) & int.MaxValue;
+>>>>>>> wave
     }
 }

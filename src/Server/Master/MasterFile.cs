@@ -55,6 +55,13 @@ sealed class MasterFile<T>
                 Check(right(typed), path + member, rule);
     }
 
+    /// <summary>Refuses a number in the list at the path that the other table doesn't have.</summary>
+    public void CheckIds(IEnumerable<int> ids, string path, Func<int, bool> exists)
+    {
+        foreach (var (index, id) in ids.Index())
+            Check(exists(id), $"{path}[{index}]", $"there is no {id}");
+    }
+
     /// <summary>Checks the limits that the types of the rows state in attributes.</summary>
     void CheckLimits()
     {

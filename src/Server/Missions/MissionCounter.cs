@@ -1,56 +1,46 @@
 namespace Server.Features;
 
-/// <summary>Counts what the player does and pays for the missions that it clears.</summary>
-sealed class MissionCounter(Call call)
+/// <summary>Counts what the player does for the running missions, and pays for those that it clears.</summary>
+public sealed class MissionCounter(Call call) : ICounter
 {
-    /// <summary>These keep the best of all plays, the others add up.</summary>
-    static readonly HashSet<Condition> Bests =
-    [
-        Condition.ScoreOnce,
-        Condition.ExpOnce,
-        Condition.UseItemOnce,
-        Condition.FeverOnce,
-        Condition.UnionOnce,
-        Condition.ChainOnce,
-        Condition.ComboOnce,
-        Condition.UseSkillOnce,
-        Condition.GetCoinOnce,
-        Condition.MaxUnionOnce,
-        Condition.SparkOnce,
-        Condition.MaxChainOnce,
-        Condition.MaxComboOnce,
-    ];
+    readonly MissionLog _log = call.Player.Missions;
 
-    /// <summary>The missions that this command has cleared.</summary>
+    /// <summary>The missions and panels that this command has cleared.</summary>
     public List<Mission> Cleared { get; } = [];
 
-    public static long Grown(Condition what, long value, long amount) =>
-        Bests.Contains(what) ? Math.Max(value, amount) : value + amount;
-
-    public void Count(Condition what, long amount = 1)
+    public void Count(Condition what, long amount)
     {
-        var (tables, log) = (call.Master.Missions, call.Player.Missions);
-        log.TurnDay(call.Now, tables);
-        var sheet = call.Player.JoinedEvent == 0 ? tables.Sheets.ElementAtOrDefault(log.Sheet - 1) : null;
-        var running = tables.Normal.Concat(tables.Daily).Concat(sheet?.Panels ?? []);
-        var counting = running
-            .Where(mission => mission.Condition == what && !log.Cleared.Contains(mission.Id))
-            .ToList();
-        foreach (var mission in counting)
-            Advance(mission, Grown(what, log.Values.GetValueOrDefault(mission.Id), amount));
-        if (sheet is not null && sheet.Panels.Any(Cleared.Contains) && log.HasCleared(sheet))
-            call.Player.Presents.Add(sheet.Reward, PresentReason.Mission, call.Now);
-    }
-
-    void Advance(Mission mission, long value)
-    {
-        var log = call.Player.Missions;
-        log.Values[mission.Id] = value;
-        if (value < mission.Goal)
+        var tables = call.Master.Missions;
+        Count(tables.Normal.Concat(tables.Daily), what, amount);
+        var sheet = call.Player.JoinedEvent == 0 ? tables.Sheets.ElementAtOrDefault(_log.Sheet - 1) : null;
+        if (sheet is null || _log.HasCleared(sheet))
             return;
-        log.Values.Remove(mission.Id);
-        log.Cleared.Add(mission.Id);
-        Cleared.Add(mission);
-        call.Player.Presents.Add(mission.Reward, PresentReason.Mission, call.Now);
+        Count(sheet.Panels, what, amount);
+        if (_log.HasCleared(sheet))
+            Pay(sheet.Reward);
     }
+
+    void Count(IEnumerable<Mission> missions, Condition what, long amount)
+    {
+        foreach (
+            var mission in missions.Where(mission => mission.Condition == what && !_log.Cleared.Contains(mission.Id))
+        )
+        {
+            var progress = what.Advance(_log.Values.GetValueOrDefault(mission.Id), amount);
+            if (progress >= mission.Goal)
+                Clear(mission);
+            else
+                _log.Values[mission.Id] = progress;
+        }
+    }
+
+    void Clear(Mission mission)
+    {
+        _log.Values.Remove(mission.Id);
+        _log.Cleared.Add(mission.Id);
+        Cleared.Add(mission);
+        Pay(mission.Reward);
+    }
+
+    void Pay(Reward reward) => call.Player.Presents.Add(reward, PresentReason.Mission, call.Now);
 }

@@ -18,18 +18,4 @@ public sealed class MissionLog
     public List<CharacterWish> Wishes { get; set; } = [];
 
     public bool HasCleared(PanelSheet sheet) => sheet.Panels.All(panel => Cleared.Contains(panel.Id));
-
-    /// <summary>Begins the daily missions anew when their day is over.</summary>
-    public void TurnDay(DateTime now, Missions missions)
-    {
-        var today = DateOnly.FromDateTime(now);
-        if (!today.IsNewSince(Day))
-            return;
-        Day = today;
-        foreach (var mission in missions.Daily)
-        {
-            Values.Remove(mission.Id);
-            Cleared.Remove(mission.Id);
-        }
-    }
 }

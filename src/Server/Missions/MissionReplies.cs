@@ -12,7 +12,8 @@ static class MissionReplies
     public static Reply All(Call call)
     {
         var missions = call.Master.Missions;
-        var reply = Lists(call, missions.Normal.Concat(missions.Daily).Concat(missions.Tutorial));
+        var reply = new Reply();
+        reply.AddMissions(call, missions.All());
         reply["PANEL_MISSION"] = missions.Sheets.Select((sheet, index) => Sheet(call, sheet, index + 1)).ToArray();
         reply["CHARACTER_MISSION"] = Array.Empty<Reply>();
         reply["CURRENT_SHEET_ID"] = call.Player.Missions.Sheet;
@@ -20,17 +21,17 @@ static class MissionReplies
         return reply;
     }
 
-    /// <summary>The normal, daily and tutorial missions among these, for example those that a command has cleared.</summary>
-    public static Reply Lists(Call call, IEnumerable<Mission> missions)
+    /// <summary>Adds the normal, daily and tutorial missions among these, for example those that a command has cleared.</summary>
+    public static void AddMissions(this Reply reply, Call call, IEnumerable<Mission> missions)
     {
-        var tables = call.Master.Missions;
-        var (tutorial, normal) = (new List<Reply>(), new List<Reply>());
-        foreach (var mission in missions)
-            if (tables.Tutorial.Contains(mission))
-                tutorial.Add(Row(call, mission, "TUTORIAL_MISSION_ID"));
-            else
-                normal.Add(NormalRow(call, mission, tables.Daily.Contains(mission)));
-        return new() { ["NORMAL_MISSION"] = normal, ["TUTORIAL_MISSION"] = tutorial };
+        var (tables, wanted) = (call.Master.Missions, missions.ToHashSet());
+        var normal = tables.Normal.Where(wanted.Contains).Select(mission => NormalRow(call, mission, isDaily: false));
+        var daily = tables.Daily.Where(wanted.Contains).Select(mission => NormalRow(call, mission, isDaily: true));
+        reply["NORMAL_MISSION"] = normal.Concat(daily).ToArray();
+        reply["TUTORIAL_MISSION"] = tables
+            .Tutorial.Where(wanted.Contains)
+            .Select(mission => Row(call, mission, "TUTORIAL_MISSION_ID"))
+            .ToArray();
     }
 
     static Reply NormalRow(Call call, Mission mission, bool isDaily)
@@ -66,17 +67,13 @@ static class MissionReplies
         };
     }
 
-    static Reply[] Incentive(Call call, Reward reward) =>
-        [
-            new()
-            {
-                ["NAME"] = call.Master.NameOf(reward),
-                ["OBJECT_TYPE"] = (int)reward.Type,
-                ["OBJECT_ID"] = reward.Id,
-                ["AMOUNT"] = reward.Amount,
-                ["EXP"] = 0,
-                ["SKILL_EXP"] = 0,
-                ["DETAIL"] = "",
-            },
-        ];
+    static Reply[] Incentive(Call call, Reward reward)
+    {
+        var row = reward.AsReply();
+        row["NAME"] = call.Master.NameOf(reward);
+        row["EXP"] = 0;
+        row["SKILL_EXP"] = 0;
+        row["DETAIL"] = "";
+        return [row];
+    }
 }

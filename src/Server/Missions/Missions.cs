@@ -12,4 +12,7 @@ public sealed class Missions
     public required Mission[] Tutorial { get; init; }
 
     public required PanelSheet[] Sheets { get; init; }
+
+    public IEnumerable<Mission> All() =>
+        [.. Normal, .. Daily, .. Tutorial, .. Sheets.SelectMany(sheet => sheet.Panels)];
 }

@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Security.Cryptography;
 
 namespace Server.Features;
@@ -8,13 +9,12 @@ public sealed class PlexonApiController(Signer signer)
     const int NoSuchOffer = 1001;
     const int MostOrders = 32;
 
-    /// <summary>The gate has checked the sign-in, and every command after this one brings it again.</summary>
+    /// <summary>Nothing is left to do: the <see cref="Gatekeeper"/> checks the sign-in here as with every command.</summary>
     [Through(Gate.Title)]
-    public static void Authorization(Call call) => call.Post.CheckProvider();
+    public static void Authorization(Call call, Provider providerId) { }
 
-    public static void IssueUniqueIDAfterAuthorization(Call call)
+    public static void IssueUniqueIDAfterAuthorization(Call call, Provider providerId)
     {
-        call.Post.CheckProvider();
         var order = new Order { Id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)), When = call.Now };
         call.Player.Orders.Add(order);
         if (call.Player.Orders.Count > MostOrders)
@@ -27,21 +27,21 @@ public sealed class PlexonApiController(Signer signer)
     /// shop's table. It may report again when it missed the answer.
     /// </summary>
     [Through(Gate.Open)]
-    public void OnCompletedPaying(Call call)
+    public void OnCompletedPaying(Call call, string orderId, string productId, string signature)
     {
-        var (mid, id, product) = (call.Post.Text("MID"), call.Post.Text("ORDER_ID"), call.Post.Text("PRODUCT_ID"));
-        if (!signer.Proves(call.Post.Text("SIGNATURE"), "paid", mid, id, product))
+        if (!signer.Proves(signature, "paid", call.Mid, orderId, productId))
             throw CommandFailure.InvalidAccess();
-        var order = call.Player.Orders.Find(order => order.Id == id) ?? throw CommandFailure.InvalidAccess();
+        var order = call.Player.Orders.Find(order => order.Id == orderId) ?? throw CommandFailure.InvalidAccess();
         if (order.Paid != "")
             return;
-        var offer = call.Master.Shop.Opals.FirstOrDefault(offer => offer.Code == product)
+        var offer = call.Master.Shop.Opals.FirstOrDefault(offer => offer.Code == productId)
             ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
-        order.Paid = product;
-        call.Player.Deliver(offer, call.Now);
+        order.Paid = productId;
+        call.Player.ReceivePurchase(offer, call.Today);
     }
 
-    public static void SendTimelineShowOff(Call call) => call.Post.Long("SCORE", 0, long.MaxValue);
+    /// <summary>The local platform has no timeline, so this and the next are accepted and dropped.</summary>
+    public static void SendTimelineShowOff(Call call, long score) { }
 
-    public static void SendTimelineLevelUp(Call call) => call.Post.Int("LV", 1, call.Master.Levels.Player.Length);
+    public static void SendTimelineLevelUp(Call call, [Posted("LV"), Range(1, 100)] int level) { }
 }

@@ -28,9 +28,15 @@ public sealed record Scores
     public static DateOnly MondayOf(DateTime now) =>
         DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
 
+    /// <summary>The best score of the week that began on a Monday; 0 if that is neither of the two weeks that are kept.</summary>
+    public long BestOf(DateOnly monday) =>
+        monday == Monday ? BestOfWeek
+        : monday.AddDays(7) == Monday ? BestOfLastWeek
+        : 0;
+
     /// <summary>
-    /// Begins a new week when the old one is over. A clock that goes back over midnight, as on a journey, doesn't bring
-    /// last week back.
+    /// Begins a new week when the old one is over. If the clock goes back into the week before, as after a change of
+    /// time zone, the later week goes on.
     /// </summary>
     public void TurnWeek(DateTime now)
     {

@@ -1,11 +1,11 @@
 namespace Server.Features;
 
 /// <summary>The currency shops.</summary>
-public static class ShopController
+public static partial class ShopController
 {
     const int TooFewOpals = 703;
     const int NoSuchOffer = 1001;
-    const int NoRoom = 1002;
+    const int NoSpaceLeft = 1002;
 
     public static void GetFirstShopData(Call call) => WriteOffers(call, call.Master.Shop.Opals, offer => new()
             {
@@ -18,46 +18,44 @@ public static class ShopController
 
     public static void GetAPShopData(Call call) => WriteOffers(call, call.Master.Shop.Hearts, PriceAndCode);
 
-    public static void BuySecond(Call call)
+    public static void BuySecond(Call call, int itemId, string itemCode)
     {
-        var offer = Pay(call, call.Master.Shop.Coins, Purse.Most - call.Player.Coins.Total);
-        call.Player.Coins.Pay(offer.Amount - offer.Bonus);
+        var offer = FindOffer(call.Master.Shop.Coins, itemId, itemCode);
+        TakeOpals(call, offer, spaceLeft: Purse.Most - call.Player.Coins.Total);
+        call.Player.Coins.AddPaid(offer.Amount - offer.Bonus);
         call.Player.Coins.Give(offer.Bonus);
         call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
     }
 
-    public static void BuyAP(Call call)
+    public static void BuyAP(Call call, int itemId, string itemCode)
     {
         var hearts = call.Player.Hearts;
         hearts.Recover(call.Now);
-        var offer = Pay(call, call.Master.Shop.Hearts, Hearts.Most - hearts.Count);
+        var offer = FindOffer(call.Master.Shop.Hearts, itemId, itemCode);
+        TakeOpals(call, offer, spaceLeft: Hearts.Most - hearts.Count);
         hearts.Add(offer.Amount, call.Now);
         call.Reply["AP"] = hearts.Count;
     }
 
-    /// <summary>The billing has reported a paid order by now; what the client believes to own plays no part.</summary>
-    public static void GetFirstCoinBalanceAfterBuying(Call call)
-    {
-        foreach (var believed in new[] { "COIN_PAID", "COIN_FREE" }.Where(call.Post.Has))
-            call.Post.Int(believed, 0, Purse.Most);
+    /// <summary>The billing service has reported the paid order by now. The balance that the client posts is ignored.</summary>
+    public static void GetFirstCoinBalanceAfterBuying(Call call, int? coinPaid, int? coinFree) =>
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
-    }
 
-    /// <summary>Takes the opals for the offer that the client names, unless it gives more than the player has room for.</summary>
-    static Offer Pay(Call call, Offer[] offers, int room)
+    static Offer FindOffer(Offer[] offers, int id, string code) =>
+        offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
+        ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+
+    /// <summary>Takes the price of an offer, unless it gives more than the player can hold.</summary>
+    static void TakeOpals(Call call, Offer offer, int spaceLeft)
     {
-        var (id, code) = (call.Post.Int("ITEM_ID", 1, int.MaxValue), call.Post.Text("ITEM_CODE"));
-        var offer = offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
-            ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
-        if (offer.Amount > room)
-            throw new CommandFailure(NoRoom, "これ以上は持てません");
+        if (offer.Amount > spaceLeft)
+            throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
         if (!call.Player.Opals.TrySpend(offer.Price))
             throw new CommandFailure(TooFewOpals, "オパールが不足しています");
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
-        return offer;
     }
 
-    /// <summary>These three lists are sent as numbered keys.</summary>
+    /// <summary>The client reads the offers of the currency shops from numbered keys, not from a list.</summary>
     static void WriteOffers(Call call, Offer[] offers, Func<Offer, Reply> describe)
     {
         call.Reply["ITEM_NUM"] = offers.Length;

@@ -67,10 +67,26 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    public Account? Find(string mid)
+    public Account? Find(string mid) => FindBy("SELECT user_id, replies, document FROM player WHERE mid = $1", mid);
+
+    public Account? Find(int userId) =>
+        FindBy("SELECT user_id, replies, document FROM player WHERE user_id = $1", userId);
+
+    /// <summary>The players whose documents have the latest times under a name. It reads every document.</summary>
+    public List<int> UserIdsByLatest(string member, int most)
     {
-        using var rows = _database.Rows("SELECT user_id, replies, document FROM player WHERE mid = $1", mid);
-        return rows.Read() ? new Account(rows.GetInt32(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)) : null;
+        using var rows = _database.Rows(
+            """
+            SELECT user_id FROM player WHERE json_valid(CAST(document AS TEXT))
+            ORDER BY CAST(document AS TEXT) ->> $1 DESC, user_id DESC LIMIT $2
+            """,
+            member,
+            most
+        );
+        var userIds = new List<int>();
+        while (rows.Read())
+            userIds.Add(rows.GetInt32(0));
+        return userIds;
     }
 
     public List<(int UserId, string Mid, byte[] Document)> ReadAll() => [.. _database.ReadPlayers()];
@@ -132,6 +148,12 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
+    Account? FindBy(string query, object key)
+    {
+        using var rows = _database.Rows(query, key);
+        return rows.Read() ? new Account(rows.GetInt32(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)) : null;
+    }
+
     static long Place(int userId, long reply) => (long)userId * KeptReplies + reply % KeptReplies;
 
     /// <summary>The database learns of a change first: a kill in between must not look like a loss.</summary>
@@ -159,20 +181,12 @@ public sealed class PlayerStore : IDisposable
             _isOpen = false;
         }
 
-        /// <summary>Drops what was written so far; the turn goes on.</summary>
-        public void Undo()
-        {
-            End("ROLLBACK");
-            store._database.Run("BEGIN IMMEDIATE");
-            _isOpen = true;
-        }
-
         public void Dispose()
         {
             try
             {
                 if (_isOpen)
-                    End("ROLLBACK");
+                    store._database.Run("ROLLBACK");
             }
             catch (SqliteException)
             {
@@ -182,12 +196,6 @@ public sealed class PlayerStore : IDisposable
             {
                 store._turns.Release();
             }
-        }
-
-        void End(string statement)
-        {
-            store._database.Run(statement);
-            _isOpen = false;
         }
     }
 }

@@ -1,11 +1,10 @@
 using Server.Files;
-using Server.Storage;
 
 namespace Server.Features;
 
 /// <summary>What the title screen asks before the game begins.</summary>
 [Through(Gate.Title)]
-public sealed class TitleController(TrafficCipher cipher, PackageFolder packages, PlayerStore store)
+public sealed class TitleController(TrafficCipher cipher, PackageFolder packages)
 {
     [Through(Gate.Open)]
     public void GetStartCode(Call call) => call.Envelope["START_CODE"] = cipher.NewSession().ToStartCode();
@@ -27,29 +26,35 @@ public sealed class TitleController(TrafficCipher cipher, PackageFolder packages
         call.Reply["INVALID_ACCOUNT"] = false;
     }
 
-    /// <summary>Asked twice, because a reply was lost, it gives the same account.</summary>
-    public void CreateAccount(Call call)
+    /// <summary>Sent again after a lost reply, it gives the same account.</summary>
+    public static void CreateAccount(Call call, Device device)
     {
-        CheckDevice(call.Post);
         if (call.Player.UserId == 0)
-            call.Player = PlayerRecord.NewAccount(call.Master, store.NewUserId(), call.Post.Text("MID"), call.Now);
+            call.Player = call.Players.Create(call.Mid, userId =>
+                PlayerRecord.NewAccount(call.Master, userId, call.Mid, call.Now)
+            );
         call.Reply["USER_ID"] = call.Player.UserId;
-        TitleReplies.WriteFriends(call);
+        UpdateAccount(call, device);
     }
 
-    public static void UpdateAccount(Call call)
+    public static void UpdateAccount(Call call, Device device)
     {
-        CheckDevice(call.Post);
         if (call.Player.UserId == 0)
             throw CommandFailure.NoAccount();
-        TitleReplies.WriteFriends(call);
+        call.Friends.RenewList();
+        call.Reply["FRIEND_LIST"] = FriendReplies.List(call);
     }
 
-    public static void GetMasterData(Call call) => TitleReplies.WriteMasterData(call);
-
-    static void CheckDevice(PostValues post)
+    public static void GetMasterData(Call call)
     {
-        post.CheckProvider();
-        post.Text("OS_INFORMATION", longest: 1024);
+        var (reply, master) = (call.Reply, call.Master);
+        reply["MASTER_VERSION"] = master.Version;
+        reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+        reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+        reply["ROOM_BANNER_LIST"] = BannerShare.Banners(call);
+        reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(master);
+        reply["STATE_MODES"] = BehaviourReplies.Personalities(master.Behaviour);
+        reply["STATE_MODES_MATRIX"] = BehaviourReplies.NextMoods(master.Behaviour);
+        reply["TIPS"] = master.Tips.Select((tip, index) => tip.AsReply(number: index + 1)).ToArray();
     }
 }

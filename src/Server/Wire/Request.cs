@@ -6,28 +6,30 @@ namespace Server.Wire;
 /// <summary>One command as a client sent it, whatever form it travelled in.</summary>
 public sealed class Request
 {
+    const int LongestName = 64;
+
     readonly Dictionary<string, string> _values;
 
     /// <param name="values">Everything that came: what the command wants, and the few values that say what it is.</param>
     public Request(Dictionary<string, string> values)
     {
         _values = values;
-        Controller = Take("c");
-        Operation = Take("f");
+        Command = $"{TakeName("c")}/{TakeName("f")}";
         AppVersion = Take("v");
         MasterVersion = Take("mv");
         PackageVersion = Take("ab");
         Take("os");
         SignInToken = Take("DORV_TOKEN");
-        Post = new PostValues(values);
     }
 
-    public string Controller { get; }
-    public string Operation { get; }
+    /// <summary>Controller and operation, like "Shop/buyAP".</summary>
+    public string Command { get; }
     public string AppVersion { get; }
     public string MasterVersion { get; }
     public string PackageVersion { get; }
-    public PostValues Post { get; }
+
+    /// <summary>The command's own values, with "MID" and "CL_TOKEN". All of it is unchecked outside input.</summary>
+    public IReadOnlyDictionary<string, string> Posted => _values;
 
     /// <summary>The platform's name for the sender; empty before sign-in.</summary>
     public string Mid => Find("MID");
@@ -44,12 +46,7 @@ public sealed class Request
     public byte[] Digest()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (
-            var text in _values
-                .SelectMany(value => new[] { value.Key, value.Value })
-                .Prepend(Operation)
-                .Prepend(Controller)
-        )
+        foreach (var text in _values.SelectMany(value => new[] { value.Key, value.Value }).Prepend(Command))
         {
             hash.AppendData(BitConverter.GetBytes(text.Length));
             hash.AppendData(Encoding.UTF8.GetBytes(text));
@@ -60,4 +57,10 @@ public sealed class Request
     string Find(string key) => _values.GetValueOrDefault(key, "");
 
     string Take(string key) => _values.Remove(key, out var value) ? value : "";
+
+    /// <summary>Names go into messages and the log, so nothing but a short word is accepted.</summary>
+    string TakeName(string key) =>
+        Take(key) is { Length: > 0 and <= LongestName } name && name.All(char.IsAsciiLetterOrDigit)
+            ? name
+            : throw CommandFailure.InvalidAccess();
 }

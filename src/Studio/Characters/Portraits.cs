@@ -19,6 +19,9 @@ static class Portraits
     /// <summary>The width of the light rim that parts a piece from the board and from its neighbours, in pixels.</summary>
     const float PieceRim = 2.4f;
 
+    /// <summary>How far the eyes of a piece's neighbours reach into its picture from each side, in pixels.</summary>
+    const float NeighboursFace = 4;
+
     static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
     static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
@@ -63,7 +66,7 @@ static class Portraits
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
         var room = SKRect.Create(Pieces.Side, Pieces.Side);
-        room.Inflate(-PieceRim, -PieceRim);
+        room.Inflate(-PieceRim - NeighboursFace, -PieceRim);
         var body = PiecePainter(1).MeasureBody();
         var toPiece = SKMatrix.CreateScaleTranslation(
             PieceScale,

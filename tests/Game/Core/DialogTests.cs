@@ -61,6 +61,20 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void The_screen_stays_blocked_until_the_last_of_several_deletions_is_over()
+    {
+        Ask("a");
+        Ask("b");
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 2);
+        Dialogs.DeleteDialog(2, static () => Dialogs.DeleteDialog(1));
+        var again = Dialogs.DeleteDialog(2);
+        FramesUntil(() => again.HasEnded);
+        Assert.Equal((1, true), (Dialogs.CurrentDialogNum, Scenes.Need("BlockScreen").Active));
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
+        Assert.False(Scenes.Need("BlockScreen").Active);
+    }
+
+    [Fact]
     public void A_missing_template_opens_nothing_and_blocks_nothing()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
@@ -109,13 +123,41 @@ public sealed class DialogTests : IDisposable
         var deletion = Dialogs.DeleteDialog(1, static () => throw new IOException());
         FramesUntil(() => deletion.HasEnded);
         Assert.False(Scenes.Find("BlockScreen")!.Active);
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
-        {
-            OnInit = static _ => throw new IOException(),
-        };
-        var opening = Dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.OK, param);
-        FramesUntil(() => opening.HasEnded);
-        Assert.False(Scenes.Find("BlockScreen")!.Active);
+    }
+
+    [Theory]
+    [InlineData("SetWindow")]
+    [InlineData("OnInit")]
+    public void A_dialog_that_throws_while_it_opens_leaves_the_screen_usable(string step)
+    {
+        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);
+        if (step == "SetWindow")
+            param.Title = null!;
+        else
+            param.OnInit = static _ => throw new IOException();
+        Assert.ThrowsAny<SystemException>(() =>
+            Dialogs.Open(Template.Load("Dialogs/DialogRoot")!, DialogManager.DialogType.OK, param)
+        );
+        Frames(1);
+        Assert.Empty(Pointers.HitsAt(Screen.Size / 2));
+        Assert.Equal(0, Dialogs.CurrentDialogNum);
+    }
+
+    [Theory]
+    [InlineData("ButtonYes", DialogManager.InputType.YES)]
+    [InlineData("ButtonNo", DialogManager.InputType.NO)]
+    [InlineData(null, null)]
+    public void A_question_is_over_when_its_dialog_has_gone(string? button, DialogManager.InputType? answer)
+    {
+        var question = Prompt.Ask("いいですか？");
+        Wait wait = question;
+        _game.WaitForText("いいですか？");
+        if (button is null)
+            Scenes.Load("Empty");
+        else
+            _game.WaitFor(button).Tap();
+        FramesUntil(() => wait.IsOver);
+        Assert.Equal((answer, 0), (question.Answer, Dialogs.CurrentDialogNum));
     }
 
     [Fact]

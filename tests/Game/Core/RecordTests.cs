@@ -48,6 +48,33 @@ public sealed class RecordTests
         Assert.Equal("", character.SkillDetailText);
     }
 
+    [Theory]
+    [InlineData("\"1\"", true)]
+    [InlineData("\"0\"", false)]
+    [InlineData("true", true)]
+    public void A_characters_flags_are_read_as_numbers(string flag, bool expected)
+    {
+        var character = new CharacterData().SetData(
+            Read(
+                $$"""{"IS_OWNER":{{flag}},"IS_TOUCHED":{{flag}},"IS_RELEASE_LV_MAX":{{flag}},"SKILL_IS_AUTO":{{flag}}}"""
+            )
+        );
+        bool[] flags = [character.IsOwner, character.IsTocuhed, character.IsReleaseLVMax, character.SkillIsAuto];
+        Assert.All(flags, read => Assert.Equal(expected, read));
+    }
+
+    [Theory]
+    [InlineData(5, 1003)]
+    [InlineData(6, 0)]
+    public void Each_feature_reads_its_share_of_the_home_reply_and_only_friends_visit(int visitor, int comesAlong)
+    {
+        var data = new DataAdapter { FriendDataList = [new FriendData { UserID = 5 }] };
+        data.TakeHomeIndex(
+            Read($$"""{"USER":{"LV":3},"EVENT_OPEN":1,"VISITOR":{{visitor}},"VISITOR_CHARACTER_ID":1003}""")
+        );
+        Assert.Equal((3, true, comesAlong), (data.User.LV, data.IsEventOpen, data.VisitorCharacterID));
+    }
+
     [Fact]
     public void A_list_that_holds_something_else_than_maps_is_an_error() =>
         Assert.Throws<FormatException>(() => Read("""{"L":[{},3]}""").GetRecords<UserItemData>("L"));

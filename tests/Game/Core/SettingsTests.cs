@@ -17,13 +17,9 @@ public sealed class SettingsTests : IDisposable
     public void Settings_outlive_the_run()
     {
         Preferences.Open(_file);
-        var settings = new AppData
-        {
-            MID = "me",
-            ProviderID = AppDefine.AuthProvider.DORV,
-            SoundBGM = 10,
-        };
+        var settings = new AppData();
         settings.Initialize();
+        (settings.MID, settings.ProviderID, settings.SoundBGM) = ("me", AppDefine.AuthProvider.DORV, 10);
         Prefs.Save("app", settings);
 
         Preferences.Open(_file);

@@ -108,6 +108,23 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_title_is_open_when_a_screen_has_faded_out_behind_the_error()
+    {
+        _game.GoHome();
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = "Home/index",
+            Refusal = new(10001, "はじめから"),
+            Times = 1,
+        };
+        NetManager.Inst.Home.GetUserData();
+        _game.WaitForText("はじめから");
+        SceneChanger.Inst.FadeOut(0.5f);
+        _game.WaitFor("ButtonClose").Tap();
+        _game.WaitForScene("Title");
+    }
+
+    [Fact]
     public void A_download_that_breaks_off_is_taken_up_again()
     {
         _game.WaitFor("Button_ui_title_cache_clear").Tap();

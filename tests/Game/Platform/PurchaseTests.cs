@@ -20,11 +20,11 @@ public sealed class PurchaseTests : PlatformTest
         bool? success = null;
         Common.Inst.Start(DorvBillingApi.CreateApi().BuyFirst(price, "1", product, result => success = result));
         FramesUntil(() => TestGame.Shown == "お買い物");
-        Assert.False(LoadingIconManager.Inst.IsShowing);
+        Assert.Null(TestGame.Find("load_text_center"));
         Game.WaitFor(answer).Tap();
         FramesUntil(() => success is not null);
         Assert.Equal(isBought, success);
-        Assert.True(LoadingIconManager.Inst.IsShowing);
+        Assert.NotNull(TestGame.Find("load_text_center"));
         Assert.Equal(isBought, ReadLog("attribution.log").Contains($"event purchase revenue={price} currency=JPY"));
     }
 

@@ -96,14 +96,22 @@ public sealed class SignInTests : PlatformTest
     {
         SignIn();
         var guest = DorvAuthApi.MID;
-        var (install, param) = (Common.Inst.AppData.UUID, MigrationConfirmDialog.Param(Common.Inst));
+        var settings = Common.Inst.AppData;
+        (settings.IsShowOpening, settings.MasterDataVersion, settings.SoundBGM) = (true, 7, 5);
+        var (install, param) = (settings.UUID, MigrationConfirmDialog.Param(Common.Inst));
         var dialogs = DialogManager.Inst;
         dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param);
         FramesUntil(() => TestGame.Shown is not null);
         Game.WaitFor("ButtonYes").Tap();
         FramesUntil(() => TestGame.Shown!.StartsWith("ログインしたよ"));
         Assert.Equal((guest, (int)AppDefine.AuthProvider.DORV), (DorvAuthApi.MID, DorvAuthApi.ProviderID));
-        Assert.NotEqual(install, Common.Inst.AppData.UUID);
+        Assert.Same(settings, Common.Inst.AppData);
+        var saved = Prefs.Load<AppData>(Lumo.App.Environment.AppDataKey)!;
+        Assert.NotEqual(install, saved.UUID);
+        Assert.Equal(
+            (true, 7, AppData.BGM_VOLUME_DEFAULT),
+            (saved.IsShowOpening, saved.MasterDataVersion, saved.SoundBGM)
+        );
         Game.WaitFor("ButtonOk").Tap();
         Assert.True(SceneChanger.Inst.IsLoading);
     }

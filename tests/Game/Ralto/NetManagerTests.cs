@@ -44,7 +44,7 @@ public sealed class NetManagerTests : FrameTest
             ],
             _server.Requests
         );
-        Assert.Equal(new DateTime(2026, 4, 1, 9, 30, 0), _host.Data.ServerTime);
+        Assert.Equal(new DateTime(2026, 4, 1, 9, 30, 0), _host.Session.ServerTime);
         Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(first));
         Assert.Equal(ResultCode.UNKNOWN, _net.PopResultCode(first));
     }

@@ -5,11 +5,12 @@ sealed class FakeHost : INetHost
 {
     Action? _answer;
 
-    public DataAdapter Data { get; } = new();
-    public AppData AppData { get; } = new();
+    public ISession Session { get; } = new DataAdapter();
+    public ClientVersions Versions => new(Lumo.App.Environment.AppVersion, MasterData: 0, AssetBundles: "");
+    public string ServerURL => Lumo.App.Environment.ServerURL;
+    public string ServerURLWithNoCheck => Lumo.App.Environment.ServerURLWithNoCheck;
     public string MID { get; init; } = "player";
     public string AccessToken { get; init; } = "token";
-    public int ProviderID => 1;
 
     /// <summary>What stands in the way of the next command.</summary>
     public IEnumerator<Wait>? Notice { get; set; }
@@ -18,9 +19,6 @@ sealed class FakeHost : INetHost
     public List<(int Kind, string Code, string Message)> Errors { get; } = [];
     public bool IsErrorOpen { get; set; }
     public int ReturnsToTitle { get; private set; }
-    public int SavedMasterVersion { get; private set; } = -1;
-
-    public void SaveAppData() => SavedMasterVersion = AppData.MasterDataVersion;
 
     public void CheckNotices(Action<IEnumerator<Wait>?> onAnswer) => onAnswer(Notice);
 

@@ -42,6 +42,7 @@ public sealed class RoadTests
         game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot1/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot2/ButtonNo").Tap();
+        game.WaitFor("DorvButtonRoot/ButtonGuestLogin").Tap();
         game.WaitFor("DialogRoot1/ButtonDorvLogin").Tap();
         game.GoHome();
         Assert.Equal(AppDefine.AuthProvider.DORV, ProviderID);

@@ -39,8 +39,7 @@ public class RefusalTests
         await player.Send("Home/index");
         var before = await State();
 
-        var post = values.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(value => value.Split('='));
-        var reply = await player.Try(command, [.. post.Select(pair => (pair[0], (object)pair[1]))]);
+        var reply = await player.Try(command, GameClient.Values(values));
 
         Assert.Equal(code, reply.Code);
         Assert.False(string.IsNullOrEmpty(reply.Message));

@@ -25,17 +25,23 @@ public class RepeatTests
         Assert.Equal(first.Int("USER_FIRST_COIN.TOTAL") - 5, next.Int("USER_FIRST_COIN.TOTAL"));
     }
 
+    /// <summary>Only a few replies are kept for each player, and a screen that polls must not push the important one out.</summary>
     [Fact]
-    public async Task A_refusal_changes_nothing_and_is_repeated_too()
+    public async Task Commands_that_change_nothing_store_no_reply()
     {
         await using var world = await TestWorld.Start();
         using var client = await world.Enter();
-        var token = client.LockToken;
-        var tooDear = new (string, object)[] { ("ITEM_ID", 4), ("ITEM_CODE", "coin_04"), ("CL_TOKEN", token) };
-        var first = await client.Try("Shop/buySecond", tooDear);
-        var again = await client.Try("Shop/buySecond", tooDear);
-        Assert.Equal((703, first.LockToken), (again.Code, again.LockToken));
-        Assert.Equal(30, await Opals(client));
+        await client.Send("Home/index");
+        (string, object)[] purchase = [.. Coins, ("CL_TOKEN", client.LockToken)];
+        await client.Send("Shop/buySecond", purchase);
+        for (var time = 0; time < 50; time++)
+        {
+            world.Now += TimeSpan.FromSeconds(1);
+            await client.Send("Home/index");
+            Assert.Equal(703, (await client.Try("Shop/buySecond", ("ITEM_ID", 4), ("ITEM_CODE", "coin_04"))).Code);
+        }
+        await client.Send("Shop/buySecond", purchase);
+        Assert.Equal(25, await Opals(client));
     }
 
     [Fact]
@@ -116,7 +122,7 @@ public class RepeatTests
     [Fact]
     public async Task A_clock_that_goes_back_over_midnight_brings_no_day_twice()
     {
-        await using var world = await TestWorld.Start();
+        await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         var hadItAll =
             """
             {

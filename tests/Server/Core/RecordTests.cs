@@ -16,8 +16,17 @@ public class RecordTests
     public void A_record_of_an_earlier_build_keeps_everything()
     {
         var stored = StoredPlayer.Mio;
-        var kept = JsonNode.Parse(PlayerRecord.Open(stored).Save());
-        Assert.True(JsonNode.DeepEquals(JsonNode.Parse(stored), kept), $"{kept}");
+        var kept = Values(JsonNode.Parse(PlayerRecord.Open(stored).Save())!);
+        Assert.Empty(Values(JsonNode.Parse(stored)!).Except(kept));
+
+        // Members that were added since may come on top.
+        static IEnumerable<string> Values(JsonNode node) =>
+            node switch
+            {
+                JsonObject map => map.SelectMany(member => Values(member.Value!)),
+                JsonArray list => list.SelectMany(item => Values(item!)),
+                _ => [$"{node.GetPath()} = {node}"],
+            };
     }
 
     [Fact]
@@ -69,18 +78,26 @@ public class RecordTests
     }
 
     [Fact]
+    public void The_wait_for_a_heart_begins_when_one_of_a_full_set_is_spent()
+    {
+        var hearts = new Hearts { Count = Hearts.Full, Since = Now.AddDays(-1) };
+        Assert.True(hearts.TrySpend(Now));
+        hearts.Recover(Now.AddSeconds(100));
+        Assert.Equal((4, 800), (hearts.Count, hearts.RestSeconds(Now.AddSeconds(100))));
+    }
+
+    [Fact]
     public void A_player_who_has_everything_still_fits()
     {
-        var (tables, friends) = (TestMaster.Data, TestMaster.Data.Friends.Keys);
+        var (tables, friends) = (TestMaster.Data, TestMaster.Data.FriendProfiles.Keys);
         var player = PlayerRecord.NewAccount(tables, 123_456, new string('m', 64), Now);
-        var missions = tables.Missions;
-        var all = missions.Normal.Concat(missions.Daily).Concat(missions.Tutorial).Concat(missions.Sheets[0].Panels);
+        var all = tables.Missions.All();
         player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
         player.Characters = [.. tables.Characters.Keys.Select(Grown)];
         player.Furniture = [.. Enumerable.Range(51001, 200)];
         foreach (var id in tables.Items.Keys)
             player.Items[id] = 9999;
-        for (var i = 0; i < PresentBox.Room; i++)
+        for (var i = 0; i < PresentBox.Capacity; i++)
             player.Presents.Add(new() { Type = ObjectType.Coin, Amount = 10_000 }, PresentReason.RegularLogin, Now);
         foreach (var mission in all)
             player.Missions.Values[mission.Id] = 1_000_000_000;

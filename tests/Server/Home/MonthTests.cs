@@ -21,7 +21,7 @@ public class MonthTests
     [InlineData(true, true)]
     public async Task A_month_of_days_and_purchases_adds_up(bool enciphered, bool isUnkind)
     {
-        await using var world = await TestWorld.Start();
+        await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         _unkindWorld = isUnkind ? world : null;
         using var hana = await world.Enter("hana", enciphered);
         Assert.Equal(_opals += 30, await BuyOpals(hana, "munyora_vip_days"));

@@ -48,6 +48,7 @@ public class HostTests
     [InlineData("""{ "secret": "" }""")]
     [InlineData("""{ "cryptIV": "AAAA" }""")]
     [InlineData("""{ "port": 70000 }""")]
+    [InlineData("""{ "hoursAhead": -1 }""")]
     [InlineData("""{ "leastAppVersion": "2" }""")]
     public async Task Settings_that_would_leave_the_world_open_are_refused(string settings)
     {

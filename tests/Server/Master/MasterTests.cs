@@ -16,6 +16,8 @@ public class MasterTests
     [InlineData("home.json", "\"id\": 203", "\"id\": 999", "gifts[3].reward.id")]
     [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
     [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]
+    [InlineData("room-gifts.json", "\"id\": 203", "\"id\": 999", "[3].reward.id")]
+    [InlineData("players/regular.json", "\"id\": 1010", "\"id\": 7999", "characters[3]")]
     public void A_mistake_is_named_with_its_file_and_line(string file, string text, string replacement, string place)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-");

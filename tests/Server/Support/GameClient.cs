@@ -88,6 +88,14 @@ public sealed class GameClient : IDisposable
         return reply;
     }
 
+    /// <summary>The values for a command, from a text like "ITEM_ID=1&amp;ITEM_CODE=coin_01".</summary>
+    public static (string Key, object Value)[] Values(string text) =>
+        [
+            .. text.Split('&', StringSplitOptions.RemoveEmptyEntries)
+                .Select(value => value.Split('='))
+                .Select(pair => (pair[0], (object)pair[1])),
+        ];
+
     public async Task<GameReply> Post(string address, string command, IReadOnlyDictionary<string, string> post)
     {
         var (controller, operation) = (command[..command.IndexOf('/')], command[(command.IndexOf('/') + 1)..]);

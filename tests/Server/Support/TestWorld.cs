@@ -18,6 +18,7 @@ public sealed class TestWorld : IAsyncDisposable
             PictureFolder = Path.Combine(folder, "pictures"),
             Clock = new TestClock(() => Now),
             Seed = 1,
+            ExtraFeatures = typeof(ProbeController).Assembly,
             Log = Console.Out,
         };
         Folder = folder;
@@ -42,6 +43,13 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>For a start with the developers' shortcuts open.</summary>
     public static GameServerOptions AsDeveloper(GameServerOptions options) =>
         With(options, """{ "developer": true }""");
+
+    /// <summary>For a test that counts presents: no simulated friend sends any.</summary>
+    public static GameServerOptions WithoutFriendsHearts(GameServerOptions options) =>
+        options with
+        {
+            MasterFolder = TestMaster.CopyWith(options.DataFolder, "friends.json", "\"sendsHearts\": true,", ""),
+        };
 
     /// <summary>For a start with settings of its own.</summary>
     public static GameServerOptions With(GameServerOptions options, string settings)

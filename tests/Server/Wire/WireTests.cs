@@ -31,9 +31,9 @@ public class WireTests
     [InlineData("Home/index", 202, "ab", "old")]
     [InlineData("Home/index", 201, "v", "0.9")]
     [InlineData("Title/checkAccount", 201, "v", "")]
-    [InlineData("Home/noSuchCommand", 208, "", "")]
+    [InlineData("Home/no command", 208, "", "")]
     [InlineData("Test/chargeCoin", 208, "", "")]
-    [InlineData("Showdown/joinTeam", 299, "", "")]
+    [InlineData("Home/noSuchCommand", 299, "", "")]
     [InlineData("Shop/buySecond", 206, "ITEM_ID", "-1")]
     [InlineData("Shop/buySecond", 206, "ITEM_ID", "1 OR 1=1")]
     public async Task A_refusal_says_why(string command, int code, string key, string value)

@@ -39,6 +39,13 @@ public partial class BaseDialog : Component
     /// <summary>Things in the world that the template shows within the dialog.</summary>
     public Renderer[] Renderers { get; set; } = [];
 
+    /// <summary>Counts all dialogs of this run, whereas ids are used again.</summary>
+    internal int OpeningNumber { get; set; }
+    internal bool IsBeingDeleted { get; set; }
+
+    /// <summary>A closing dialog takes no more answers. The block screen alone wouldn't do: error dialogs lie above it.</summary>
+    bool TakesAnswers => !_isClosing && !IsBeingDeleted;
+
     public virtual void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         SetWindow(param);
@@ -110,6 +117,13 @@ public partial class BaseDialog : Component
             renderer.SortingOrder += DialogSortingOrder;
     }
 
+    /// <summary>Hands the opener an answer. A dialog's own buttons call this as the standard ones do.</summary>
+    protected void Answer(DialogManager.InputType answer)
+    {
+        if (TakesAnswers)
+            _onResult?.Invoke(answer, DialogID, this);
+    }
+
     protected override void OnCreate()
     {
         _animator = Get<Animator>();
@@ -141,12 +155,9 @@ public partial class BaseDialog : Component
             ?.Get<Button>()
             ?.Clicked.Add(() =>
             {
-                // The block screen doesn't cover notices, which could be answered twice.
-                if (_isClosing)
-                    return;
-                if (_onResult is { } onResult)
-                    onResult(answer, DialogID, this);
-                else
+                if (_onResult is not null)
+                    Answer(answer);
+                else if (TakesAnswers)
                     ownAnswer();
             });
     }

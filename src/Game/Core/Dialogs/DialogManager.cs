@@ -19,7 +19,10 @@ public sealed partial class DialogManager : Component
 
     public int CurrentDialogNum => Dialogs.Count;
 
-    /// <summary>Those that are still there: one that opens between two scenes ends without anybody deleting it.</summary>
+    /// <summary>How many dialogs have been opened since the app started.</summary>
+    internal int OpenedCount { get; private set; }
+
+    /// <summary>The open dialogs. One that opened during a change of scene is destroyed without being deleted.</summary>
     List<BaseDialog> Dialogs
     {
         get
@@ -41,37 +44,40 @@ public sealed partial class DialogManager : Component
     ) => Start(LoadAndOpen(path, type, param, isError));
 
     /// <summary>
-    /// Opens a dialog and lasts until it has gone, by its answer or with its scene. The connecting sign, which would cover
-    /// it, gives way as long.
+    /// Opens a dialog from a template that the caller has loaded. One that throws while it opens is removed again: it
+    /// would cover the screen without a working button.
     /// </summary>
-    public Routine ShowUntilGone(
-        string path,
-        DialogType type,
-        BaseDialog.DialogParams param,
-        Action? onGone,
-        bool isError = false
-    ) => Start(OpenAndOutlast(path, type, param, onGone, isError));
-
-    /// <summary>Opens a dialog from a template that the caller has loaded.</summary>
     public void Open(Template template, DialogType type, BaseDialog.DialogParams param, bool isError = false)
     {
         Common.Inst.OpenBlockScreen();
-        var id = Dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
-        var instance = template.Create();
-        Log.Info($"dialog {template.Name}");
-        instance.Name = $"DialogRoot{id}";
-        var dialog = instance.Need<BaseDialog>();
-        dialog.OnCreateDialog(id, isError);
-        _dialogs.Add(dialog);
-        dialog.Open(type, param);
-        Finish(() => param.OnInit?.Invoke(dialog));
+        SceneObject? instance = null;
+        try
+        {
+            instance = template.Create();
+            Log.Info($"dialog {template.Name}");
+            var dialog = Register(instance, isError);
+            dialog.Open(type, param);
+            param.OnInit?.Invoke(dialog);
+        }
+        catch
+        {
+            instance?.Destroy();
+            throw;
+        }
+        finally
+        {
+            LiftBlockScreen();
+        }
     }
 
-    /// <summary>Lets a dialog close, and destroys it.</summary>
+    /// <summary>Lets a dialog close, and destroys it. A second call for the same dialog waits for the first.</summary>
     public Routine DeleteDialog(int dialogID, Action? callback = null) => Start(Delete(dialogID, callback));
 
     /// <summary>Deletes all dialogs, one after the other.</summary>
     public Routine DeleteDialogAll(Action? callback = null) => Start(DeleteAll(callback));
+
+    /// <summary>Whether a dialog is open that came after the first so many.</summary>
+    internal bool HasOpenAfter(int openedCount) => Dialogs is [.., var newest] && newest.OpeningNumber > openedCount;
 
     protected override void OnStart() => Initialized = true;
 
@@ -88,31 +94,26 @@ public sealed partial class DialogManager : Component
         Open(template, type, param, isError);
     }
 
-    IEnumerator<Wait> OpenAndOutlast(
-        string path,
-        DialogType type,
-        BaseDialog.DialogParams param,
-        Action? onGone,
-        bool isError
-    )
+    BaseDialog Register(SceneObject instance, bool isError)
     {
-        var wasLoading = LoadingIconManager.Inst.IsShowing;
-        if (wasLoading)
-            LoadingIconManager.Inst.Hide();
-        BaseDialog? opened = null;
-        param.OnInit += dialog => opened = dialog;
-        yield return CreateDialogAsync(path, type, param, isError);
-        yield return Wait.While(() => opened.Exists());
-        onGone?.Invoke();
-        if (wasLoading)
-            LoadingIconManager.Inst.Show();
+        var id = Dialogs.Select(static d => d.DialogID).DefaultIfEmpty().Max() + 1;
+        instance.Name = $"DialogRoot{id}";
+        var dialog = instance.Need<BaseDialog>();
+        dialog.OpeningNumber = ++OpenedCount;
+        dialog.OnCreateDialog(id, isError);
+        _dialogs.Add(dialog);
+        return dialog;
     }
 
     IEnumerator<Wait> Delete(int dialogID, Action? callback)
     {
         Common.Inst.OpenBlockScreen();
-        if (Find(dialogID) is { } dialog)
+        var dialog = Find(dialogID);
+        if (dialog is { IsBeingDeleted: true })
+            yield return Wait.While(() => dialog.Exists());
+        else if (dialog is not null)
         {
+            dialog.IsBeingDeleted = true;
             yield return Start(dialog.Close(CloseType.Single));
             dialog.Object.Destroy();
         }
@@ -127,8 +128,8 @@ public sealed partial class DialogManager : Component
         Finish(callback);
     }
 
-    /// <summary>Whatever the callback meets, the screen can be touched again.</summary>
-    static void Finish(Action? callback)
+    /// <summary>Runs the callback and lifts the block screen, also if the callback throws.</summary>
+    void Finish(Action? callback)
     {
         try
         {
@@ -136,8 +137,15 @@ public sealed partial class DialogManager : Component
         }
         finally
         {
-            Common.Inst.CloseBlockScreen();
+            LiftBlockScreen();
         }
+    }
+
+    /// <summary>The block screen stays while another dialog still closes, whose buttons could be pressed again otherwise.</summary>
+    void LiftBlockScreen()
+    {
+        if (!Dialogs.Exists(static dialog => dialog.IsBeingDeleted))
+            Common.Inst.CloseBlockScreen();
     }
 
     BaseDialog? Find(int dialogID) => Dialogs.Find(d => d.DialogID == dialogID);

@@ -15,12 +15,10 @@ public sealed class ErrorDialog : BaseDialog
     SceneObject? _buttonClose;
     Label _errorCode = null!;
     Label _errorBody = null!;
-    Action<DialogManager.InputType, int, BaseDialog>? _onAnswer;
 
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        _onAnswer = param.OnResult;
         Object.Need<Button>("ButtonRetry").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_RETRY));
         Object.Need<Button>("ButtonCancel").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CANCEL));
         Object.Need<Button>("ButtonTitle").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_TITLE));
@@ -76,13 +74,5 @@ public sealed class ErrorDialog : BaseDialog
                 Answer(DialogManager.InputType.ERROR_CLOSE);
             });
         _buttonClose.Hide();
-    }
-
-    /// <summary>A second tap, while the dialog goes, would send a failed command twice.</summary>
-    void Answer(DialogManager.InputType answer)
-    {
-        var onAnswer = _onAnswer;
-        _onAnswer = null;
-        onAnswer?.Invoke(answer, DialogID, this);
     }
 }

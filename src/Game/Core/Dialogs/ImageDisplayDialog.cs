@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumo;
 
 /// <summary>Shows one picture from an address, in its own size.</summary>
@@ -21,19 +19,11 @@ public sealed class ImageDisplayDialog : BaseDialog
     /// <summary>Without a picture the frame stays empty.</summary>
     public IEnumerator<Wait> ChangeImage()
     {
-        using var download = new Download(_url);
+        var download = PictureCache.Load(_url);
         yield return download;
-        if (download.Error is { } error)
-        {
-            Log.Warning($"no picture from {_url}: {error}");
+        if (download.Sprite is null)
             yield break;
-        }
-        if (Texture.Read(download.Bytes) is not { } texture)
-        {
-            Log.Warning($"no picture from {_url}: it can't be read");
-            yield break;
-        }
-        Banner.Sprite = new Sprite("", texture, new Rect(0, 0, texture.Width, texture.Height), Vector2.Zero, default);
+        Banner.Sprite = download.Sprite;
         Banner.SetNativeSize();
     }
 }

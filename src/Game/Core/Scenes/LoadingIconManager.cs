@@ -5,29 +5,43 @@ public sealed class LoadingIconManager : Component
 {
     static LoadingIconManager? _inst;
 
+    readonly List<Busy> _busy = [];
     SceneObject _center = null!;
     SceneObject _right = null!;
+    SceneObject _busyScreen = null!;
+    bool _isInCorner;
 
     public static LoadingIconManager Inst => Manager.Find(ref _inst, "ConnectingIconManager is not exists!!");
 
     public bool Initialized { get; private set; }
 
+    /// <summary>From <see cref="Show"/> until <see cref="Hide"/>. The sign also shows while the screen is <see cref="Busy"/>.</summary>
     public bool IsShowing { get; private set; }
 
+    /// <summary>How many <see cref="Prompt"/>s are open. The sign would cover their text, so it waits for them.</summary>
+    internal int OpenPrompts { get; set; }
+
+    /// <summary>Shows the sign and nothing more: the screen still takes touches.</summary>
     public void Show()
     {
         IsShowing = true;
-        var changesScene = SceneChanger.Inst.IsLoading;
-        _right.Active = changesScene;
-        _center.Active = !changesScene;
+        _isInCorner = SceneChanger.Inst.IsLoading;
+        Refresh();
     }
 
     public void Hide()
     {
         IsShowing = false;
-        _right.Hide();
-        _center.Hide();
+        Refresh();
     }
+
+    internal void Add(Busy busy)
+    {
+        _busy.Add(busy);
+        Refresh();
+    }
+
+    internal void Remove(Busy busy) => _busy.Remove(busy);
 
     protected override void OnStart()
     {
@@ -35,6 +49,18 @@ public sealed class LoadingIconManager : Component
         canvas.Survive();
         _center = canvas.Need("load_text_center");
         _right = canvas.Need("load_text_rightdonw");
+        _busyScreen = canvas.Need("BusyScreen");
         Initialized = true;
+    }
+
+    protected override void OnLateUpdate() => Refresh();
+
+    void Refresh()
+    {
+        var isBusy = _busy.Exists(static busy => busy.IsBlocking);
+        var isInCorner = IsShowing ? _isInCorner : SceneChanger.Inst.IsLoading;
+        _busyScreen.Active = isBusy;
+        _right.Active = isInCorner && (isBusy || IsShowing);
+        _center.Active = !isInCorner && (isBusy || IsShowing && OpenPrompts == 0);
     }
 }

@@ -47,7 +47,8 @@ public class SpriteFontController : Component
         set
         {
             _sortingOrder = value;
-            _fontRenderers.ForEach(glyph => glyph.SortingOrder = value);
+            foreach (var glyph in _fontRenderers)
+                glyph.SortingOrder = value;
         }
     }
 
@@ -57,7 +58,8 @@ public class SpriteFontController : Component
         set
         {
             _color = value;
-            _fontRenderers.ForEach(glyph => glyph.Color = value);
+            foreach (var glyph in _fontRenderers)
+                glyph.Color = value;
         }
     }
 

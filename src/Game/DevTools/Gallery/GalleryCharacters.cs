@@ -3,8 +3,6 @@ namespace Lumo;
 /// <summary>Shows one character after the other, in every motion and with every expression.</summary>
 public sealed class GalleryCharacters : Component
 {
-    const string Standing = "action_01_loop";
-
     /// <summary>The names of the expressions, in the order of their numbers.</summary>
     static readonly string[] Eyes =
     [
@@ -22,12 +20,10 @@ public sealed class GalleryCharacters : Component
     static readonly Color Free = new(1, 0.89f, 0.92f);
 
     Routine? _loading;
-    CharacterResource? _shown;
-    string _motion = Standing;
+
     CharacterController.EyeType _eyes = CharacterController.EyeType.DEFAULT;
 
-    /// <summary>Where the character stands.</summary>
-    public SceneObject Stage { get; set; } = null!;
+    public CharacterStand Stage { get; set; } = null!;
 
     public Label Name { get; set; } = null!;
 
@@ -101,37 +97,25 @@ public sealed class GalleryCharacters : Component
             choice.Need<Image>().Color = choice == chosen ? Chosen : Free;
     }
 
-    void Show(int id) => Manager.LoadCharacter(id, Take, isShowLoadingIcon: false);
+    void Show(int id) => Start(Replace(id));
 
-    /// <summary>The next character goes on with what the last one did.</summary>
-    void Take(CharacterResource next)
+    /// <summary>The next character keeps the motion and the expression of the last one.</summary>
+    IEnumerator<Wait> Replace(int id)
     {
-        if (next.Object.OrNone() is not { } model)
-            return;
-        if (IsDestroyed)
-        {
-            model.Destroy();
-            return;
-        }
-        _shown?.Object.OrNone()?.Destroy();
-        _shown = next;
-        model.SetParent(Stage);
-        model.Place.LocalPosition = default;
-        model.Show();
-        Name.Text = $"{next.CharacterID}";
+        Name.Text = $"{id}";
+        yield return Stage.Show(id, isShowLoadingIcon: false);
         Look(_eyes);
-        Move(_motion);
     }
 
     void Look(CharacterController.EyeType eyes)
     {
         _eyes = eyes;
-        _shown?.Object.OrNone()?.Get<CharacterController>()?.ChangeEyesMode(eyes);
+        Stage.Character?.Object.OrNone()?.Get<CharacterController>()?.ChangeEyesMode(eyes);
     }
 
     void Move(string motion)
     {
-        _motion = motion;
-        _shown?.Object.OrNone()?.GetInChildren<Animator>()?.CrossFade(motion, 0.15f);
+        Stage.Motion = motion;
+        Stage.Character?.Object.OrNone()?.GetInChildren<Animator>()?.CrossFade(motion, 0.15f);
     }
 }

@@ -3,17 +3,13 @@ namespace Lumo;
 /// <summary>Makes empty analytics records.</summary>
 public sealed class KpiDataFactory
 {
+    /// <exception cref="ArgumentException">The class is the record of another event.</exception>
     public T CreateData<T>(KpiEventName name)
-        where T : KpiDataBase => (T)Create(name);
-
-    static KpiDataBase Create(KpiEventName name) =>
-        name switch
-        {
-            KpiEventName.MONEY => new MoneyKpiData(),
-            KpiEventName.SOCIAL => new SocialKpiData(),
-            KpiEventName.ITEM => new ItemKpiData(),
-            KpiEventName.USERINFO => new UserInfoKpiData(),
-            KpiEventName.SEQUENTIAL => new SequentialKpiData(),
-            _ => throw new ArgumentOutOfRangeException(nameof(name), name, "There is no such analytics record."),
-        };
+        where T : KpiDataBase, new()
+    {
+        var data = new T();
+        return data.EventName == name
+            ? data
+            : throw new ArgumentException($"{typeof(T).Name} is no record of {name}.", nameof(name));
+    }
 }

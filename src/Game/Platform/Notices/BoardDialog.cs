@@ -8,13 +8,11 @@ public sealed class BoardDialog : BaseDialog
 
     public static void Create(string title, string html)
     {
-        var dialogs = DialogManager.Inst;
         var param = new DialogParams(DialogSize.L)
         {
             Title = title,
             OnInit = dialog => ((BoardDialog)dialog).Page.Html = html,
-            OnResult = (_, id, _) => dialogs.DeleteDialog(id),
         };
-        dialogs.CreateDialogAsync("Dialogs/BoardDialog", DialogManager.DialogType.OK, param);
+        Prompt.Open(DialogManager.DialogType.OK, param, "Dialogs/BoardDialog");
     }
 }

@@ -15,31 +15,27 @@ public sealed class GuestConfirmDialog : BaseDialog
             AdjustContent = true,
             OnInit = dialog => ((GuestConfirmDialog)dialog).BindButtons(guestLoginCallback, DorvLoginCallback),
         };
-        var dialogs = DialogManager.Inst;
-        dialogs.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param);
+        DialogManager.Inst.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param);
     }
 
     void BindButtons(Action guestLoginCallback, Action DorvLoginCallback)
     {
-        Object.Need<Button>("ButtonGuestLogin").Clicked.Add(() => OpenReconfirmDialog(guestLoginCallback));
+        Object.Need<Button>("ButtonGuestLogin").Clicked.Add(() => Start(OpenReconfirmDialog(guestLoginCallback)));
         Object.Need<Button>("ButtonDorvLogin").Clicked.Add(() => Leave(DorvLoginCallback));
     }
 
     /// <summary>Either answer closes both dialogs.</summary>
-    void OpenReconfirmDialog(Action guestLoginCallback)
+    IEnumerator<Wait> OpenReconfirmDialog(Action guestLoginCallback)
     {
-        var dialogs = DialogManager.Inst;
         var param = new DialogParams(DialogSize.S)
         {
             Content = Warning,
             FontSize = 34,
             AdjustContent = true,
-            OnResult = (answer, id, _) =>
-                dialogs.DeleteDialog(id, () =>
-                    Leave(answer == DialogManager.InputType.YES ? guestLoginCallback : null)
-                ),
         };
-        dialogs.CreateDialogAsync("Dialogs/DialogRoot", DialogManager.DialogType.YES_NO, param);
+        var question = Prompt.Open(DialogManager.DialogType.YES_NO, param);
+        yield return question;
+        Leave(question.IsYes ? guestLoginCallback : null);
     }
 
     void Leave(Action? callback) => DialogManager.Inst.DeleteDialog(DialogID, callback);

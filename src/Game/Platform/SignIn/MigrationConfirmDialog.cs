@@ -28,7 +28,7 @@ public sealed class MigrationConfirmDialog : BaseDialog
     {
         var (isFinished, isSuccess, code) = (false, false, 0);
         var auth = DorvAuthApi.CreateApi();
-        LoadingIconManager.Inst.Show();
+        using var busy = new Busy();
         auth.IsAuthorizing = true;
         auth.Login(DorvAuthApi.LoginType.DORV_LOGIN, (success, error) =>
             (isFinished, isSuccess, code) = (true, success, error)
@@ -37,12 +37,12 @@ public sealed class MigrationConfirmDialog : BaseDialog
         auth.IsAuthorizing = false;
         if (isSuccess)
         {
-            Common.Inst.ResetAppData();
+            Common.Inst.AppData.Initialize();
+            Common.Inst.SaveAppData();
             yield return MigrationResultDialog.Open();
         }
         else
             AuthErrorDialog.Create(code, () => Leave(dialogID, displayMode));
-        LoadingIconManager.Inst.Hide();
     }
 
     static void Leave(int dialogID, AppDefine.DisplayMode displayMode)

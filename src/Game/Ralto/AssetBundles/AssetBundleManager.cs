@@ -1,5 +1,3 @@
-using Lumo;
-
 namespace Tamrin.Ralto.AssetBundles;
 
 /// <summary>
@@ -26,8 +24,7 @@ public sealed class AssetBundleManager : Component
     public List<string> ActiveVariants { get; } = [];
 
     /// <summary>Tells the player that the device is full, and calls back when that has been read.</summary>
-    public Action<Action> OpenStorageDialog { get; set; } =
-        static onClosed => Common.Inst.OpenConfirmStorageDialog(onClosed);
+    public Action<Action>? OpenStorageDialog { get; set; }
 
     public bool IsInitialized => Manifest is not null;
 
@@ -80,7 +77,7 @@ public sealed class AssetBundleManager : Component
     /// <summary>Nothing more can be kept on a full device until the player has made room.</summary>
     protected override void OnUpdate()
     {
-        if (_isDialogOpen || !LacksSpace())
+        if (_isDialogOpen || OpenStorageDialog is null || !LacksSpace())
             return;
         _isDialogOpen = true;
         OpenStorageDialog(StoreAgain);

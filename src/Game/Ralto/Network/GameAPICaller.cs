@@ -1,6 +1,3 @@
-using Lumo;
-using Environment = Lumo.App.Environment;
-
 namespace Tamrin.Ralto.Network;
 
 /// <summary>Carries one command to the server and its reply back.</summary>
@@ -73,14 +70,14 @@ public sealed class GameAPICaller : Component
     /// <summary>Makes the request, and tells the keys that it is enciphered with if it is.</summary>
     CryptKeys? CreateRequest(out HttpRequestMessage message)
     {
-        var url = Request.HasCheck ? Environment.ServerURL : Environment.ServerURLWithNoCheck;
+        var url = Request.HasCheck ? Host.ServerURL : Host.ServerURLWithNoCheck;
         if (!_manager.IsUseEncrypt && RequestForm.CanGoPlain(url))
         {
-            message = RequestForm.CreateRequestPlain(url, Request, Host.AppData);
+            message = RequestForm.CreateRequestPlain(url, Request, Host.Versions);
             return null;
         }
-        var keys = Host.Data.CryptKeys;
-        message = RequestForm.CreateRequestViaRaltoEncrypt(url, Request, Host.AppData, keys);
+        var keys = Host.Session.CryptKeys;
+        message = RequestForm.CreateRequestViaRaltoEncrypt(url, Request, Host.Versions, keys);
         return keys;
     }
 
@@ -94,7 +91,7 @@ public sealed class GameAPICaller : Component
         {
             var result = ReadHeader(map);
             if (reply.NewKeys is { } keys)
-                Host.Data.CryptKeys = keys;
+                Host.Session.CryptKeys = keys;
             if (IsDelivered(result.Code))
                 Request.Callback?.Invoke(map);
             Result = result;
@@ -107,9 +104,9 @@ public sealed class GameAPICaller : Component
 
     GameAPIResult ReadHeader(DBResult map)
     {
-        Host.Data.CommitLockToken = map.GetValue<string?>("CL_TOKEN", null);
+        Host.Session.CommitLockToken = map.GetValue<string?>("CL_TOKEN", null);
         if (map.ContainsKey("SERVER_TIME"))
-            Host.Data.ServerTime = DateText.Parse(map.GetValue("SERVER_TIME", ""));
+            Host.Session.ServerTime = DateText.Parse(map.GetValue("SERVER_TIME", ""));
         return new GameAPIResult
         {
             Code = (ResultCode)map.GetValue("RESULT_CODE", 0),

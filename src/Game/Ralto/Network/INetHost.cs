@@ -1,24 +1,22 @@
-using Lumo;
-
 namespace Tamrin.Ralto.Network;
 
 /// <summary>The game around the queue of commands: who plays, and how the player hears of a failure.</summary>
 public interface INetHost
 {
-    DataAdapter Data { get; }
+    ISession Session { get; }
+    ClientVersions Versions { get; }
 
-    AppData AppData { get; }
+    /// <summary>Takes ordinary commands.</summary>
+    string ServerURL { get; }
+
+    /// <summary>Takes the commands that carry no commit-lock token.</summary>
+    string ServerURLWithNoCheck { get; }
 
     /// <summary>The platform's key for the player, empty before sign-in.</summary>
     string MID { get; }
 
     /// <summary>The platform's proof that it is the player, empty before sign-in.</summary>
     string AccessToken { get; }
-
-    /// <summary>How the player signed in: 1 as a guest, 3 with the platform's account.</summary>
-    int ProviderID { get; }
-
-    void SaveAppData();
 
     /// <summary>
     /// Asks the platform whether the game may talk to its server now. The answer is none, or the notice that stands in the

@@ -1,5 +1,3 @@
-using Lumo;
-
 namespace Tamrin.Ralto.Network;
 
 /// <summary>
@@ -14,6 +12,7 @@ public sealed partial class NetManager : Component
 
     /// <summary>How each command ended, from its call until somebody asks.</summary>
     readonly Dictionary<int, ResultCode> _results = [];
+    readonly Dictionary<Type, object> _accessors = [];
     int _lastConnectID = -1;
 
     /// <summary>The command that is under way, or that failed and waits for the player's answer.</summary>
@@ -40,10 +39,6 @@ public sealed partial class NetManager : Component
 
     public static NetManager Inst => Manager.Find(ref _inst, "NetManager is not exists!!");
 
-    public TitleControllerAccessor Title { get; private set; } = null!;
-    public HomeControllerAccessor Home { get; private set; } = null!;
-    public PlexonApiControllerAccessor PlexonApi { get; private set; } = null!;
-
     public INetHost Host { get; set; } = null!;
 
     /// <summary>Whether commands travel enciphered. They do in any case where others could read them.</summary>
@@ -58,6 +53,15 @@ public sealed partial class NetManager : Component
 
     internal ResponseParser Parser { get; private set; } = null!;
 
+    /// <summary>The one accessor of a class. Each feature makes its own a property of the queue, by an extension.</summary>
+    public T GetAccessor<T>()
+        where T : class, new()
+    {
+        if (!_accessors.TryGetValue(typeof(T), out var accessor))
+            _accessors[typeof(T)] = accessor = new T();
+        return (T)accessor;
+    }
+
     /// <summary>Sends a command. Its callback gets the reply's map, also with most error codes.</summary>
     public int LoadStart(
         string controller,
@@ -67,8 +71,8 @@ public sealed partial class NetManager : Component
         ConnectionOptions options = ConnectionOptions.None
     )
     {
-        if (!string.IsNullOrEmpty(Host.Data.CommitLockToken))
-            post.TryAdd("CL_TOKEN", Host.Data.CommitLockToken);
+        if (!string.IsNullOrEmpty(Host.Session.CommitLockToken))
+            post.TryAdd("CL_TOKEN", Host.Session.CommitLockToken);
         return AddRequest(controller, op, post, hasCheck: true, callback, options);
     }
 
@@ -94,14 +98,7 @@ public sealed partial class NetManager : Component
         State = ConnectionState.Idle;
     }
 
-    protected override void OnCreate()
-    {
-        Title = new TitleControllerAccessor(this);
-        Home = new HomeControllerAccessor(this);
-        PlexonApi = new PlexonApiControllerAccessor(this);
-        Parser = new ResponseParser();
-        IsUseEncrypt = SharedSettings.Current.Enciphered;
-    }
+    protected override void OnCreate() => Parser = new ResponseParser();
 
     protected override void OnStart() => Initialized = true;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Lumo;
-using Environment = Lumo.App.Environment;
 
 namespace Tamrin.Ralto.Network;
 
@@ -11,14 +9,14 @@ static class RequestForm
     public static bool CanGoPlain(string url) => new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
 
     /// <summary>Everything as a field of its own; the reply is JSON.</summary>
-    public static HttpRequestMessage CreateRequestPlain(string url, NetRequest request, AppData appData) =>
-        Create(url, [.. request.Post.Texts, .. Versions(appData), new("c", request.Controller), new("f", request.Op)]);
+    public static HttpRequestMessage CreateRequestPlain(string url, NetRequest request, ClientVersions versions) =>
+        Create(url, [.. request.Post.Texts, .. FieldsOf(versions), new("c", request.Controller), new("f", request.Op)]);
 
     /// <summary>The command and its parameters enciphered in one field; the reply is MessagePack.</summary>
     public static HttpRequestMessage CreateRequestViaRaltoEncrypt(
         string url,
         NetRequest request,
-        AppData appData,
+        ClientVersions versions,
         CryptKeys keys
     )
     {
@@ -27,7 +25,7 @@ static class RequestForm
             payload[key] = value;
         var secret = EncryptUtil.Encrypt(keys.ClientKey, keys.IV, MessagePackMap.Write(payload));
 
-        var message = Create(url, [.. Versions(appData), new("i", keys.IV), new("p", Convert.ToBase64String(secret))]);
+        var message = Create(url, [.. FieldsOf(versions), new("i", keys.IV), new("p", Convert.ToBase64String(secret))]);
         message.Headers.Add("Accept-ViewType", "7");
         return message;
     }
@@ -35,11 +33,11 @@ static class RequestForm
     static HttpRequestMessage Create(string url, IEnumerable<KeyValuePair<string, string>> fields) =>
         new(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(fields) };
 
-    static KeyValuePair<string, string>[] Versions(AppData appData) =>
+    static KeyValuePair<string, string>[] FieldsOf(ClientVersions versions) =>
         [
-            new("v", Environment.AppVersion),
-            new("mv", appData.MasterDataVersion.ToString(CultureInfo.InvariantCulture)),
-            new("ab", appData.AssetBundleVersion),
+            new("v", versions.App),
+            new("mv", versions.MasterData.ToString(CultureInfo.InvariantCulture)),
+            new("ab", versions.AssetBundles),
             new("os", "a"),
         ];
 }

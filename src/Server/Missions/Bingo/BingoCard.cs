@@ -13,6 +13,11 @@ public sealed class BingoCard
 
     public bool IsCleared(int index) => (Cleared & Bit(index)) != 0;
 
+    /// <param name="line">The bits of the line's cells.</param>
+    public bool HasLine(int line) => (Cleared & line) == line;
+
+    public bool IsComplete() => Cleared == Complete;
+
     public void Clear(int index) => Cleared |= Bit(index);
 
     static int Bit(int index) => 1 << (8 - index);

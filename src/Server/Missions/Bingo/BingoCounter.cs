@@ -1,7 +1,10 @@
 namespace Server.Features;
 
-/// <summary>Counts what the player does on the beginner's card and pays for complete lines.</summary>
-sealed class BingoCounter(Call call)
+/// <summary>
+/// Counts what the player does for the beginner's card and pays for complete lines. A command that reports something which
+/// is on the card gets the card and its news in its reply, until the card is complete.
+/// </summary>
+sealed class BingoCounter(Call call) : ICounter
 {
     static readonly int[] Lines =
     [
@@ -16,47 +19,38 @@ sealed class BingoCounter(Call call)
     ];
 
     readonly BingoCard _card = call.Player.Bingo;
-    readonly bool _wasComplete = call.Player.Bingo.Cleared == BingoCard.Complete;
     readonly List<Reply> _newLines = [];
     int _newCell;
+    bool _hasCounted;
 
-    public void Count(Condition what, long amount = 1)
+    public void Count(Condition what, long amount)
     {
+        if (_card.IsComplete())
+            return;
         var level = call.Player.Level(call.Master);
-        foreach (var (index, cell) in call.Master.Bingo.Cells.Index())
+        foreach (var (index, cell) in call.Master.Bingo.Cells.Index().Where(cell => cell.Item.Condition == what))
         {
-            if (cell.Condition != what || cell.Level > level || _card.IsCleared(index))
+            _hasCounted = true;
+            if (cell.Level > level || _card.IsCleared(index))
                 continue;
-            _card.Values[index] = MissionCounter.Grown(what, _card.Values[index], amount);
+            _card.Values[index] = what.Advance(_card.Values[index], amount);
             if (_card.Values[index] >= cell.Goal)
                 Clear(index);
         }
     }
 
-    /// <summary>Adds the card and its news to the reply. A card that was complete before is not spoken of any more.</summary>
-    public void Write()
+    public void Finish()
     {
-        if (_wasComplete)
-            return;
-        call.Reply["BEGINNER_BINGO_RESULT"] = _newLines;
-        call.Reply["BEGINNER_BINGO_CLEAR"] = _newCell;
-        call.Reply["BEGINNER_BINGO_LIST"] = call.Master.Bingo.Cells.Select(Cell).ToArray();
-        call.Reply["PRESENT_NUM"] = call.Player.Presents.Waiting.Count;
-    }
-
-    /// <summary>The card for the home screen, which also hears that there is none any more.</summary>
-    public void WriteForHome()
-    {
-        call.Reply["BINGO_COMPLETE"] = _wasComplete ? 1 : 0;
-        Write();
+        if (_hasCounted)
+            BingoShare.AddCard(call, _newCell, _newLines);
     }
 
     void Clear(int index)
     {
-        var complete = Lines.Where(IsComplete).ToList();
+        var complete = Lines.Where(_card.HasLine).ToList();
         _card.Clear(index);
         _newCell = index + 1;
-        foreach (var line in Lines.Where(IsComplete).Except(complete).ToList())
+        foreach (var line in Lines.Where(_card.HasLine).Except(complete).ToList())
         {
             complete.Add(line);
             Pay(line, complete.Count);
@@ -67,27 +61,10 @@ sealed class BingoCounter(Call call)
     {
         var reward = call.Master.Bingo.Lines[count - 1];
         call.Player.Presents.Add(reward, PresentReason.Bingo, call.Now);
-        _newLines.Add(
-            new()
-            {
-                ["CLEAR_NUM"] = count,
-                ["OBJECT_TYPE"] = (int)reward.Type,
-                ["OBJECT_ID"] = reward.Id,
-                ["AMOUNT"] = reward.Amount,
-                ["BINGO_BIT"] = line,
-                ["BINGO_ID"] = _newCell,
-            }
-        );
+        var row = reward.AsReply();
+        row["CLEAR_NUM"] = count;
+        row["BINGO_BIT"] = line;
+        row["BINGO_ID"] = _newCell;
+        _newLines.Add(row);
     }
-
-    Reply Cell(BingoCell cell, int index) =>
-        new()
-        {
-            ["BINGO_ID"] = index + 1,
-            ["CLEAR"] = _card.IsCleared(index) ? 1 : 0,
-            ["TEXT"] = cell.Text,
-            ["NEED_LV"] = cell.Level,
-        };
-
-    bool IsComplete(int line) => (_card.Cleared & line) == line;
 }

@@ -12,6 +12,9 @@ public sealed class PieceLook
     /// <summary>The side of the patches in which a pattern is compared, in pixels: a glance sees nothing finer.</summary>
     const int Patch = 6;
 
+    /// <summary>One pixel of so many is enough to find the prevailing colour.</summary>
+    const int SampleStep = 23;
+
     readonly SKColor[] _patches;
 
     public PieceLook(CharacterDesign design)
@@ -22,7 +25,7 @@ public sealed class PieceLook
         var coarse = new SKImageInfo(Pieces.Side / Patch, Pieces.Side / Patch);
         using var small = bitmap.Resize(coarse, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         _patches = small.Pixels;
-        var solid = _patches.Where(IsSolid).ToList();
+        var solid = Pixels.Where(IsSolid).Where((_, index) => index % SampleStep == 0).ToList();
         Colour = solid.MaxBy(colour => solid.Sum(other => MathF.Max(0, 1 - Sight.Normal.Distance(colour, other) / ClearDistance)))
             .WithAlpha(255);
     }
@@ -32,7 +35,7 @@ public sealed class PieceLook
     /// <summary>The picture, row by row.</summary>
     public IReadOnlyList<SKColor> Pixels { get; }
 
-    /// <summary>The colour that prevails: that of the patch which the most others are close to.</summary>
+    /// <summary>The colour that prevails: the one to which most of the piece is close.</summary>
     public SKColor Colour { get; }
 
     public static bool IsSolid(SKColor pixel) => pixel.Alpha > 127;

@@ -55,6 +55,16 @@ public sealed class SpriteFontTests : WidgetTest
     }
 
     [Fact]
+    public void Colour_and_order_can_be_set_every_frame_without_allocating()
+    {
+        var font = Font("LEFT", 0.5f);
+        (font.Color, font.SortingOrder) = (Color.White, 1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        (font.Color, font.SortingOrder) = (Color.White.WithAlpha(0.5f), 2);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void The_glyphs_may_be_bound_above_the_text()
     {
         Write("seven.png", SKImage.Create(new SKImageInfo(8, 8)).Encode().ToArray());

@@ -36,6 +36,15 @@ public sealed class TabTests : WidgetTest
         Assert.True(tabs.Contents[1].Active);
     }
 
+    [Fact]
+    public void A_tap_shows_the_panel_of_a_tab_whose_number_was_only_written()
+    {
+        var tabs = Tabs<UIToggleTab>("Toggle group=@Bar");
+        tabs.CurrentTabIndex = 2;
+        Tap(TabAt(2));
+        Assert.Equal([false, false, true], tabs.Contents.Select(panel => panel.Active));
+    }
+
     static Vector2 TabAt(int index) => new(260 + 100 * index, 640);
 
     T Tabs<T>(string control)

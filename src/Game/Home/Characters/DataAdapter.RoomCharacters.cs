@@ -1,0 +1,31 @@
+namespace Lumo;
+
+public sealed partial class DataAdapter
+{
+    /// <summary>The characters in the room; 0 is none.</summary>
+    public int RoomAppearCharacter1 { get; set; }
+    public int RoomAppearCharacter2 { get; set; }
+
+    /// <summary>When the room's characters last greeted.</summary>
+    public DateTime LastGreetingTime { get; set; } = Time.Date;
+
+    /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>
+    public Dictionary<int, List<int>> IntimacyUpActionReleaseCharacterList { get; set; } = [];
+
+    public List<CharacterStateModesData> CharacterStateModesDataList { get; set; } = [];
+    public List<CharacterStateModesMatrixData> CharacterStateModesMatrixDataList { get; set; } = [];
+
+    [ReadsHomeIndex]
+    void TakeRoomCharacters(DBResult result)
+    {
+        RoomAppearCharacter1 = result.GetValue("ROOM_CHARACTER1", 0);
+        RoomAppearCharacter2 = result.GetValue("ROOM_CHARACTER2", 0);
+        LastGreetingTime = ServerTime;
+        foreach (var release in result.GetRows("CHARACTER_ACTION_RELEASE_LIST"))
+        {
+            var id = release.GetValue("ID", 0);
+            IntimacyUpActionReleaseCharacterList.TryAdd(id, []);
+            IntimacyUpActionReleaseCharacterList[id].Add(release.GetValue("LV", 0));
+        }
+    }
+}

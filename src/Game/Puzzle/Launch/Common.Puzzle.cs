@@ -1,0 +1,9 @@
+namespace Lumo;
+
+public sealed partial class Common
+{
+    public PuzzleSetupInfo PuzzleSetupInfo { get; private set; } = new();
+
+    /// <summary>Puts the next play back to an ordinary one without boosts.</summary>
+    public void InitPuzzleSetupInfo() => PuzzleSetupInfo = new PuzzleSetupInfo();
+}

@@ -1,0 +1,23 @@
+namespace Lumo;
+
+public sealed partial class DataAdapter
+{
+    public List<FriendData> FriendDataList { get; set; } = [];
+
+    /// <summary>The friend who visits the room, and the character that came along; 0 is none.</summary>
+    public int VisitorID { get; set; }
+    public int VisitorCharacterID { get; set; }
+
+    /// <summary>Gifts from friends that wait to be opened.</summary>
+    public int MysteryGiftNum { get; set; }
+
+    [ReadsHomeIndex]
+    void TakeVisitorAndGifts(DBResult result)
+    {
+        var visitor = result.GetValue("VISITOR", 0);
+        var isFriend = FriendDataList.Exists(friend => friend.UserID == visitor);
+        VisitorID = isFriend ? visitor : 0;
+        VisitorCharacterID = isFriend ? result.GetValue("VISITOR_CHARACTER_ID", 0) : 0;
+        MysteryGiftNum = result.GetValue("MYSTERY_GIFT_LIST_NUM", 0);
+    }
+}

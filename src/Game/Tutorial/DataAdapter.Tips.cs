@@ -1,0 +1,6 @@
+namespace Lumo;
+
+public sealed partial class DataAdapter
+{
+    public List<TipsData> TipsDataList { get; set; } = [];
+}

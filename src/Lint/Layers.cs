@@ -1,0 +1,61 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Lint;
+
+/// <summary>Refuses a name in one of the client's lower layers that is declared in a folder above that layer.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class Layers : DiagnosticAnalyzer
+{
+    const string Client = "/src/Game/";
+
+    /// <summary>The client's lower layers, each with the folders that it may use.</summary>
+    static readonly (string Folder, string[] MayUse)[] LowerLayers =
+    [
+        ("Ralto/", ["Ralto/"]),
+        ("Core/UI/", ["Ralto/", "Core/"]),
+    ];
+
+    static readonly DiagnosticDescriptor Rule = new(
+        "LINT2",
+        "Dependencies point one way",
+        "{0} may not use '{1}' of {2}: take what is needed as a parameter, a callback or an interface",
+        "Design",
+        DiagnosticSeverity.Warning,
+        isEnabledByDefault: true
+    );
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.EnableConcurrentExecution();
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.RegisterSyntaxNodeAction(Check, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+    }
+
+    static void Check(SyntaxNodeAnalysisContext context)
+    {
+        if (PathInClient(context.Node.SyntaxTree) is not { } file)
+            return;
+        var (folder, mayUse) = Array.Find(LowerLayers, layer => file.StartsWith(layer.Folder));
+        if (folder is null || context.SemanticModel.GetSymbolInfo(context.Node).Symbol is not { } symbol)
+            return;
+        // A partial class may be used if any of its files may; each of its members is checked by its own file.
+        var declarations = symbol.Locations.Select(at => PathInClient(at.SourceTree)).OfType<string>().ToList();
+        if (declarations.Count > 0 && !declarations.Any(path => mayUse.Any(path.StartsWith)))
+            context.ReportDiagnostic(
+                Diagnostic.Create(Rule, context.Node.GetLocation(), folder, symbol.Name, declarations[0])
+            );
+    }
+
+    /// <summary>A file's path below the client's folder, or none if it lies elsewhere.</summary>
+    static string? PathInClient(SyntaxTree? tree)
+    {
+        var path = tree?.FilePath.Replace('\\', '/') ?? "";
+        var start = path.LastIndexOf(Client, StringComparison.Ordinal);
+        return start < 0 ? null : path[(start + Client.Length)..];
+    }
+}

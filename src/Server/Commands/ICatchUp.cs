@@ -1,0 +1,11 @@
+namespace Server.Commands;
+
+/// <summary>
+/// Applies what the passing of time has done to a player, before each of the player's commands behind the title screen.
+/// The server has no timers: a world that was off for a month catches up here.
+/// </summary>
+public interface ICatchUp : IShare
+{
+    /// <summary>Leaves the record as it is while nothing is due, or every command would have to store it.</summary>
+    void CatchUp(Call call);
+}

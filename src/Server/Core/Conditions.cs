@@ -1,0 +1,26 @@
+namespace Server.Features;
+
+/// <summary>How the amounts that commands report add up to the progress towards a goal.</summary>
+public static class Conditions
+{
+    /// <summary>These keep the best of all plays, the others add up.</summary>
+    static readonly HashSet<Condition> Bests =
+    [
+        Condition.ScoreOnce,
+        Condition.ExpOnce,
+        Condition.UseItemOnce,
+        Condition.FeverOnce,
+        Condition.UnionOnce,
+        Condition.ChainOnce,
+        Condition.ComboOnce,
+        Condition.UseSkillOnce,
+        Condition.GetCoinOnce,
+        Condition.MaxUnionOnce,
+        Condition.SparkOnce,
+        Condition.MaxChainOnce,
+        Condition.MaxComboOnce,
+    ];
+
+    public static long Advance(this Condition what, long progress, long amount) =>
+        Bests.Contains(what) ? Math.Max(progress, amount) : progress + amount;
+}

@@ -1,0 +1,24 @@
+namespace Server.Features;
+
+public sealed partial class PlayerRecord
+{
+    public const int MostRooms = 3;
+
+    public SortedDictionary<int, int> Sweets { get; set; } = [];
+
+    /// <summary>When a cake was last given.</summary>
+    public DateTime CakeGiven { get; set; }
+
+    public SortedSet<int> Furniture { get; set; } = [];
+
+    public SortedSet<int> NewFurniture { get; set; } = [];
+
+    /// <summary>The furniture of the open rooms, slot by slot from slot 1; 0 is an empty slot.</summary>
+    public List<int[]> Rooms { get; set; } = [];
+
+    /// <summary>The number of the room that is shown, from 1.</summary>
+    public int Room { get; set; }
+
+    /// <summary>The last day on which the room's first character handed over its gift.</summary>
+    public DateOnly RoomGiftTaken { get; set; }
+}

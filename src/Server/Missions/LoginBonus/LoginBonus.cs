@@ -1,0 +1,11 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>The rewards for coming to the home screen on a new day.</summary>
+public sealed class LoginBonus
+{
+    /// <summary>One a day, and after the last the first again. The client has places for seven.</summary>
+    [MinLength(7), MaxLength(7)]
+    public required DayReward[] Regular { get; init; }
+}

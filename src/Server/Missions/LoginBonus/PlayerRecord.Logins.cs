@@ -1,0 +1,6 @@
+namespace Server.Features;
+
+public sealed partial class PlayerRecord
+{
+    public LoginDays Logins { get; set; } = new();
+}

@@ -1,0 +1,56 @@
+namespace Server.Features;
+
+/// <summary>Shows last week's ranking at the first visit of a new week, and pays for the player's place and score.</summary>
+sealed class LastWeekNews : IHomeNews
+{
+    public void Tell(Call call)
+    {
+        var scores = call.Player.Scores;
+        var isNewWeek = call.Player.SeesHomeNews() && scores.RankingPaid != scores.Monday;
+        var news = new Reply { ["IS_FIRST_LOGIN_THIS_WEEK"] = isNewWeek.AsFlag() };
+        call.Reply["RANKING_SCORE_REWARD"] = news;
+        if (!isNewWeek)
+            return;
+        scores.RankingPaid = scores.Monday;
+        news["PREVIOUS_RANKING"] = PayForPlace(call);
+        news["REWARD_SCORE"] = PayForScore(call);
+    }
+
+    static Reply[] PayForPlace(Call call)
+    {
+        var (player, prizes) = (call.Player, call.Master.Ranking.Places);
+        var monday = player.Scores.Monday.AddDays(-7);
+        var rows = call
+            .Friends.Listed.Select(friend => (friend.Mid, Score: friend.BestOfWeek(monday)))
+            .Append((player.Mid, Score: player.Scores.BestOfLastWeek))
+            .Where(row => row.Score > 0)
+            .OrderByDescending(row => row.Score)
+            .ToList();
+        var place = rows.FindIndex(row => row.Mid == player.Mid);
+        if (place >= 0 && place < prizes.Length)
+            PayCoins(call, prizes[place], PresentReason.Ranking);
+        return
+        [
+            .. rows.Select(
+                (row, index) =>
+                    new Reply
+                    {
+                        ["RANK"] = index + 1,
+                        ["MID"] = row.Mid,
+                        ["SCORE"] = row.Score,
+                    }
+            ),
+        ];
+    }
+
+    static Reply PayForScore(Call call)
+    {
+        var reward = call.Master.Ranking.Scores.LastOrDefault(step => step.Score <= call.Player.Scores.BestOfLastWeek);
+        if (reward is not null)
+            PayCoins(call, reward.Coins, PresentReason.Score);
+        return new() { ["SCORE_THRESHOLD"] = reward?.Score ?? 0, ["REWARD_AMOUNT"] = reward?.Coins ?? 0 };
+    }
+
+    static void PayCoins(Call call, int amount, PresentReason reason) =>
+        call.Player.Presents.Add(new() { Type = ObjectType.Coin, Amount = amount }, reason, call.Now);
+}

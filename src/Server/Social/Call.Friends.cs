@@ -1,0 +1,6 @@
+namespace Server.Commands;
+
+public sealed partial class Call
+{
+    public Friends Friends => field ??= new(this);
+}

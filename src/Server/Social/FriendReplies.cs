@@ -1,0 +1,22 @@
+namespace Server.Features;
+
+/// <summary>Friends as the client reads them.</summary>
+static class FriendReplies
+{
+    /// <summary>The friend list, which the client gets when it has made or found its account.</summary>
+    public static Reply[] List(Call call) => [.. call.Friends.Listed.Select(friend => Row(call, friend))];
+
+    static Reply Row(Call call, IFriend friend) =>
+        new()
+        {
+            ["MID"] = friend.Mid,
+            ["NAME"] = friend.Name,
+            ["ICON_URL"] = call.Portrait(friend.Leader),
+            ["USER_ID"] = friend.UserId,
+            ["USER_LV"] = friend.Level,
+            ["MAIN_ID"] = friend.Leader,
+            ["SUB_ID"] = friend.Companion,
+            ["MAIN_LV"] = friend.Find(friend.Leader)?.Level(call.Master.Levels) ?? 0,
+            ["SUB_LV"] = friend.Find(friend.Companion)?.Level(call.Master.Levels) ?? 0,
+        };
+}

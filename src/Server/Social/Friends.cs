@@ -1,0 +1,45 @@
+namespace Server.Features;
+
+/// <summary>The friends of a command's sender: the simulated ones, and every other player of the world.</summary>
+public sealed class Friends(Call call)
+{
+    const int MostListedPlayers = 20;
+
+    /// <summary>
+    /// The user ids of the friends whom the client knows. It gets their list at the title screen only, so a reply must
+    /// not expect it to know anybody else.
+    /// </summary>
+    public int[] ListedIds => [.. call.Master.FriendProfiles.Keys, .. call.Player.ListedPlayers];
+
+    /// <summary>The friends of <see cref="ListedIds"/>, without those whose account has gone since.</summary>
+    public IEnumerable<IFriend> Listed => ListedIds.Select(Find).OfType<IFriend>();
+
+    /// <summary>A friend, listed or not; none for the sender and for a number that nobody has.</summary>
+    public IFriend? Find(int userId) =>
+        call.Master.FriendProfiles.TryGetValue(userId, out var profile)
+            ? new SimulatedFriend(profile, call)
+            : AsFriend(call.Players.Find(userId));
+
+    public IFriend? Find(string mid) =>
+        call.Master.FriendProfiles.Values.FirstOrDefault(profile => profile.Mid == mid) is { } profile
+            ? new SimulatedFriend(profile, call)
+            : AsFriend(call.Players.Find(mid));
+
+    /// <summary>The friend whom the client names; refuses the command if there is none.</summary>
+    public IFriend Need(int userId) => Find(userId) ?? throw NoSuchFriend();
+
+    public IFriend Need(string mid) => Find(mid) ?? throw NoSuchFriend();
+
+    /// <summary>Notes that the sender is here, and lists the players who were seen last.</summary>
+    public void RenewList()
+    {
+        var player = call.Player;
+        player.LastSeen = call.Now;
+        var others = call.Players.LastSeen(MostListedPlayers + 1).Where(userId => userId != player.UserId);
+        player.ListedPlayers = [.. others.Take(MostListedPlayers).Order()];
+    }
+
+    static CommandFailure NoSuchFriend() => new(ResultCode.BadValue, "ともだちが見つかりません");
+
+    RealFriend? AsFriend(PlayerRecord? record) => record is null || record == call.Player ? null : new(record, call);
+}

@@ -1,0 +1,37 @@
+namespace Server.Master;
+
+public sealed partial class MasterData
+{
+    /// <summary>The simulated friends. Commands see them through <see cref="Features.Friends"/>, beside the real ones.</summary>
+    public IReadOnlyDictionary<int, FriendProfile> FriendProfiles => field ??= ReadFriends();
+
+    SortedDictionary<int, FriendProfile> ReadFriends()
+    {
+        var file = Open<FriendProfile[]>("friends.json");
+        var mids = new HashSet<string>();
+        file.CheckAll<FriendProfile>(
+            friend => mids.Add(friend.Mid),
+            ".mid",
+            "another friend has this name on the platform"
+        );
+        file.CheckAll<FriendProfile>(
+            friend => Characters.ContainsKey(friend.Leader),
+            ".leader",
+            "there is no such character"
+        );
+        file.CheckAll<FriendProfile>(
+            friend => Characters.ContainsKey(friend.Companion),
+            ".companion",
+            "there is no such character"
+        );
+        file.CheckAll<FriendProfile>(
+            friend => friend.Room.Index().All(Fits),
+            ".room",
+            "a piece does not exist or stands in a wrong slot"
+        );
+        return ById(file, friend => friend.Id);
+
+        bool Fits((int Slot, int Piece) place) =>
+            place.Piece == 0 || Furniture.TryGetValue(place.Piece, out var piece) && piece.Slot == place.Slot + 1;
+    }
+}

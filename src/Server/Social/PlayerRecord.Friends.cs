@@ -1,0 +1,23 @@
+namespace Server.Features;
+
+public sealed partial class PlayerRecord
+{
+    /// <summary>When the player last came through the title screen.</summary>
+    public DateTime LastSeen { get; set; }
+
+    /// <summary>The user ids of the real players in the friend list that the client got then.</summary>
+    public int[] ListedPlayers { get; set; } = [];
+
+    /// <summary>What simulated friends owed up to this time has been delivered.</summary>
+    public DateTime DeliveredUntil { get; set; }
+
+    /// <summary>By the friend's user id.</summary>
+    public SortedDictionary<int, FriendBond> Friends { get; set; } = [];
+
+    public FriendGifts Gifts { get; set; } = new();
+
+    public Invites Invites { get; set; } = new();
+
+    /// <summary>Goes into the choice of the room's visitor, so raising it brings another one.</summary>
+    public int VisitorTurn { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Server.Features;
+
+public sealed partial class PlayerRecord
+{
+    public PresentBox Presents { get; set; } = new();
+}

@@ -1,0 +1,36 @@
+namespace Server.Features;
+
+/// <summary>A friend who is worked out from a row of the tables and the time. Nothing of one is stored.</summary>
+sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
+{
+    const int WakesAt = 7;
+    const int HoursAwake = 16;
+
+    public int UserId => profile.Id;
+
+    public string Mid => profile.Mid;
+
+    public string Name => profile.Name;
+
+    public int Level => profile.Level;
+
+    public int Leader => profile.Leader;
+
+    public int Companion => profile.Companion;
+
+    public int[] Room => profile.Room;
+
+    /// <summary>A time at which simulated friends are awake, for a number from 0 (morning) to 1 (night).</summary>
+    public static DateTime WakingTime(DateOnly day, double part) =>
+        day.ToDateTime(TimeOnly.MinValue).AddHours(WakesAt + HoursAwake * part);
+
+    public OwnedCharacter? Find(int character) =>
+        character == Leader ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[0], call.Master.Levels)
+        : character == Companion ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[1], call.Master.Levels)
+        : null;
+
+    public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
+
+    /// <summary>Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.</summary>
+    public bool TrySend(Reward present) => true;
+}

@@ -1,0 +1,51 @@
+using Server.Features;
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>The daily hearts of simulated friends, which no timer sends.</summary>
+public class DeliveryTests
+{
+    static readonly DateTime Midnight = new(2026, 4, 4);
+    static readonly int HeartsADay = TestMaster.Data.FriendProfiles.Values.Count(friend => friend.SendsHearts);
+
+    [Fact]
+    public async Task The_same_hearts_arrive_however_often_the_player_looks()
+    {
+        var once = await PresentsAfter([48]);
+        Assert.Equal(2 * HeartsADay, once.Length);
+        Assert.Equal(once, await PresentsAfter([.. Enumerable.Range(1, 48)]));
+    }
+
+    [Theory]
+    [InlineData(new[] { 6 }, 0)]
+    [InlineData(new[] { 30 * 24 }, 2)]
+    [InlineData(new[] { 24, 6, 24 }, 1)]
+    [InlineData(new[] { 365 * 24, 0, 24 }, 3)]
+    public async Task Hearts_come_for_two_days_back_at_most_and_not_again_when_the_clock_goes_back(
+        int[] hours,
+        int days
+    ) => Assert.Equal(days * HeartsADay, (await PresentsAfter(hours)).Length);
+
+    [Fact]
+    public async Task A_full_box_takes_no_more() =>
+        Assert.Equal(
+            PresentBox.Capacity,
+            (await PresentsAfter([.. Enumerable.Range(1, 30).Select(day => 24 * day)])).Length
+        );
+
+    /// <summary>Senders and times in the box of a player who signs up at midnight and looks in at these hours after it.</summary>
+    static async Task<string[]> PresentsAfter(int[] hours)
+    {
+        await using var world = await TestWorld.Start();
+        world.Now = Midnight;
+        using var player = await world.Enter();
+        string[] presents = [];
+        foreach (var hour in hours)
+        {
+            world.Now = Midnight.AddHours(hour);
+            presents = [.. (await player.Send("Probe/presents")).List("PRESENTS").Select(row => $"{row}")];
+        }
+        return presents;
+    }
+}
