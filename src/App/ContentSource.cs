@@ -8,8 +8,8 @@ namespace App;
 /// </summary>
 sealed class ContentSource : IAssetSource
 {
-    readonly FolderSource _templates = new(Above("content/templates"));
-    readonly FolderSource _made = new(Above("build/content/resources"));
+    readonly FolderSource _templates = new(Folders.Above("content/templates"));
+    readonly FolderSource _made = new(Folders.Above("build/content/resources"));
 
     public ContentSource()
     {
@@ -22,16 +22,5 @@ sealed class ContentSource : IAssetSource
     public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);
 
     /// <summary>The content as it is written. What the studio has made lies in a folder of the same name.</summary>
-    public static string Written => Path.GetDirectoryName(Above("content/templates")) ?? "";
-
-    /// <summary>A folder next to the program or next to any folder that it lies in.</summary>
-    public static string Above(string folder)
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-        {
-            if (Directory.Exists(Path.Combine(at.FullName, folder)))
-                return Path.Combine(at.FullName, folder);
-        }
-        return "";
-    }
+    public static string Written => Path.GetDirectoryName(Folders.Above("content/templates")) ?? "";
 }

@@ -11,13 +11,12 @@ static class GameProgram
 
     public static int Run(Options options)
     {
-        try
+        using var claim = ClaimPlayer(options);
+        if (claim is null)
+            return 1;
+        if (FontFiles.Japanese("Bold") is null)
         {
-            Folders.Open("munyora", options.Data, options.Player);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            Log.Error($"The game has no place for its files: {trouble.Message}");
+            Log.Error(FontFiles.NoneJapanese);
             return 1;
         }
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
@@ -31,7 +30,7 @@ static class GameProgram
         using var server = new LocalServer(Environment.ProcessPath!, Folders.Data);
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         using var window = new GameWindow(options.Player is { } player ? $"{Name}  {player}" : Name);
-        GameWindow.SetIcon(Path.Combine(ContentSource.Above("build/content/pictures/characters"), "1027.png"));
+        GameWindow.SetIcon(Path.Combine(Folders.Above("build/content/pictures/characters"), "1027.png"));
         SoundDevice.Open();
         Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)
@@ -44,6 +43,30 @@ static class GameProgram
         Runtime.End();
         SoundDevice.Close();
         return hasSucceeded ? 0 : 1;
+    }
+
+    /// <summary>
+    /// Opens the player's folders and keeps other windows out of them; none, and a line in the log, if that fails. The
+    /// system lets go of the file when the process ends, however it ends.
+    /// </summary>
+    static FileStream? ClaimPlayer(Options options)
+    {
+        string? path = null;
+        try
+        {
+            Folders.Open("munyora", options.Data, options.Player);
+            path = Path.Combine(Folders.Player, "window.lock");
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            Log.Error("This player is playing in another window already; --player NAME opens another player.");
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Error($"The game has no place for its files: {trouble.Message}");
+        }
+        return null;
     }
 
     /// <summary>Runs until the window closes. False if the scene or a tap that the options ask for isn't there.</summary>

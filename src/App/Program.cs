@@ -1,7 +1,11 @@
+using System.Text;
 using App;
 using Server;
 
 const int WrongUsage = 2;
+
+// A console's own encoding may have no Japanese letters.
+Console.OutputEncoding = Encoding.UTF8;
 
 Options options;
 try

@@ -1,10 +1,14 @@
 using System.Diagnostics;
+using System.Text;
+using Engine;
 using Studio;
 using Studio.Building;
 using Studio.Characters;
 using Studio.Motions;
 using Studio.Pictures;
 using Studio.Sounds;
+
+Console.OutputEncoding = Encoding.UTF8;
 
 return args switch
 {
@@ -20,6 +24,11 @@ return args switch
 
 static int Build(string[] rest)
 {
+    if (FontFiles.Japanese("Bold") is null)
+    {
+        Console.Error.WriteLine(FontFiles.NoneJapanese);
+        return 1;
+    }
     var watch = Stopwatch.StartNew();
     var root = FindRoot();
     var target = rest.Length > 0 ? rest[0] : Path.Combine(root, "build/content");

@@ -15,6 +15,8 @@ sealed class Desktop : IDisposable
     /// <summary>A click may come too early, while a button still moves to its place.</summary>
     static readonly TimeSpan BetweenClicks = TimeSpan.FromSeconds(3);
 
+    static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
+
     const int MostClicks = 5;
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
@@ -32,9 +34,26 @@ sealed class Desktop : IDisposable
 
     public void StartGame()
     {
-        _game = Start(Path.Combine(AppContext.BaseDirectory, "munyora"), "--data", _world);
+        _game = Start(Program, "--data", _world);
         _game.OutputDataReceived += (_, line) => _log.Add(line.Data ?? "");
         _game.BeginOutputReadLine();
+    }
+
+    /// <summary>Ends the game as a crash would.</summary>
+    public void KillGame()
+    {
+        _game!.Kill(entireProcessTree: true);
+        _game.WaitForExit();
+        _game.Dispose();
+    }
+
+    /// <summary>Starts the game once more beside the first, and gives its exit code and its log.</summary>
+    public (int Code, string Log) RunSecondGame(params string[] options)
+    {
+        using var second = Start(Program, ["--data", _world, "--shot", Path.Combine(_world, "second.png"), .. options]);
+        var log = second.StandardOutput.ReadToEnd();
+        second.WaitForExit();
+        return (second.ExitCode, log);
     }
 
     /// <summary>Waits until the game's log says something that it hasn't said before.</summary>

@@ -12,7 +12,7 @@ public sealed class OptionsTests : IDisposable
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     [Theory]
-    [InlineData("--help", 0, "--player NAME")]
+    [InlineData("--help", 0, "むにょらくるりん")]
     [InlineData("--date world", 2, "no option --date")]
     [InlineData("world", 2, "no option world")]
     [InlineData("--server --data", 2, "--data wants DIR")]
@@ -54,6 +54,7 @@ public sealed class OptionsTests : IDisposable
                 ["HOME"] = _home,
                 ["XDG_DATA_HOME"] = null,
                 ["XDG_CACHE_HOME"] = null,
+                ["LC_ALL"] = "en_US.ISO-8859-1",
             },
         };
         using var process = Process.Start(start)!;

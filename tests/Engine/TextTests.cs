@@ -5,6 +5,17 @@ namespace Engine.Tests;
 
 public sealed class TextTests : InterfaceTest
 {
+    [Fact]
+    public void The_substitute_font_is_the_boldest_that_has_japanese_letters()
+    {
+        var own = FontFiles.All.Where(file => Path.GetFileName(file).StartsWith("Mplus2-")).ToList();
+        Assert.SkipWhen(own.Count == 0, "This machine lacks the game's own font.");
+        var noFont = typeof(FontFiles).Assembly.Location;
+
+        Assert.EndsWith("Mplus2-Black.otf", FontFiles.BoldestJapanese([noFont, .. own]));
+        Assert.Null(FontFiles.BoldestJapanese([noFont, .. FontFiles.All.Where(file => file.Contains("DejaVu"))]));
+    }
+
     [Theory]
     [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]
     [InlineData("あいうえおかきくけこ。さ", "あいうえおかきくけ|こ。さ")]

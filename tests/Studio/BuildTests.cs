@@ -33,6 +33,17 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(other, _shop.Read("resources/Other/ui_other.png"));
     }
 
+    [Fact]
+    public void Another_font_has_everything_made_again()
+    {
+        _shop.Build();
+        var all = _shop.Builder.JobsDone;
+
+        _shop.Build(font: "another");
+
+        Assert.Equal(all, _shop.Builder.JobsDone);
+    }
+
     [Theory]
     [InlineData("plate ui_plate 60x60 creme", "no colour \"creme\"")]
     [InlineData("plaid ui_plate 60x60 cream", "no recipe \"plaid\"")]

@@ -21,9 +21,9 @@ sealed class Workshop : IDisposable
     }
 
     /// <summary>Builds, and returns the mistakes as the player of the command sees them.</summary>
-    public string[] Build()
+    public string[] Build(string font = "usual")
     {
-        Builder = new Builder(Path.Combine(Root, "content"), Built, Makers.All);
+        Builder = new Builder(Path.Combine(Root, "content"), Built, Makers.All) { Font = font };
         return [.. Builder.Build().Concat(Builder.Flaws).Select(mistake => mistake.ToString())];
     }
 

@@ -19,11 +19,12 @@ public sealed class FreshStart : INotifyTestLifecycle
     /// <summary>The classes whose statics outlive a test: the window, and caches that are slow to fill.</summary>
     static readonly string[] Kept =
     [
-        "Engine.DesktopWatch",
         "Engine.Display",
         "Engine.Fonts",
         "Engine.GlyphPage",
         "Engine.Members",
+        "Engine.XEvents",
+        "Engine.XServer",
     ];
 
     static readonly StaticState Untouched = new(LoadPresent("Engine", "Game", "munyora"), Kept);

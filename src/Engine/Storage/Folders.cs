@@ -39,6 +39,17 @@ public static class Folders
         Preferences.Open(Path.Combine(_player, "preferences.json"));
     }
 
+    /// <summary>A folder next to the program or next to any folder that it lies in; empty if there is none.</summary>
+    public static string Above(string folder)
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        {
+            if (Directory.Exists(Path.Combine(at.FullName, folder)))
+                return Path.Combine(at.FullName, folder);
+        }
+        return "";
+    }
+
     /// <summary>Other users of the machine have no business in a world.</summary>
     static void MakeForOwner(string folder)
     {

@@ -3,10 +3,10 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The order in which one weight of text looks for its characters: the game's own face first, then whatever this machine
-/// has, Japanese fonts before others.
+/// The order in which one weight of text looks for its characters: the game's own face or its substitute first, then
+/// whatever else this machine has, Japanese fonts before others.
 /// </summary>
-/// <param name="weights">Parts of file names, the best first.</param>
+/// <param name="weights">As file names have them behind a "-", the best first.</param>
 /// <param name="roundness">How far the corners of the letters are rounded off, in letter sizes.</param>
 sealed class FontOrder(string[] weights, float roundness)
 {
@@ -31,17 +31,7 @@ sealed class FontOrder(string[] weights, float roundness)
 
     readonly Dictionary<Rune, GlyphShape> _shapes = [];
 
-    /// <summary>One file a face, in the weight that suits best.</summary>
-    readonly Lazy<FontFile[]> _files = new(() =>
-        [
-            .. FontFiles
-                .All.OrderBy(file => Rank(Faces, file))
-                .ThenBy(file => Rank(weights, file))
-                .ThenBy(file => file, StringComparer.Ordinal)
-                .DistinctBy(file => Path.GetFileNameWithoutExtension(file).Split('-')[0])
-                .Select(file => new FontFile(file)),
-        ]
-    );
+    readonly Lazy<FontFile[]> _files = new(() => ListFiles(weights));
 
     /// <summary>Opens the font that has nearly all characters.</summary>
     public void Open() => _files.Value.FirstOrDefault()?.Open();
@@ -51,6 +41,23 @@ sealed class FontOrder(string[] weights, float roundness)
         if (!_shapes.TryGetValue(character, out var shape))
             _shapes[character] = shape = Find(character);
         return shape;
+    }
+
+    /// <summary>One file a face, in the weight that suits best.</summary>
+    static FontFile[] ListFiles(string[] weights)
+    {
+        var first = FontFiles.Japanese(weights[0]);
+        var endings = Array.ConvertAll(weights, weight => "-" + weight);
+        return
+        [
+            .. FontFiles
+                .All.OrderByDescending(file => file == first)
+                .ThenBy(file => Rank(Faces, file))
+                .ThenBy(file => Rank(endings, file))
+                .ThenBy(file => file, StringComparer.Ordinal)
+                .DistinctBy(file => Path.GetFileNameWithoutExtension(file).Split('-')[0])
+                .Select(file => new FontFile(file)),
+        ];
     }
 
     static int Rank(string[] parts, string file)

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The two weights in which texts are written.</summary>
 static class Fonts
 {
-    static readonly FontOrder Plain = new(["-bold", "-semibold", "-medium", "-regular"], roundness: 0.06f);
-    static readonly FontOrder Heavy = new(["-extrabold", "-black", "-heavy", "-bold"], roundness: 0.08f);
+    static readonly FontOrder Plain = new(["Bold", "SemiBold", "Medium", "Regular"], roundness: 0.06f);
+    static readonly FontOrder Heavy = new(["ExtraBold", "Black", "Heavy", "Bold"], roundness: 0.08f);
 
     /// <summary>Does what the first letters would otherwise wait for, on another thread.</summary>
     public static Task OpenAsync()

@@ -13,6 +13,8 @@ sealed record Inspection(Tally? Tally, string? Fault)
         // SQLite would take an empty file for a new database, and delete its journal.
         if (new FileInfo(path) is not { Exists: true, Length: > 0 })
             return new(Tally: null, File.Exists(path) ? "the file is empty" : "the file is missing");
+        if (!IsWritableFormat(path))
+            return new(Tally: null, "the file's header is damaged");
         Tally? tally = null;
         try
         {
@@ -34,6 +36,16 @@ sealed record Inspection(Tally? Tally, string? Fault)
         CheckStructure(database, "PRAGMA integrity_check(player)");
         _ = database.ReadPlayers().Count();
         return database.ReadTally();
+    }
+
+    /// <summary>SQLite reads a file that claims an unknown format, and passes it, but refuses every change.</summary>
+    static bool IsWritableFormat(string path)
+    {
+        const int PlaceInHeader = 18;
+        const int NewestFormat = 2;
+        using var file = File.OpenRead(path);
+        file.Position = PlaceInHeader;
+        return file.ReadByte() <= NewestFormat;
     }
 
     static void CheckStructure(Database database, string check)

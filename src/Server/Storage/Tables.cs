@@ -58,5 +58,5 @@ static class Tables
     }
 
     static bool Has(this Database database, string table, string column) =>
-        database.Value("SELECT 1 FROM pragma_table_info($1) WHERE name = $2", table, column) is not null;
+        database.Value("SELECT 1 FROM pragma_table_info($1) WHERE name = $2 COLLATE NOCASE", table, column) is not null;
 }

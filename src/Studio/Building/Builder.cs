@@ -14,6 +14,9 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     readonly string _next = target + ".new";
     readonly string _last = target + ".old";
 
+    /// <summary>Stands for the fonts that the makers draw with, which lie outside the content.</summary>
+    public string Font { get; init; } = Pictures.Fonts.Hash;
+
     /// <summary>How many jobs the last build had to do; none when all was as before.</summary>
     public int JobsDone { get; private set; }
 
@@ -27,9 +30,9 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         using var turn = WaitForTurn();
         Recover();
         var store = new FileStore(content, _next);
-        var known = Stamp.Load(Path.Combine(target, StampName));
-        var stamp = new Stamp(store.Sources);
-        if (known?.Sources == stamp.Sources)
+        var stamp = new Stamp(Font, store.Sources);
+        var known = Stamp.Load(Path.Combine(target, StampName)) is { } last && last.HasToolsOf(stamp) ? last : null;
+        if (known?.HasSourcesOf(stamp) == true)
             return [];
 
         foreach (var maker in makers)

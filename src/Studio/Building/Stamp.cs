@@ -3,30 +3,33 @@ using Engine;
 
 namespace Studio.Building;
 
-/// <summary>What a finished build was made from: the studio, every source file, and each job with what it read and wrote.</summary>
+/// <summary>What a finished build was made from: the studio, the font, every source file, and each job with what it read and wrote.</summary>
 public sealed class Stamp
 {
     readonly Dictionary<string, JobRecord> _jobs = [];
 
-    Stamp(string sources) => Sources = sources;
+    /// <summary>Names the studio and the font. With another of either, every job is done again.</summary>
+    readonly string _tools;
 
-    public Stamp(IReadOnlyDictionary<string, string> sources)
-        : this(Summary(sources)) { }
+    readonly string _sources;
 
-    /// <summary>One text for the studio and all sources: the same text means that there is nothing to do.</summary>
-    public string Sources { get; }
+    Stamp(string tools, string sources) => (_tools, _sources) = (tools, sources);
 
-    static string Studio => typeof(Stamp).Module.ModuleVersionId.ToString("N");
+    public Stamp(string font, IReadOnlyDictionary<string, string> sources)
+        : this($"{typeof(Stamp).Module.ModuleVersionId:N} {font}", Summary(sources)) { }
+
+    public bool HasToolsOf(Stamp other) => _tools == other._tools;
+
+    public bool HasSourcesOf(Stamp other) => _sources == other._sources;
 
     public void Add(string job, JobRecord record) => _jobs[job] = record;
 
-    /// <summary>What is known of a job that this studio has done before.</summary>
-    public JobRecord? Find(string job) => Sources.StartsWith(Studio) ? _jobs.GetValueOrDefault(job) : null;
+    public JobRecord? Find(string job) => _jobs.GetValueOrDefault(job);
 
     /// <summary>Unless the build is final, the next one looks again at everything.</summary>
     public void Save(string file, bool isFinal)
     {
-        var text = new StringBuilder().Append(isFinal ? Sources : Studio).Append('\n');
+        var text = new StringBuilder().Append($"{_tools}\n{(isFinal ? _sources : "")}\n");
         foreach (var (name, job) in _jobs)
         {
             text.Append($"job\t{name}\n");
@@ -43,7 +46,7 @@ public sealed class Stamp
         if (!File.Exists(file))
             return null;
         using var lines = File.ReadLines(file).GetEnumerator();
-        var stamp = new Stamp(lines.MoveNext() ? lines.Current : "");
+        var stamp = new Stamp(tools: NextLine(), sources: NextLine());
         var job = new JobRecord([], []);
         while (lines.MoveNext())
         {
@@ -56,11 +59,13 @@ public sealed class Stamp
                 job.Outputs.Add(words[1]);
         }
         return stamp;
+
+        string NextLine() => lines.MoveNext() ? lines.Current : "";
     }
 
     static string Summary(IReadOnlyDictionary<string, string> sources)
     {
         var list = string.Join('\n', sources.Select(s => $"{s.Key} {s.Value}"));
-        return Studio + PackageHash.Of(Encoding.UTF8.GetBytes(list));
+        return PackageHash.Of(Encoding.UTF8.GetBytes(list));
     }
 }

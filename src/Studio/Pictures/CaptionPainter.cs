@@ -43,9 +43,13 @@ public static class CaptionPainter
             canvas.DrawLower(depth + size * 0.03f, () => canvas.DrawPath(letters, shadow));
         DrawOutline(canvas, letters, size * 0.24f, depth, SKColors.White);
         DrawOutline(canvas, letters, size * 0.185f, depth, candy.Edge);
-        using var body = Drawing.Pen(SKColors.White, size * 0.33f);
-        body.Shader = Drawing.Downwards(letters.Bounds, candy.Light, candy.Body, candy.Body);
-        canvas.DrawPath(letters, body);
+        DrawSolid(canvas, letters, size * 0.185f, Drawing.Fill(candy.Edge));
+        DrawSolid(
+            canvas,
+            letters,
+            size * 0.165f,
+            Drawing.Fill(Drawing.Downwards(letters.Bounds, candy.Light, candy.Body, candy.Body))
+        );
         DrawIcing(canvas, letters, size * 0.055f, size * 0.03f, candy);
     }
 
@@ -59,7 +63,7 @@ public static class CaptionPainter
     static void DrawIcing(SKCanvas canvas, SKPath letters, float line, float drop, Candy candy)
     {
         DrawOutline(canvas, letters, line, drop, candy.Ink);
-        var (white, foot) = (SKColors.White, candy.Light.Lighter(0.55f));
+        var (white, foot) = (SKColors.White, candy.Light.Lighter(0.35f));
         canvas.DrawShape(letters, Drawing.Fill(Drawing.Downwards(letters.Bounds, white, white, foot)));
     }
 
@@ -69,6 +73,23 @@ public static class CaptionPainter
         pen.Style = SKPaintStyle.StrokeAndFill;
         canvas.DrawLower(drop, () => canvas.DrawPath(letters, pen));
         canvas.DrawPath(letters, pen);
+    }
+
+    /// <summary>Fills the letters, fattened by a width, and the holes that they then enclose: these would show as specks.</summary>
+    static void DrawSolid(SKCanvas canvas, SKPath letters, float width, SKPaint paint)
+    {
+        using var pen = Drawing.Pen(SKColors.White, 2 * width);
+        using var fat = pen.GetFillPath(letters) ?? new SKPath();
+        using var whole = fat.Simplify() ?? new SKPath(fat);
+        using var contours = new SKPathMeasure(whole);
+        using (paint)
+        {
+            do
+            {
+                using var contour = contours.GetSegment(0, contours.Length, startWithMoveTo: true) ?? new SKPath();
+                canvas.DrawPath(contour, paint);
+            } while (contours.NextContour());
+        }
     }
 
     /// <summary>The letters at their places, and the size at which they fit.</summary>

@@ -6,8 +6,12 @@ namespace Studio.Pictures;
 /// <summary>The typeface of all captions: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
 public static class Fonts
 {
-    static readonly SKTypeface Black = Find("Mplus2-Black.otf");
-    static readonly SKTypeface Bold = Find("Mplus2-Bold.otf");
+    static readonly SKTypeface Black = SKTypeface.FromFile(FileOf("Black"));
+    static readonly SKTypeface Bold = SKTypeface.FromFile(FileOf("Bold"));
+
+    /// <summary>Changes when captions would be drawn with other fonts.</summary>
+    public static string Hash =>
+        PackageHash.Of([.. File.ReadAllBytes(FileOf("Black")), .. File.ReadAllBytes(FileOf("Bold"))]);
 
     public static SKFont Heavy(float size) => new(Black, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
 
@@ -24,15 +28,6 @@ public static class Fonts
         return paint.GetFillPath(whole) ?? new SKPath(whole);
     }
 
-    static SKTypeface Find(string name)
-    {
-        var files = FontFiles.All.ToList();
-        if (files.Find(file => Path.GetFileName(file) == name) is { } wanted)
-            return SKTypeface.FromFile(wanted);
-        return files
-            .OrderByDescending(file => file.Contains("Black") || file.Contains("Bold"))
-            .Select(file => SKTypeface.FromFile(file))
-            .FirstOrDefault(face => face is not null && new SKFont(face).ContainsGlyphs("あ漢"))
-            ?? throw new FileNotFoundException("No font with Japanese letters is installed, such as fonts-mplus.");
-    }
+    static string FileOf(string weight) =>
+        FontFiles.Japanese(weight) ?? throw new FileNotFoundException(FontFiles.NoneJapanese);
 }

@@ -37,7 +37,7 @@ static class Icons
                 canvas.SaveLayer(paint);
                 sticker.Draw(canvas);
                 canvas.Restore();
-                var room = SKRect.Inflate(SKRect.Create(width, height), -height * 0.06f, 0);
+                var room = SKRect.Inflate(SKRect.Create(width, height), -height * 0.14f, 0);
                 canvas.DrawCaption(text, room, height * 0.42f, SKColors.White, Palette.Ink);
             },
         };

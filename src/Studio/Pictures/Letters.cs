@@ -24,15 +24,14 @@ static class Letters
         using var path = PathOf(text, size);
         using var rim = Drawing.Pen(SKColors.White, size * 0.11f);
         canvas.DrawPath(path, rim);
-        using var edge = Drawing.Pen(colour.Inked(0.3f), size * 0.035f);
+        var candy = Candy.Of(colour);
+        using var edge = Drawing.Pen(candy.Edge, size * 0.03f);
         canvas.DrawPath(path, edge);
-        using var body = Drawing.Fill(
-            Drawing.Downwards(path.Bounds, colour.Lighter(0.3f), colour, colour.Inked(0.08f))
-        );
+        using var body = Drawing.Fill(Drawing.Downwards(path.Bounds, candy.Light, candy.Body, candy.Body, candy.Light));
         canvas.DrawPath(path, body);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        using var gloss = Drawing.Fill(SKColors.White.Fade(0.38f));
+        using var gloss = Drawing.Fill(SKColors.White.Fade(0.3f));
         canvas.DrawOval(size * 0.42f, size * 0.2f, size * 0.5f, size * 0.2f, gloss);
         canvas.Restore();
     }
@@ -40,7 +39,7 @@ static class Letters
     static void DrawBack(SKCanvas canvas, string text, int size)
     {
         using var path = PathOf(text, size);
-        using var ink = Drawing.Pen(Palette.Rgb(0xb8416b), size * 0.2f);
+        using var ink = Drawing.Pen(Palette.Rgb(0xa81c5c), size * 0.2f);
         canvas.Translate(0, size * 0.025f);
         canvas.DrawPath(path, ink);
         canvas.Translate(0, -size * 0.025f);

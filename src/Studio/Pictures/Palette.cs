@@ -36,7 +36,7 @@ public static class Palette
     {
         ["go"] = Named["rose"],
         ["back"] = Named["sky"],
-        ["spend"] = Rgb(0xffc05a),
+        ["spend"] = Rgb(0xffcd5a),
         ["look"] = Named["lilac"],
         ["on"] = Named["mint"],
         ["off"] = Rgb(0xb5a6b8),

@@ -6,7 +6,7 @@ namespace Studio.Pictures;
 /// <summary>What things lie on and in. All of these stretch.</summary>
 static class Plates
 {
-    /// <summary><c>plate NAME WIDTHxHEIGHT COLOUR [radius=] [rim=] [edge=COLOUR] [shadow=]</c>; without rim and shadow it is flat.</summary>
+    /// <summary><c>plate NAME WIDTHxHEIGHT COLOUR [radius=] [rim=] [edge=COLOUR] [shadow=] [rays=yes]</c>. Without rim and shadow it is flat; with rays it shows off a thing, and should keep its size.</summary>
     public static IEnumerable<Sprite> DrawPlate(Line line, Easel easel)
     {
         var name = line.Word("the name");
@@ -14,6 +14,7 @@ static class Plates
         var colour = line.Colour();
         var (radius, rim, shadow) = (line.Setting("radius", 40f), line.Setting("rim", 5f), line.Setting("shadow", 7f));
         var edge = line.Colour(line.Setting("edge", "white"));
+        var hasRays = line.Setting("rays") != "";
         var aside = shadow * 0.4f;
         var box = new SKRect(aside, 0, width - aside, height - shadow);
         var shape = new SKRoundRect(box, MathF.Min(radius, MathF.Min(box.Width, box.Height) / 2));
@@ -26,6 +27,8 @@ static class Plates
                 DrawRimmed(canvas, shape, colour, edge, rim);
             else
                 canvas.DrawRound(shape, Drawing.Fill(colour));
+            if (hasRays)
+                DrawRays(canvas, shape.Inset(rim + 1), TintOf(colour, edge));
         }) { Border = new SKRectI(border, border, border, border + (int)shadow), Ink = Candy.Of(TintOf(colour, edge)).Ink };
     }
 
@@ -96,6 +99,23 @@ static class Plates
                 face,
                 Drawing.Fill(Drawing.Downwards(face.Rect, colour.Lighter(0.3f), colour, colour.Mix(tint, 0.2f)))
             );
+    }
+
+    static void DrawRays(SKCanvas canvas, SKRoundRect face, SKColor tint)
+    {
+        const int rays = 12;
+        const float step = 360f / rays;
+        var reach = SKRect.Inflate(face.Rect, face.Width * 0.25f, face.Height * 0.25f);
+        canvas.DrawRound(
+            face,
+            Drawing.Fill(Drawing.Outwards(reach, SKColors.White, tint.Lighter(0.6f), tint.Lighter(0.2f)))
+        );
+        using var light = Drawing.Fill(SKColors.White.Fade(0.36f));
+        canvas.DrawWithin(face, () =>
+        {
+            for (var ray = 0; ray < rays; ray++)
+                canvas.DrawArc(reach, (ray - 0.25f) * step, step / 2, useCenter: true, light);
+        });
     }
 
     /// <summary>The colour that a plate is known by: its rim's, or where that is white, its face's.</summary>

@@ -78,7 +78,7 @@ static class Widgets
             }) { Border = border, Ink = lit.Ink };
     }
 
-    /// <summary><c>badge NAME WIDTHxHEIGHT COLOUR [icon=NAME] [text="..."]</c>: a sign that isn't pressed; it stretches when empty.</summary>
+    /// <summary><c>badge NAME WIDTHxHEIGHT COLOUR [radius=] [icon=NAME] [text="..."]</c>: a sign that isn't pressed; it stretches when empty.</summary>
     public static IEnumerable<Sprite> DrawBadge(Line line, Easel easel)
     {
         var name = line.Word("the name");
@@ -86,7 +86,7 @@ static class Widgets
         var candy = Candy.Of(line.Colour());
         var inscription = Inscription.Read(line, easel);
         var half = height / 2;
-        var shape = new SKRoundRect(new SKRect(2, 1, width - 2, height - 3), half - 2);
+        var shape = new SKRoundRect(new SKRect(2, 1, width - 2, height - 3), line.Setting("radius", half - 2f));
         yield return new Sprite(name, width, height, canvas =>
             inscription.Draw(canvas, DrawDrop(canvas, shape, candy, Jelly.UnitOf(height * 1.2f)), candy.Ink)
         )

@@ -73,15 +73,21 @@ public sealed class Scene
         line.End();
     }
 
-    /// <summary><c>sky COLOUR COLOUR</c>: the whole ground, blending downwards.</summary>
+    /// <summary><c>sky COLOUR COLOUR ...</c>: the whole ground, blending downwards.</summary>
     Actor ReadSky(Line line)
     {
-        var (top, bottom) = (line.Colour(line.Word("the upper colour")), line.Colour(line.Word("the lower colour")));
+        List<SKColor> colours =
+        [
+            line.Colour(line.Word("the upper colour")),
+            line.Colour(line.Word("the lower colour")),
+        ];
+        while (line.HasMore)
+            colours.Add(line.Colour());
         var box = SKRect.Create(Size);
         return Stand(
             (canvas, _) =>
             {
-                using var paint = Drawing.Fill(Drawing.Downwards(box, top, bottom));
+                using var paint = Drawing.Fill(Drawing.Downwards(box, [.. colours]));
                 canvas.DrawRect(box, paint);
             },
             line

@@ -13,7 +13,6 @@ public class MasterTests
     [InlineData("friends.json", "friend-riku", "friend-mio", "[5].mid")]
     [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 7999", "[3].leader")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
-    [InlineData("home.json", "\"id\": 203", "\"id\": 999", "gifts[3].reward.id")]
     [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
     [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]
     [InlineData("room-gifts.json", "\"id\": 203", "\"id\": 999", "[3].reward.id")]

@@ -19,6 +19,7 @@ public sealed class DamageTests : IDisposable
         ["without its journal"] = (path => File.Delete(path + "-wal"), 1),
         ["first byte of the journal changed"] = (path => Flip(path + "-wal", 0), 1),
         ["last byte of the journal changed"] = (path => Flip(path + "-wal", ^1), 2),
+        ["format in the header changed"] = (path => Flip(Merged(path), 18), 1),
         ["a byte of a record changed"] = (path => Flip(Merged(path), "record of last"u8), 1),
         ["page of the players damaged"] = (path => Flip(Merged(path), RootOf(path, "player")), 1),
         ["page of the replies damaged"] = (path => Flip(Merged(path), RootOf(path, "reply")), 3),
