@@ -48,15 +48,21 @@ public sealed class CastTests
     [InlineData("#d05040", "#509030", true, false)]
     [InlineData("#ffd020", "#3070e0", true, true)]
     [InlineData("#ffd020", "#f8d838", false, false)]
-    public void Red_and_green_of_one_lightness_are_lost_in_red_green_sight(string one, string other, bool inNormal, bool inRedGreen) =>
+    public void Red_and_green_of_one_lightness_are_lost_in_red_green_sight(
+        string one,
+        string other,
+        bool inNormal,
+        bool inRedGreen
+    ) =>
         Assert.Equal(
             [inNormal, inRedGreen],
-            Sight.All.Select(sight => sight.Distance(SKColor.Parse(one), SKColor.Parse(other)) >= PieceLook.ClearDistance)
+            Sight.All.Select(sight =>
+                sight.Distance(SKColor.Parse(one), SKColor.Parse(other)) >= PieceLook.ClearDistance
+            )
         );
 
     [Fact]
-    public void The_server_knows_each_body_and_the_colours_that_its_piece_shows() =>
-        Assert.All(Cast.Pieces, piece =>
+    public void The_server_knows_each_body_and_the_colours_that_its_piece_shows() => Assert.All(Cast.Pieces, piece =>
         {
             var design = piece.Design;
             var row = JsonNode.Parse(Source($"master/characters/{design.Id}.json"))!;

@@ -85,7 +85,7 @@ public sealed record CharacterShape(
                 part.Fullness,
                 look,
                 Hex(part.Ink),
- part.Host
+                part.Host
             );
         }
         var (place, size) = (Face.Place, Face.Size);
@@ -97,7 +97,16 @@ public sealed record CharacterShape(
     }
 
     static ShapePart Part(Queue<string> words, PartKind kind) =>
-        new(words.Dequeue(), Vector(words), Vector(words), Vector(words), Number(words), Number(words), Colour(words), kind)
+        new(
+            words.Dequeue(),
+            Vector(words),
+            Vector(words),
+            Vector(words),
+            Number(words),
+            Number(words),
+            Colour(words),
+            kind
+        )
         {
             Ink = Colour(words),
             Host = kind is PartKind.Joined or PartKind.Marking ? (int)Number(words) : null,

@@ -86,7 +86,12 @@ static class Portraits
         painter.Draw();
 
         CharacterPainter PiecePainter(float growth) =>
-            new(canvas, design) { Line = 0.029f, HeadOnly = true, Growth = growth };
+            new(canvas, design)
+            {
+                Line = 0.029f,
+                HeadOnly = true,
+                Growth = growth,
+            };
     }
 
     /// <summary>A head that looks over an edge whose middle is at this point; delighted, if asked to be.</summary>

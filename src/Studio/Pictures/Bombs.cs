@@ -60,7 +60,9 @@ static class Bombs
 
     static void DrawBomb(SKCanvas canvas, SKColor colour, int level)
     {
-        using var glow = Drawing.Fill(Drawing.Outwards(Pieces.Around(68), colour, colour, colour.Fade(0.8f), colour.Fade(0)));
+        using var glow = Drawing.Fill(
+            Drawing.Outwards(Pieces.Around(68), colour, colour, colour.Fade(0.8f), colour.Fade(0))
+        );
         canvas.DrawCircle(0, 0, 68, glow);
         if (Levels[level] is { Spikes: > 0 } and var (_, _, count, reach))
         {
@@ -84,13 +86,20 @@ static class Bombs
     {
         var (points, size, _, _) = Levels[level];
         var dark = Night.Mix(colour, 0.1f + 0.16f * level);
-        using var shell = Drawing.Fill(Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.4f), dark, dark));
+        using var shell = Drawing.Fill(
+            Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.4f), dark, dark)
+        );
         canvas.DrawCircle(0, 0, Radius, shell);
         using var ink = Drawing.Pen(Night, 3.5f);
         canvas.DrawCircle(0, 0, Radius, ink);
         using var star = Pieces.Star(points, size, size * (0.24f + 0.045f * points));
         Pieces.DrawGrown(canvas, star, 3, Drawing.Fill(colour));
-        Pieces.DrawGrown(canvas, star, 0.5f, Drawing.Fill(Drawing.Outwards(Pieces.Around(size), SKColors.White, SKColors.White, colour.Lighter(0.5f))));
+        Pieces.DrawGrown(
+            canvas,
+            star,
+            0.5f,
+            Drawing.Fill(Drawing.Outwards(Pieces.Around(size), SKColors.White, SKColors.White, colour.Lighter(0.5f)))
+        );
         using var shine = Drawing.Pen(SKColors.White.Fade(0.8f), 5);
         canvas.DrawArc(Pieces.Around(Radius * 0.8f), 200, 36, useCenter: false, shine);
         using var bounce = Drawing.Pen(colour.Fade(0.7f), 3);
@@ -106,8 +115,15 @@ static class Bombs
         canvas.Scale(0.86f);
         DrawShell(canvas, Palette.Rgb(0x58b8ff), level);
         canvas.Restore();
-        canvas.DrawRound(block, 13, Drawing.Fill(Drawing.Downwards(block, SKColors.White.Fade(0.55f), Ice.Fade(0.3f), Ice.Fade(0.5f))));
-        canvas.DrawShape("M-43,4 L4,-43 H20 L-43,20 Z M12,43 L43,12 V19 L19,43 Z", Drawing.Fill(SKColors.White.Fade(0.4f)));
+        canvas.DrawRound(
+            block,
+            13,
+            Drawing.Fill(Drawing.Downwards(block, SKColors.White.Fade(0.55f), Ice.Fade(0.3f), Ice.Fade(0.5f)))
+        );
+        canvas.DrawShape(
+            "M-43,4 L4,-43 H20 L-43,20 Z M12,43 L43,12 V19 L19,43 Z",
+            Drawing.Fill(SKColors.White.Fade(0.4f))
+        );
         canvas.DrawShape(
             "M-44,-31 Q-44,-44 -31,-44 H31 Q44,-44 44,-31 L38,-18 L32,-33 L22,-27 L10,-35 L-12,-33 L-22,-22 L-28,-32 L-37,-14 Z",
             Drawing.Fill(SKColors.White)

@@ -64,7 +64,11 @@ public static class Pieces
     /// <summary>Fills a shape that is grown by a margin, which rounds its corners.</summary>
     internal static void DrawGrown(SKCanvas canvas, SKPath shape, float margin, SKPaint paint)
     {
-        (paint.Style, paint.StrokeJoin, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, SKStrokeJoin.Round, 2 * margin);
+        (paint.Style, paint.StrokeJoin, paint.StrokeWidth) = (
+            SKPaintStyle.StrokeAndFill,
+            SKStrokeJoin.Round,
+            2 * margin
+        );
         using (paint)
             canvas.DrawPath(shape, paint);
     }
@@ -82,10 +86,20 @@ public static class Pieces
         hexagon.Transform(SKMatrix.CreateRotationDegrees(30));
         DrawGrown(canvas, hexagon, 13.5f, Drawing.Fill(Gold.Lighter(0.75f)));
         DrawGrown(canvas, hexagon, 11, Drawing.Fill(Gold.Inked(0.7f)));
-        DrawGrown(canvas, hexagon, 8.5f, Drawing.Fill(Drawing.Downwards(Around(46), Gold.Lighter(0.7f), Gold, Gold.Inked(0.2f))));
+        DrawGrown(
+            canvas,
+            hexagon,
+            8.5f,
+            Drawing.Fill(Drawing.Downwards(Around(46), Gold.Lighter(0.7f), Gold, Gold.Inked(0.2f)))
+        );
         DrawGrown(canvas, hexagon, 2, Drawing.Fill(colour.Inked(0.6f)));
-        using var stone = Drawing.Fill(Drawing.Outwards(Around(44), SKColors.White, colour.Lighter(0.3f), colour.Inked(0.2f)));
+        using var stone = Drawing.Fill(
+            Drawing.Outwards(Around(44), SKColors.White, colour.Lighter(0.3f), colour.Inked(0.2f))
+        );
         canvas.DrawPath(hexagon, stone);
-        canvas.DrawShape("M0,0 L-42,0 L-21,-36.4 Z M0,0 L21,-36.4 L42,0 Z M0,0 L21,36.4 H-21 Z", Drawing.Fill(SKColors.White.Fade(0.22f)));
+        canvas.DrawShape(
+            "M0,0 L-42,0 L-21,-36.4 Z M0,0 L21,-36.4 L42,0 Z M0,0 L21,36.4 H-21 Z",
+            Drawing.Fill(SKColors.White.Fade(0.22f))
+        );
     }
 }

@@ -40,7 +40,11 @@ public sealed class Lineup
     }
 
     /// <summary>How many sets of this size there are in which every two pieces go together.</summary>
-    public static int CountSets(IReadOnlyList<PieceLook> pieces, int size, Func<PieceLook, PieceLook, bool> goTogether) =>
+    public static int CountSets(
+        IReadOnlyList<PieceLook> pieces,
+        int size,
+        Func<PieceLook, PieceLook, bool> goTogether
+    ) =>
         size == 1
             ? pieces.Count
             : pieces

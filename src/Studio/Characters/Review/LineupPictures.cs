@@ -79,6 +79,11 @@ public static class LineupPictures
     static void DrawPiece(SKCanvas canvas, PieceLook piece, Sight sight, SKPoint middle)
     {
         using var seen = new SKBitmap(Pieces.Side, Pieces.Side) { Pixels = [.. piece.Pixels.Select(sight.See)] };
-        canvas.DrawBitmap(seen, (int)middle.X - Pieces.Side / 2, (int)middle.Y - Pieces.Side / 2, SKSamplingOptions.Default);
+        canvas.DrawBitmap(
+            seen,
+            (int)middle.X - Pieces.Side / 2,
+            (int)middle.Y - Pieces.Side / 2,
+            SKSamplingOptions.Default
+        );
     }
 }

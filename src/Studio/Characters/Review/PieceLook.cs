@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Studio.Pictures;
 
@@ -10,24 +11,35 @@ public sealed class PieceLook
     public const float ClearDistance = 22;
 
     /// <summary>The side of the patches in which a pattern is compared, in pixels: a glance sees nothing finer.</summary>
-    const int Patch = 6;
+    const int Patch = 8;
 
     /// <summary>One pixel of so many is enough to find the prevailing colour.</summary>
     const int SampleStep = 23;
 
-    readonly SKColor[] _patches;
+    readonly Tone[] _pattern;
 
     public PieceLook(CharacterDesign design)
     {
         Design = design;
         using var bitmap = Portraits.OfPiece(design).ToBitmap();
         Pixels = bitmap.Pixels;
-        var coarse = new SKImageInfo(Pieces.Side / Patch, Pieces.Side / Patch);
-        using var small = bitmap.Resize(coarse, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        _patches = small.Pixels;
-        var solid = Pixels.Where(IsSolid).Where((_, index) => index % SampleStep == 0).ToList();
-        Colour = solid.MaxBy(colour => solid.Sum(other => MathF.Max(0, 1 - Sight.Normal.Distance(colour, other) / ClearDistance)))
-            .WithAlpha(255);
+        Colour = Prevailing([.. Pixels.Where(IsSolid).Where((_, index) => index % SampleStep == 0)]);
+        _pattern =
+        [
+            .. Pixels
+                .Index()
+                .GroupBy(at => (at.Index / Pieces.Side / Patch, at.Index % Pieces.Side / Patch), at => ToneOf(at.Item))
+                .Select(patch => patch.CountBy(tone => tone).MaxBy(count => count.Value).Key),
+        ];
+    }
+
+    /// <summary>What a spot of the picture is, whatever the piece's colour.</summary>
+    enum Tone
+    {
+        Empty,
+        Skin,
+        Lighter,
+        Darker,
     }
 
     public CharacterDesign Design { get; }
@@ -37,8 +49,6 @@ public sealed class PieceLook
 
     /// <summary>The colour that prevails: the one to which most of the piece is close.</summary>
     public SKColor Colour { get; }
-
-    public static bool IsSolid(SKColor pixel) => pixel.Alpha > 127;
 
     public bool DiffersInColour(PieceLook other, Sight sight) => sight.Distance(Colour, other.Colour) >= ClearDistance;
 
@@ -55,18 +65,28 @@ public sealed class PieceLook
     /// </summary>
     public float Likeness(PieceLook other)
     {
-        var covered = Enumerable.Range(0, _patches.Length).Where(i => ToneAt(i) is not null || other.ToneAt(i) is not null).ToList();
-        return (float)covered.Count(i => ToneAt(i) == other.ToneAt(i)) / covered.Count;
+        var covered = _pattern.Zip(other._pattern).Where(pair => pair != (Tone.Empty, Tone.Empty)).ToList();
+        return (float)covered.Count(pair => pair.First == pair.Second) / covered.Count;
     }
 
-    /// <summary>Whether a patch is the prevailing colour (0), clearly lighter (1) or darker (-1); none beside the piece.</summary>
-    int? ToneAt(int patch)
+    static bool IsSolid(SKColor pixel) => pixel.Alpha > 127;
+
+    static SKColor Prevailing(List<SKColor> sample)
     {
-        var colour = _patches[patch];
-        if (!IsSolid(colour))
-            return null;
-        if (Sight.RedGreen.Distance(colour, Colour) < ClearDistance)
-            return 0;
-        return Math.Sign(Sight.RedGreen.Lightness(colour) - Sight.RedGreen.Lightness(Colour));
+        var places = sample.ConvertAll(Sight.Normal.Lab);
+        float Company(Vector3 own) =>
+            places.Sum(other => MathF.Max(0, 1 - Vector3.Distance(own, other) / ClearDistance));
+        return sample[places.IndexOf(places.MaxBy(Company))].WithAlpha(255);
+    }
+
+    /// <summary>Skin is the prevailing colour, also where the light falls on it.</summary>
+    Tone ToneOf(SKColor pixel)
+    {
+        if (!IsSolid(pixel))
+            return Tone.Empty;
+        var sight = Sight.Normal;
+        if (MathF.Min(sight.Distance(pixel, Colour), sight.Distance(pixel, Colour.Lighter(0.2f))) < ClearDistance)
+            return Tone.Skin;
+        return sight.Lab(pixel).X > sight.Lab(Colour).X ? Tone.Lighter : Tone.Darker;
     }
 }

@@ -32,9 +32,8 @@ public sealed record Sight(string Name, Matrix4x4 Mix)
     /// <summary>How different two colours look: their distance in CIELAB, where black and white are 100 apart.</summary>
     public float Distance(SKColor one, SKColor other) => Vector3.Distance(Lab(one), Lab(other));
 
-    public float Lightness(SKColor colour) => Lab(colour).X;
-
-    Vector3 Lab(SKColor colour)
+    /// <summary>A colour in CIELAB, whose x is its lightness.</summary>
+    public Vector3 Lab(SKColor colour)
     {
         var xyz = Vector3.Transform(Linear(colour), ToXyz);
         var (x, y, z) = (Felt(xyz.X), Felt(xyz.Y), Felt(xyz.Z));
