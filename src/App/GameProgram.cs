@@ -54,7 +54,7 @@ static class GameProgram
         string? path = null;
         try
         {
-            Folders.Open("munyora", options.Data, options.Player);
+            Folders.Open("munyora", options.Data, options.Prepared?.Mid ?? options.Player);
             path = Path.Combine(Folders.Player, "window.lock");
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
@@ -69,10 +69,15 @@ static class GameProgram
         return null;
     }
 
-    /// <summary>Runs until the window closes. False if the scene or a tap that the options ask for isn't there.</summary>
+    /// <summary>Runs until the window closes. False if the player, the scene or a tap that the options ask for isn't there.</summary>
     static bool Play(GameWindow window, Options options)
     {
-        BeginGame();
+        if (options.Prepared?.MakeAccount(Folders.Data) is { } refusal)
+        {
+            Log.Error(refusal);
+            return false;
+        }
+        BeginGame(options.Prepared?.Mid);
         if (!new Preview(window, options).Run())
             return false;
         window.Run();
@@ -80,7 +85,8 @@ static class GameProgram
     }
 
     /// <summary>Loads what lives as long as the game, next to the first scene.</summary>
-    internal static void BeginGame()
+    /// <param name="guest">The platform's key of a guest who is signed in from the start.</param>
+    internal static void BeginGame(string? guest = null)
     {
         SharedSettings.Open(Folders.Data);
         PlatformHost.Settings = new PlatformSettings
@@ -88,6 +94,7 @@ static class GameProgram
             WorldFolder = Folders.Data,
             PlayerFolder = Folders.Player,
             ContentFolder = ContentSource.Written,
+            Guest = guest,
         };
         Common.OnRuntimeInit();
     }

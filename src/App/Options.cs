@@ -11,6 +11,7 @@ sealed class Options
     [
         new("--data", "DIR", "play in a world of its own, kept in this folder", (o, text) => o.Data = Path.GetFullPath(text)),
         new("--player", "NAME", "play as another player of the same world", (o, text) => o.Player = text),
+        new("--as", "NAME", "in a developer's world: begin as a prepared player", (o, text) => o.Prepared = Preparation(text)),
         new("--server", "", "run the server alone", (o, _) => o.IsServer = true),
         new(ServerProgram.ForGames, "", "with --server: any game may start it again if it dies", (_, _) => { }),
         new("--scene", "NAME", "go to this scene at once, without logo and title", (o, text) => o.Scene = text),
@@ -26,6 +27,8 @@ sealed class Options
     public string? Data { get; private set; }
 
     public string? Player { get; private set; }
+
+    public PreparedStart? Prepared { get; private set; }
 
     public bool IsServer { get; private set; }
 
@@ -54,6 +57,8 @@ sealed class Options
                 throw new FormatException($"{name} is given twice.");
             option.Take(options, option.NeedsValue ? TakeValue(option, words) : "");
         }
+        if (options is { Player: not null, Prepared: not null })
+            throw new FormatException("--as and --player each name the player, so only one of them can be given.");
         return options;
     }
 
@@ -61,6 +66,13 @@ sealed class Options
         words.TryDequeue(out var value) && value.Length > 0 && !value.StartsWith("--")
             ? value
             : throw new FormatException($"{option.Name} wants {option.Value} behind it.");
+
+    static PreparedStart Preparation(string name) =>
+        PreparedStart.Names.Contains(name)
+            ? new PreparedStart(name)
+            : throw new FormatException(
+                $"There is no prepared player \"{name}\", only {string.Join(", ", PreparedStart.Names)}."
+            );
 
     static float Seconds(string text) =>
         float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds)

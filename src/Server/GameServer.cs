@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public int Port { get; private set; }
 
-    /// <summary>For tests; without it all goes well.</summary>
+    /// <summary>A failure that a test injects; none in the game.</summary>
     public Trouble? Trouble { get; set; }
 
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
@@ -50,7 +50,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Makes an account that of a prepared player, a file of content/master/players, whatever it was before.
+    /// Makes an account from a file of content/master/players. An account that exists already is replaced.
     /// </summary>
     /// <param name="mid">The platform's key of the account; none: a key made from the name.</param>
     /// <returns>The key under which the player signs in.</returns>
@@ -59,15 +59,15 @@ public sealed class GameServer : IAsyncDisposable
         mid ??= PreparedPlayer.MidOf(name);
         var services = _app.Services;
         var (master, store) = (services.GetRequiredService<MasterData>(), services.GetRequiredService<PlayerStore>());
-        using var turn = await store.TakeTurn();
+        using var transaction = await store.BeginTransaction();
         var (players, now) = (new OpenPlayers(store), services.GetRequiredService<WorldClock>().Now);
         players.Create(mid, userId => master.PreparedPlayers[name].ToRecord(master, userId, mid, now));
         players.Save();
-        turn.Commit();
+        transaction.Commit();
         return mid;
     }
 
-    /// <summary>Ends when the server was asked to stop or, if it has a patience, when the games have left it.</summary>
+    /// <summary>Ends when the server was asked to stop or, if it has an idle timeout, when no game has been connected for that long.</summary>
     public Task WaitForEnd() => _app.WaitForShutdownAsync();
 
     public async ValueTask DisposeAsync()
@@ -88,7 +88,7 @@ public sealed class GameServer : IAsyncDisposable
             );
     }
 
-    /// <summary>The system lets go of the file when the process ends, however it ends.</summary>
+    /// <summary>Locks the world against a second server. The system releases the lock when the process ends, however it ends.</summary>
     static FileStream Claim(string dataFolder)
     {
         var path = Path.Combine(dataFolder, "server.lock");
@@ -117,19 +117,19 @@ public sealed class GameServer : IAsyncDisposable
         Port = new Uri(_app.Urls.First()).Port;
         PortFile.Write(options.DataFolder, Port);
         _app.Logger.LogInformation("The server of {Folder} listens on port {Port}", options.DataFolder, Port);
-        if (options.Patience is { } patience)
-            _ = StopWhenLeft(patience);
+        if (options.IdleTimeout is { } idleTimeout)
+            _ = StopWhenLeft(idleTimeout);
     }
 
-    async Task StopWhenLeft(TimeSpan patience)
+    async Task StopWhenLeft(TimeSpan idleTimeout)
     {
         try
         {
-            await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(patience);
+            await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(idleTimeout);
         }
         finally
         {
-            // A watch that fails, because its tables are gone, must not leave a server behind that nobody ends.
+            // The watch throws if the tables' folder was deleted. The server must stop then too, or it would run for ever.
             _app.Lifetime.StopApplication();
         }
     }
@@ -141,7 +141,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Logging.AddProvider(new LineLogger(options.Log)).AddFilter("Microsoft", LogLevel.Warning);
         builder
             .WebHost.UseKestrelCore()
-            // A command takes less time than handing it from thread to thread.
+            // Commands run on the socket's thread: a switch to another thread would take longer than most of them.
             .UseSockets(sockets => sockets.UnsafePreferInlineScheduling = true)
             .ConfigureKestrel(kestrel => Open(kestrel, settings, options));
         builder.Services.AddRoutingCore();
@@ -180,7 +180,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<Signer>()
             .AddSingleton<TrafficCipher>()
             .AddSingleton<CommandTable>()
-            .AddSingleton<Gatekeeper>()
+            .AddSingleton<AccessCheck>()
             .AddSingleton<CommandRunner>()
             .AddSingleton<CommandEndpoint>()
             .AddSingleton<FileEndpoint>()

@@ -16,14 +16,14 @@ public sealed record GameServerOptions
     /// <summary>Pictures that the client fetches by address: friends, banners.</summary>
     public string PictureFolder { get; init; } = "";
 
-    /// <summary>Its local time is the time in the world. Everything counts on it, sign-in tokens too.</summary>
+    /// <summary>Its local time is the time in the world. The expiry of sign-in tokens is measured by it too.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>With a seed the same commands draw the same random numbers in every run; without one, new ones.</summary>
     public int? Seed { get; init; }
 
     /// <summary>How long the server stays after the last game has gone; none: until it is stopped.</summary>
-    public TimeSpan? Patience { get; init; }
+    public TimeSpan? IdleTimeout { get; init; }
 
     /// <summary>A game started it, so any game may start it again if it dies.</summary>
     public bool BelongsToGames { get; init; }

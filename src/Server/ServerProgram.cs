@@ -6,7 +6,7 @@ public static class ServerProgram
     /// <summary>What a game adds when it starts the server, and what the server then tells every game that connects.</summary>
     public const string ForGames = "--for-games";
 
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan IdleTimeout = TimeSpan.FromMinutes(1);
 
     public static async Task<int> Main(string[] arguments)
     {
@@ -16,7 +16,7 @@ public static class ServerProgram
             await using var server = await GameServer.Start(
                 options with
                 {
-                    Patience = Patience,
+                    IdleTimeout = IdleTimeout,
                     BelongsToGames = arguments.Contains(ForGames),
                     Log = Console.Out,
                 }
@@ -31,7 +31,7 @@ public static class ServerProgram
         }
     }
 
-    // On a fresh account the folder above may not exist yet; without the option there would then be no answer.
+    // On a fresh user account the data folder may not exist yet, and without DoNotVerify its path would be empty.
     static string DefaultDataFolder =>
         Path.Combine(
             Environment.GetFolderPath(

@@ -10,7 +10,7 @@ namespace Server;
 /// </summary>
 public sealed record ServerSettings
 {
-    const string FileName = "server.json";
+    internal const string FileName = "server.json";
     const int SecretSize = 32;
     const int KeySize = 16;
     const int MostHoursAhead = 100_000;
@@ -22,13 +22,13 @@ public sealed record ServerSettings
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>The world's name, repeated by the server's greeting.</summary>
+    /// <summary>The world's random name. The server sends it on "/alive", so a game knows that it has the right one.</summary>
     public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
-    /// <summary>Signs sign-in tokens and billing reports, and hides the keys of enciphered sessions.</summary>
+    /// <summary>Signs sign-in tokens and billing reports, and the keys of enciphered sessions are derived from it.</summary>
     public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(SecretSize);
 
-    /// <summary>How enciphered traffic begins, until a start code brings values of its own.</summary>
+    /// <summary>The cipher's vector and keys until a start code brings those of a session.</summary>
     public byte[] CryptIV { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
     public byte[] CryptServerKey { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
     public byte[] CryptClientKey { get; init; } = RandomNumberGenerator.GetBytes(KeySize);
@@ -83,6 +83,6 @@ public sealed record ServerSettings
         }
     }
 
-    // A record's own text would show the secrets in a log.
+    // The generated ToString would print the secrets into a log.
     public override string ToString() => $"{nameof(ServerSettings)} of world {World}";
 }

@@ -3,31 +3,31 @@ using Server.Wire;
 
 namespace Server;
 
-/// <summary>Something that a test lets go wrong between a game and its server.</summary>
+/// <summary>A failure that a test injects between a game and its server.</summary>
 public sealed class Trouble
 {
-    int _struck;
+    int _applied;
 
-    /// <summary>The command that it strikes, like "Shop/buyAP"; empty: every one.</summary>
+    /// <summary>The command that fails, like "Shop/buyAP"; empty: every one.</summary>
     public string Command { get; init; } = "";
 
-    /// <summary>How often it strikes.</summary>
+    /// <summary>How often it fails.</summary>
     public int Times { get; init; } = int.MaxValue;
 
     /// <summary>The answer instead of the command's own, which is not carried out.</summary>
     public CommandFailure? Refusal { get; init; }
 
-    /// <summary>The command is carried out, and then the line breaks.</summary>
+    /// <summary>The command is carried out, and then the connection is closed without a reply.</summary>
     public bool LosesReply { get; init; }
 
-    /// <summary>Packages, not commands, are struck: each breaks off half-way.</summary>
+    /// <summary>Downloads of packages fail instead of commands: each breaks off half-way.</summary>
     public bool CutsDownloads { get; init; }
 
-    /// <summary>This trouble if it strikes the command, else none.</summary>
+    /// <summary>This trouble if it applies to the command, else none.</summary>
     internal Trouble? On(Request request) =>
-        !CutsDownloads && (Command == "" || Command == request.Command) && Strikes() ? this : null;
+        !CutsDownloads && (Command == "" || Command == request.Command) && HasTimesLeft() ? this : null;
 
-    internal bool StrikesDownload() => CutsDownloads && Strikes();
+    internal bool AppliesToDownload() => CutsDownloads && HasTimesLeft();
 
-    bool Strikes() => Interlocked.Increment(ref _struck) <= Times;
+    bool HasTimesLeft() => Interlocked.Increment(ref _applied) <= Times;
 }

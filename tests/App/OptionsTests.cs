@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Server;
+using Server.Tests;
 using Xunit;
 
 namespace App.Tests;
@@ -18,6 +19,8 @@ public sealed class OptionsTests : IDisposable
     [InlineData("--server --data", 2, "--data wants DIR")]
     [InlineData("--data --scene Gallery", 2, "--data wants DIR")]
     [InlineData("--data one --data two", 2, "twice")]
+    [InlineData("--as nobody", 2, "only beginner, regular, veteran")]
+    [InlineData("--as veteran --player two", 2, "only one of them")]
     [InlineData("--after 0,5", 2, "no number")]
     [InlineData("--shot nowhere/shot.png", 2, "nowhere")]
     public async Task Help_and_mistakes_start_nothing(string arguments, int exitCode, string answer)
@@ -30,6 +33,7 @@ public sealed class OptionsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("--as veteran", "only in a developer's world")]
     [InlineData("--scene Nowhere", "no scene \"Nowhere\"")]
     [InlineData("--tap Nothing --after 0", "no \"Nothing\" to tap")]
     public async Task A_preview_of_something_that_is_not_there_fails(string arguments, string answer)
@@ -40,6 +44,22 @@ public sealed class OptionsTests : IDisposable
 
         Assert.Equal(1, code);
         Assert.Contains(answer, output);
+    }
+
+    [Fact]
+    public async Task A_developer_begins_as_a_prepared_player()
+    {
+        var world = Directory.CreateDirectory(Path.Combine(_home, "world")).FullName;
+        File.WriteAllText(Path.Combine(world, "server.json"), """{ "developer": true }""");
+        await using var server = await GameServer.Start(GameServerOptions.ForWorld(world));
+
+        var (code, output) = await Run("--data world --as veteran --scene HomeMain --after 0 --shot home.png");
+
+        Assert.True(code == 0, output);
+        using var other = new GameClient(world, "other", () => DateTime.Now);
+        var account = await other.Send("Title/createAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"));
+        var players = account.List("FRIEND_LIST").Where(row => !$"{row.GetProperty("MID")}".StartsWith("friend-"));
+        Assert.Equal(100, Assert.Single(players).GetProperty("USER_LV").GetInt32());
     }
 
     async Task<(int Code, string Output)> Run(string arguments)

@@ -29,7 +29,7 @@ sealed class ClipReader
     {
         MotionText.Read(file, text, Read);
         if (Length == 0)
-            Length = Tracks.Select(t => t.End).Concat(Events.Select(e => e.Time)).DefaultIfEmpty().Max();
+            Length = Tracks.Select(t => t.Keys.End).Concat(Events.Select(e => e.Time)).DefaultIfEmpty().Max();
     }
 
     public float Length { get; private set; }
@@ -82,27 +82,12 @@ sealed class ClipReader
         var (property, first) = Names.GetValueOrDefault(name, (name, 0));
         if (property == name && !property.Contains('.') && !Names.ContainsKey(name))
             throw new FormatException($"an object has no \"{name}\" to move");
-        var (times, values, eases) = (new List<float>(), new List<float[]>(), new List<Ease>());
         var ease = property == "shown" ? Ease.Step : Ease.Linear;
-        foreach (var word in words.Skip(1))
-        {
-            var colon = word.IndexOf(':');
-            if (colon < 0 && Enum.TryParse(word, ignoreCase: true, out ease))
-                continue;
-            if (colon < 0)
-                throw new FormatException($"\"{word}\" is neither a key nor a way to reach one");
-            times.Add(TextValues.Number(word[..colon]));
-            values.Add(Values(name, word[(colon + 1)..]));
-            eases.Add(ease);
-        }
-        if (values.Count == 0 || values.Exists(v => v.Length != values[0].Length))
-            throw new FormatException("all keys need the same number of values");
-        if (!times.SequenceEqual(times.Order()))
-            throw new FormatException("the keys aren't in the order of time");
-        if (name == "turn" && values[0].Length == 1)
+        var keys = Curve.Read(words.Skip(1), ease, text => Values(name, text));
+        if (name == "turn" && keys.Width == 1)
             first = 2;
         var target = new TrackTarget(_object, property, first, words[0][0] == '+', line);
-        Tracks.Add(new Track(target, [.. times], [.. values.SelectMany(v => v)], [.. eases]));
+        Tracks.Add(new Track(target, keys));
     }
 
     static float[] Values(string name, string text)

@@ -66,13 +66,13 @@ sealed class PosePlayer
         Span<float> added = stackalloc float[4];
         for (var i = 0; i < tracks.Length; i++)
         {
-            var numbers = _next.AsSpan(starts[i], tracks[i].Width);
+            var numbers = _next.AsSpan(starts[i], tracks[i].Keys.Width);
             if (!tracks[i].Target.IsAdded)
             {
-                tracks[i].Sample(time, numbers);
+                tracks[i].Keys.Sample(time, numbers);
                 continue;
             }
-            tracks[i].Sample(time, added[..numbers.Length]);
+            tracks[i].Keys.Sample(time, added[..numbers.Length]);
             for (var n = 0; n < numbers.Length; n++)
                 numbers[n] += added[n];
         }

@@ -107,6 +107,19 @@ public sealed class Camera : Component
     /// <summary>Takes world points to the camera's own space.</summary>
     internal Matrix4x4 FromWorld => Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
+    /// <summary>The camera that draws an object: its canvas's, or the first that has its layer.</summary>
+    public static Camera? Showing(SceneObject thing)
+    {
+        if (thing.GetInParents<Canvas>() is { } canvas)
+            return canvas.Viewer;
+        foreach (var camera in Working)
+        {
+            if ((camera.Layers & thing.Layer) != 0)
+                return camera;
+        }
+        return null;
+    }
+
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)
     {

@@ -54,7 +54,7 @@ public sealed partial class Painter
     {
         if (material is null)
         {
-            DrawPlain(sprite, toWorld, tint);
+            DrawQuad(sprite, toWorld, Shading.Plain, tint.Multiplied, effect: default);
             return;
         }
         _scratch.Clear();
@@ -109,21 +109,20 @@ public sealed partial class Painter
     }
 
     /// <summary>The short way for what is drawn most often: four corners, two of which tell the others.</summary>
-    void DrawPlain(Sprite sprite, in Matrix4x4 toWorld, Color tint)
+    void DrawQuad(Sprite sprite, in Matrix4x4 toWorld, Shading shading, Color32 color, Color32 effect)
     {
         if (sprite.Texture.IsDisposed)
             return;
         var page = _drawing.Flat.PageFor(4, 6);
-        Continue(Display.IdOf(sprite.Texture), Shading.Plain, _drawing.Flat.Count - 1, page.IndexCount);
+        Continue(Display.IdOf(sprite.Texture), shading, _drawing.Flat.Count - 1, page.IndexCount);
         var (area, texture, toClip) = (sprite.Area, sprite.Fractions, toWorld * _toClip);
         var (across, up) = (OnCard(toClip.X) * area.Width, OnCard(toClip.Y) * area.Height);
         var corner = OnCard(Vector4.Transform(new Vector3(area.X, area.Y, 0), toClip));
-        var color = tint.Multiplied;
         var corners = page.Vertices.AsSpan(page.VertexCount, 4);
-        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color);
-        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color);
-        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color);
-        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color);
+        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color, effect);
+        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color, effect);
+        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color, effect);
+        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color, effect);
         AddTriangles(page, page.VertexCount, Square);
         page.VertexCount += 4;
     }

@@ -11,12 +11,37 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The colour as the card adds it up: each channel multiplied by the opacity.</summary>
     internal Color32 Multiplied => new Color(R * A, G * A, B * A, A);
 
+    /// <summary>The strongest channel.</summary>
+    internal float Value => MathF.Max(R, MathF.Max(G, B));
+
+    /// <summary>How far the colour is from grey.</summary>
+    float Chroma => Value - MathF.Min(R, MathF.Min(G, B));
+
+    /// <summary>In sixths of the colour circle: red is 0, green 2, blue 4. Grey has none.</summary>
+    float Hue =>
+        Value == R ? (G - B) / Chroma
+        : Value == G ? 2 + (B - R) / Chroma
+        : 4 + (R - G) / Chroma;
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);
 
     public static Color Mix(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    /// <summary>Mixes by the short way round the colour circle. Straight across it, far hues meet in grey.</summary>
+    public static Color MixHues(Color a, Color b, float t)
+    {
+        if (a.Chroma == 0 || b.Chroma == 0)
+            return Mix(a, b, t);
+        var hue = a.Hue + MathF.IEEERemainder(b.Hue - a.Hue, 6) * t;
+        var (value, chroma) = (float.Lerp(a.Value, b.Value, t), float.Lerp(a.Chroma, b.Chroma, t));
+        return new Color(Channel(0), Channel(2), Channel(4), float.Lerp(a.A, b.A, t));
+
+        float Channel(float ownHue) =>
+            value - chroma * Math.Clamp(MathF.Abs(MathF.IEEERemainder(hue - ownHue, 6)) - 1, 0, 1);
+    }
 
     /// <summary>Reads "#rrggbb" or "#rrggbbaa".</summary>
     public static bool TryParse(string text, out Color color)

@@ -17,6 +17,14 @@ struct Particle
     /// <summary>In degrees a second.</summary>
     public float Spin;
 
+    /// <summary>How far it has fluttered, in whole turns.</summary>
+    public float Phase;
+
+    /// <summary>In whole turns a second.</summary>
+    public float Flutter;
+
     /// <summary>The number of its sprite.</summary>
     public int Look;
+
+    public Color Color;
 }

@@ -111,14 +111,14 @@ static class HookLists
         HasGaps[hook] = false;
     }
 
-    static bool[] OverridesOf(Type type)
+    static bool[] OverridesOf(Type type) =>
+        Overridden.TryGetValue(type, out var known) ? known : Overridden[type] = FindOverrides(type);
+
+    static bool[] FindOverrides(Type type)
     {
-        if (Overridden.TryGetValue(type, out var known))
-            return known;
         const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var overrides = Array.ConvertAll(Hooks, hook =>
+        return Array.ConvertAll(Hooks, hook =>
             type.GetMethod(hook.Name, Instance, [])!.DeclaringType != typeof(Component)
         );
-        return Overridden[type] = overrides;
     }
 }

@@ -24,12 +24,12 @@ static class TreeOrder
     static void Renumber()
     {
         var next = 0;
-        foreach (var scene in Scenes.Loaded)
+        for (var i = 0; i < Scenes.Loaded.Count; i++)
         {
-            foreach (var root in scene.Roots)
+            foreach (var root in Scenes.Loaded[i].RootList)
                 next = Number(root, next);
         }
-        foreach (var root in Scenes.Surviving.Roots)
+        foreach (var root in Scenes.Surviving.RootList)
             next = Number(root, next);
         _isStale = false;
     }

@@ -28,9 +28,9 @@ public static class TextValues
         [typeof(Vector4)] = ("four numbers", static text =>
             Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException()
         ),
-        [typeof(Color)] = ("a colour such as #ff8fab", static text =>
-            Color.TryParse(text, out var color) ? color : throw new FormatException()
-        ),
+        [typeof(Color)] = ("a colour such as #ff8fab", static text => ReadColor(text)),
+        [typeof(Color[])] = ("a row of colours", static text => Array.ConvertAll(text.Split(','), ReadColor)),
+        [typeof(Curve)] = ("a curve such as \"0:0 out 0.2:1 1:0\"", Curve.Read),
         [typeof(Rect)] = ("four numbers", static text =>
             Numbers(text) is [var x, var y, var width, var height]
                 ? new Rect(x, y, width, height)
@@ -71,6 +71,8 @@ public static class TextValues
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"\"{text}\" is no number");
+
+    static Color ReadColor(string text) => Color.TryParse(text, out var color) ? color : throw new FormatException();
 
     static object ReadPlain(Func<string, object> read, string form, string text)
     {

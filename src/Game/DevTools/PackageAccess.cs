@@ -6,14 +6,17 @@ namespace Lumo;
 /// </summary>
 public static class PackageAccess
 {
+    static Routine? _opening;
+
     static bool IsOpen => AssetBundleManager.Instance.IsInitialized && Data.AllCharacterBaseDataList.Count > 0;
 
     static DataAdapter Data => Common.Inst.Data;
 
     static TitleControllerAccessor Title => NetManager.Inst.Title;
 
-    /// <summary>Signs in as a guest if nobody is signed in.</summary>
-    public static Routine Open() => Common.Inst.Start(SignInAndLoad());
+    /// <summary>Signs in as a guest if nobody is signed in. Whoever asks meanwhile waits for the same sign-in.</summary>
+    public static Routine Open() =>
+        _opening is { HasEnded: false } ? _opening : _opening = Common.Inst.Start(SignInAndLoad());
 
     static IEnumerator<Wait> SignInAndLoad()
     {

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>One むにょら, as content/master/characters describes it.</summary>
 public sealed class Character
 {
-    /// <summary>Players own it under this number: it never changes, and a character that was there once never goes.</summary>
+    /// <summary>Players' records name the character by this number, so it never changes.</summary>
     [Range(1001, 7999)]
     public required int Id { get; init; }
 

@@ -30,7 +30,7 @@ public sealed class OwnedCharacter
     [JsonPropertyName("h")]
     public bool IsFavourite { get; set; }
 
-    /// <summary>The last day on which stroking it made it fonder of the player.</summary>
+    /// <summary>The last day on which stroking it raised its intimacy.</summary>
     [JsonPropertyName("t")]
     public DateOnly Stroked { get; set; }
 

@@ -8,12 +8,11 @@ public sealed class Command(MethodInfo method, object? controller)
     readonly Form _form = new(method.GetParameters()[1..]);
     readonly MethodInvoker _invoker = MethodInvoker.Create(method);
 
-    public Gate Gate { get; } =
+    public Access Access { get; } =
         (
-            method.GetCustomAttribute<ThroughAttribute>()
-            ?? method.DeclaringType!.GetCustomAttribute<ThroughAttribute>()
-        )?.Gate
-        ?? Gate.Game;
+            method.GetCustomAttribute<AccessAttribute>() ?? method.DeclaringType!.GetCustomAttribute<AccessAttribute>()
+        )?.Access
+        ?? Access.Game;
 
     /// <summary>Checks all posted values, and gives the method ready to be called with them.</summary>
     public Action<Call> Bind(IReadOnlyDictionary<string, string> posted)

@@ -6,7 +6,7 @@ namespace Server.Commands;
 /// <summary>Runs commands one after another, each in a transaction that is committed before its reply is sent.</summary>
 public sealed class CommandRunner(
     CommandTable commands,
-    Gatekeeper gatekeeper,
+    AccessCheck accessCheck,
     PlayerStore store,
     MasterData master,
     FeatureTypes features,
@@ -23,15 +23,15 @@ public sealed class CommandRunner(
         try
         {
             var command = commands.Find(request.Command);
-            gatekeeper.Check(request, command.Gate, isTitle, clock.Now);
+            accessCheck.Check(request, command.Access, isTitle, clock.Now);
             var run = command.Bind(request.Posted);
-            using var turn = await store.TakeTurn();
+            using var transaction = await store.BeginTransaction();
             var account = store.Find(request.Mid);
             var reply =
-                command.Gate == Gate.Game
+                command.Access == Access.Game
                     ? RunOnce(run, request, account, root)
                     : Run(run, NewCall(request, account, root)).Reply;
-            turn.Commit();
+            transaction.Commit();
             return reply;
         }
         catch (CommandFailure refusal)

@@ -8,7 +8,7 @@ public static class ResultCode
     public const int ResourceVersionUp = 202;
     public const int InvalidAccount = 204;
 
-    /// <summary>The client shows the message and stays where it is; most of its neighbours lead to the title.</summary>
+    /// <summary>With this code the client shows the message and stays where it is; most codes from 200 on lead to the title.</summary>
     public const int BadValue = 206;
     public const int MasterDataVersionUp = 207;
     public const int InvalidAccess = 208;

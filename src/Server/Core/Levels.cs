@@ -36,7 +36,7 @@ public sealed class Levels
     /// <summary>The experience with which a level begins; beyond the curve's end, that of the last level.</summary>
     public static int StartOf(int[] curve, int level) => curve[Math.Min(level, curve.Length) - 1];
 
-    /// <summary>The way from the reached level to the next, from 0 to 1; 0 at the last level.</summary>
+    /// <summary>The progress from the reached level to the next, from 0 to 1; 0 at the last level.</summary>
     public static float Progress(int[] curve, long exp)
     {
         var level = Reached(curve, exp);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server.Features;
 
-/// <summary>How a player's record is written: values that say nothing are left out.</summary>
+/// <summary>How a player's record is written: members with their default value are left out.</summary>
 [JsonSourceGenerationOptions(
     Converters = [typeof(ClockTime)],
     DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault

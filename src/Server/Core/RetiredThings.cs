@@ -25,7 +25,7 @@ public sealed class RetiredThings
     /// <summary>Fits the records of all players to the tables.</summary>
     public static async Task FitRecords(PlayerStore store, MasterData master, ILogger log)
     {
-        using var turn = await store.TakeTurn();
+        using var transaction = await store.BeginTransaction();
         foreach (var (userId, mid, document) in store.ReadAll())
         {
             try
@@ -40,7 +40,7 @@ public sealed class RetiredThings
                 log.LogError("The record of player {UserId} can't be read: {Reason}", userId, mistake.Message);
             }
         }
-        turn.Commit();
+        transaction.Commit();
     }
 
     /// <summary>None if the record fits as it is.</summary>

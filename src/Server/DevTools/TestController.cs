@@ -71,7 +71,7 @@ public static partial class TestController
     public static void ResetRankingScoreReward(Call call) => call.Player.Scores.RankingPaid = default;
 
     /// <summary>Begins a prepared player anew, before the game signs in. It can touch no account but that player's own.</summary>
-    [Through(Gate.Open)]
+    [Access(Access.Open)]
     public static void PreparePlayer(Call call, string name)
     {
         var prepared = call.Master.PreparedPlayers.GetValueOrDefault(name)
@@ -80,7 +80,7 @@ public static partial class TestController
         call.Players.Create(mid, userId => prepared.ToRecord(call.Master, userId, mid, call.Now));
     }
 
-    [Through(Gate.Title)]
+    [Access(Access.Title)]
     public static void GetBaseCharacterDataForCharacterViewer(Call call) =>
         call.Reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(call.Master);
 }

@@ -19,10 +19,10 @@ public sealed class EventStanding
 
     public int BossHp { get; set; }
 
-    /// <summary>The three kinds of things that open the way to the boss.</summary>
+    /// <summary>The amounts of the three keys that a try at the boss costs.</summary>
     public int[] Keys { get; set; } = new int[3];
 
-    /// <summary>Things that the player can send to friends, and things that friends have sent since the last look.</summary>
+    /// <summary>Power stones that the player can send to friends, and those that friends have sent since the last visit.</summary>
     public int ToSend { get; set; }
 
     public int FromFriends { get; set; }

@@ -35,7 +35,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldCl
         }
         catch (ConnectionResetException)
         {
-            // The game has dropped its command half-way.
+            // The game closed the connection before it had sent the whole request.
             http.Abort();
             return;
         }
@@ -47,11 +47,11 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldCl
 
     async Task<byte[]> CarryOut(Request request, HttpContext http, bool isTitle)
     {
-        var mishap = trouble()?.On(request);
-        if (mishap?.Refusal is { } refusal)
+        var applied = trouble()?.On(request);
+        if (applied?.Refusal is { } refusal)
             throw refusal;
         var reply = await runner.Answer(request, isTitle, $"{http.Request.Scheme}://{http.Request.Host}/");
-        if (mishap is { LosesReply: true })
+        if (applied is { LosesReply: true })
             http.Abort();
         return reply;
     }

@@ -3,7 +3,7 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Server.Host;
 
-/// <summary>Packages and pictures. The file providers let nobody out of their folders.</summary>
+/// <summary>Packages and pictures. The file providers refuse paths outside their folders.</summary>
 sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
 {
     readonly IFileProvider _packages = Open(options.PackageFolder);
@@ -14,7 +14,7 @@ sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
         var path = Value(http, "path");
         // The provider takes "NAME/" for the file NAME, which then can't be opened under that path.
         var file = path.EndsWith('/') ? new NotFoundFileInfo(path) : _packages.GetFileInfo(path);
-        if (trouble()?.StrikesDownload() == true && file.Exists)
+        if (trouble()?.AppliesToDownload() == true && file.Exists)
             await SendHalf(http, file);
         else
             await Send(http, file, "application/octet-stream");

@@ -4,22 +4,21 @@ using Microsoft.Extensions.Hosting;
 namespace Server.Host;
 
 /// <summary>
-/// Knows whether games are there. Each keeps one connection to "/alive" open: it gets the world's name, so that it notices
-/// a stranger on the port, a second line if games may start the server again, and then nothing more until one of the two
-/// ends.
+/// Counts the running games. Each keeps one connection to "/alive" open. It is sent the world's name, by which it can tell
+/// another world's server on the same port, and a second line if games may restart this server.
 /// </summary>
 sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>The game that started the server may have died before it said hello.</summary>
+    /// <summary>How long the server waits for its first game, which may have died before it connected.</summary>
     static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(10);
 
-    readonly DateTime _made = NewestPart(options);
+    readonly DateTime _changeAtStart = LastChange(options);
     int _games;
     TimeSpan _lastSeen = Now + TimeForTheFirstGame;
 
-    /// <summary>The clock that nobody can set.</summary>
+    /// <summary>The machine's uptime, which neither a test nor a change of the date moves.</summary>
     static TimeSpan Now => TimeSpan.FromMilliseconds(Environment.TickCount64);
 
     public async Task Greet(HttpContext http)
@@ -45,21 +44,22 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
     }
 
     /// <summary>
-    /// Ends when the last game has been gone for so long, or at once if there is a newer build by then: the next game wants
-    /// a server of its own kind.
+    /// Ends when the last game has been gone for so long, or at once if program, tables or settings have changed
+    /// since the start: the next game needs a server that has read the new ones.
     /// </summary>
-    public async Task WaitUntilLeft(TimeSpan patience)
+    public async Task WaitUntilLeft(TimeSpan idleTimeout)
     {
-        while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : patience))
+        while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : idleTimeout))
             await Task.Delay(Tick, server.ApplicationStopping);
     }
 
-    bool IsOutdated => NewestPart(options) != _made;
+    bool IsOutdated => LastChange(options) != _changeAtStart;
 
-    /// <summary>When the program or one of its tables was last written.</summary>
-    static DateTime NewestPart(GameServerOptions options) =>
+    /// <summary>When the program, one of its tables or the world's settings were last written.</summary>
+    static DateTime LastChange(GameServerOptions options) =>
         Directory
             .EnumerateFiles(options.MasterFolder, "*", SearchOption.AllDirectories)
             .Append(typeof(GameWatch).Assembly.Location)
+            .Append(Path.Combine(options.DataFolder, ServerSettings.FileName))
             .Max(File.GetLastWriteTimeUtc);
 }

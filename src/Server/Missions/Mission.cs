@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Server.Features;
 
-/// <summary>Something to reach, and what it is worth.</summary>
+/// <summary>A goal and its reward.</summary>
 public sealed class Mission
 {
     /// <summary>No two missions of any list share a number.</summary>

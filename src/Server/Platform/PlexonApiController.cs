@@ -9,8 +9,8 @@ public sealed class PlexonApiController(Signer signer)
     const int NoSuchOffer = 1001;
     const int MostOrders = 32;
 
-    /// <summary>Nothing is left to do: the <see cref="Gatekeeper"/> checks the sign-in here as with every command.</summary>
-    [Through(Gate.Title)]
+    /// <summary>Nothing is left to do: the <see cref="AccessCheck"/> checks the sign-in here as with every command.</summary>
+    [Access(Access.Title)]
     public static void Authorization(Call call, Provider providerId) { }
 
     public static void IssueUniqueIDAfterAuthorization(Call call, Provider providerId)
@@ -23,10 +23,10 @@ public sealed class PlexonApiController(Signer signer)
     }
 
     /// <summary>
-    /// The billing side reports that an order was paid. Only its signature proves that; what the product gives stands in the
-    /// shop's table. It may report again when it missed the answer.
+    /// The billing side reports that an order was paid. Only its signature proves that; what the product gives is read from the
+    /// shop's table. The report comes again if its answer was lost.
     /// </summary>
-    [Through(Gate.Open)]
+    [Access(Access.Open)]
     public void OnCompletedPaying(Call call, string orderId, string productId, string signature)
     {
         if (!signer.Proves(signature, "paid", call.Mid, orderId, productId))

@@ -38,7 +38,7 @@ public sealed record Scores
     /// Begins a new week when the old one is over. If the clock goes back into the week before, as after a change of
     /// time zone, the later week goes on.
     /// </summary>
-    public void TurnWeek(DateTime now)
+    public void BeginWeekIfDue(DateTime now)
     {
         var monday = MondayOf(now);
         if (monday == Monday || monday.AddDays(7) == Monday)

@@ -24,7 +24,7 @@ public sealed class FriendBond
     [JsonPropertyName("n")]
     public int GiftCount { get; set; }
 
-    /// <summary>How fond the friend's character is of the player.</summary>
+    /// <summary>The intimacy points of the friend's character with the player.</summary>
     [JsonPropertyName("p")]
     public int Intimacy { get; set; }
 }

@@ -20,7 +20,7 @@ public sealed class FriendProfile
 
     public required int Companion { get; init; }
 
-    /// <summary>The levels of these two.</summary>
+    /// <summary>The levels of leader and companion.</summary>
     [MinLength(2), MaxLength(2)]
     public required int[] CharacterLevels { get; init; }
 

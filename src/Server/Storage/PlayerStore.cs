@@ -4,15 +4,15 @@ using Microsoft.Extensions.Logging;
 namespace Server.Storage;
 
 /// <summary>
-/// Players and their last replies. One command at a time has its turn, and a turn is one transaction: what it commits
-/// outlives a kill of the process, and nothing else does. The disk has it a second later. A database that
-/// is found damaged at the start is replaced by its <see cref="Backup"/>.
+/// Players and their last replies. Transactions run one at a time. What one commits survives a kill of the process
+/// at once, and a power cut a second later. A database that is
+/// found damaged at the start is replaced by its <see cref="Backup"/>.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
     const int KeptReplies = 32;
 
-    /// <summary>The ids below belong to players that the server only pretends.</summary>
+    /// <summary>Lower ids belong to simulated friends.</summary>
     const int FirstUserId = 100_001;
 
     const string Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0";
@@ -20,7 +20,7 @@ public sealed class PlayerStore : IDisposable
     readonly Database _database;
     readonly TallyFile _tallyFile;
     readonly Upkeep _upkeep;
-    readonly SemaphoreSlim _turns = new(1);
+    readonly SemaphoreSlim _oneAtATime = new(1);
     long _changes;
     int _lastUserId;
 
@@ -49,20 +49,20 @@ public sealed class PlayerStore : IDisposable
         _upkeep = new Upkeep(path, this, backup, log, clock ?? TimeProvider.System);
     }
 
-    /// <summary>How many turns have changed something since the world began.</summary>
+    /// <summary>How many transactions have changed something since the world began.</summary>
     internal long Changes => Volatile.Read(ref _changes);
 
-    public async Task<Turn> TakeTurn()
+    public async Task<Transaction> BeginTransaction()
     {
-        await _turns.WaitAsync();
+        await _oneAtATime.WaitAsync();
         try
         {
             _database.Run("BEGIN IMMEDIATE");
-            return new Turn(this);
+            return new Transaction(this);
         }
         catch
         {
-            _turns.Release();
+            _oneAtATime.Release();
             throw;
         }
     }
@@ -131,20 +131,20 @@ public sealed class PlayerStore : IDisposable
         _upkeep.Dispose();
         _database.Dispose();
         _tallyFile.Dispose();
-        _turns.Dispose();
+        _oneAtATime.Dispose();
     }
 
-    /// <summary>Merges what is left of the journal into the database, between two turns.</summary>
+    /// <summary>Merges what is left of the journal into the database, between two transactions.</summary>
     internal void EmptyJournal()
     {
-        _turns.Wait();
+        _oneAtATime.Wait();
         try
         {
             _database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
         }
         finally
         {
-            _turns.Release();
+            _oneAtATime.Release();
         }
     }
 
@@ -166,8 +166,8 @@ public sealed class PlayerStore : IDisposable
         _tallyFile.Write(tally);
     }
 
-    /// <summary>The time in which one command has the store for itself. What it doesn't commit is undone.</summary>
-    public sealed class Turn(PlayerStore store) : IDisposable
+    /// <summary>Has the store for itself until it is disposed of. What it hasn't committed by then is rolled back.</summary>
+    public sealed class Transaction(PlayerStore store) : IDisposable
     {
         readonly int _rowsBefore = store._database.RowsWritten;
         bool _isOpen = true;
@@ -194,7 +194,7 @@ public sealed class PlayerStore : IDisposable
             }
             finally
             {
-                store._turns.Release();
+                store._oneAtATime.Release();
             }
         }
     }

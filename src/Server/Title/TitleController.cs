@@ -3,14 +3,14 @@ using Server.Files;
 namespace Server.Features;
 
 /// <summary>What the title screen asks before the game begins.</summary>
-[Through(Gate.Title)]
+[Access(Access.Title)]
 public sealed class TitleController(TrafficCipher cipher, PackageFolder packages)
 {
-    [Through(Gate.Open)]
+    [Access(Access.Open)]
     public void GetStartCode(Call call) => call.Envelope["START_CODE"] = cipher.NewSession().ToStartCode();
 
     /// <summary>Every reply carries the time; this one carries nothing else.</summary>
-    [Through(Gate.Open)]
+    [Access(Access.Open)]
     public static void GetServerTime(Call call) { }
 
     public void GetAssetBundleInfo(Call call)

@@ -27,7 +27,7 @@ sealed class EncipheredForm(TrafficCipher cipher) : IWireForm
         }
         catch (Exception)
         {
-            // Made-up bytes fail in many ways, and in none but reading them.
+            // Deciphering and unpacking forged bytes throws many kinds of exceptions, and all mean the same.
             throw CommandFailure.InvalidAccess();
         }
         _keys = keys;

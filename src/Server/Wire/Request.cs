@@ -10,7 +10,7 @@ public sealed class Request
 
     readonly Dictionary<string, string> _values;
 
-    /// <param name="values">Everything that came: what the command wants, and the few values that say what it is.</param>
+    /// <param name="values">All posted fields. Those that name the command and the client's versions are taken out.</param>
     public Request(Dictionary<string, string> values)
     {
         _values = values;
@@ -31,7 +31,7 @@ public sealed class Request
     /// <summary>The command's own values, with "MID" and "CL_TOKEN". All of it is unchecked outside input.</summary>
     public IReadOnlyDictionary<string, string> Posted => _values;
 
-    /// <summary>The platform's name for the sender; empty before sign-in.</summary>
+    /// <summary>The platform's key of the sender; empty before sign-in.</summary>
     public string Mid => Find("MID");
 
     public string SignInToken { get; }
@@ -40,8 +40,8 @@ public sealed class Request
     public string LockToken => Find("CL_TOKEN");
 
     /// <summary>
-    /// The same for two requests only if sender, command and every posted value are the same. The sign-in is none of them:
-    /// it may have been renewed before a request was sent again.
+    /// The same for two requests only if sender, command and every posted value are the same. The sign-in token is left
+    /// out: it may have been renewed before a request was sent again.
     /// </summary>
     public byte[] Digest()
     {

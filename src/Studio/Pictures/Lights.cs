@@ -3,7 +3,10 @@ using Studio.Building;
 
 namespace Studio.Pictures;
 
-/// <summary>Small things for effects, in white so that the game can give them any colour: <c>light NAME KIND WIDTHxHEIGHT</c>.</summary>
+/// <summary>
+/// Plain white shapes for images, masks and composed pictures to tint: <c>light NAME KIND WIDTHxHEIGHT</c>. What emitters
+/// let fly is drawn by <see cref="Particles"/>.
+/// </summary>
 static class Lights
 {
     /// <summary>The outline of a star in a box of 100 by 100.</summary>
@@ -32,16 +35,10 @@ static class Lights
                 Drawing.Pen(White, box.Width * 0.07f)
             ),
         ["ripple"] = DrawRipple,
-        ["bubble"] = DrawBubble,
         ["spark"] = (canvas, box) => Shape(canvas, box, "M50,2 Q54,46 98,50 Q54,54 50,98 Q46,54 2,50 Q46,46 50,2 Z"),
         ["star"] = (canvas, box) => Shape(canvas, box, Star),
         ["heart"] = (canvas, box) =>
             Shape(canvas, box, "M50,92 C10,64 4,44 9,28 C15,10 38,9 50,28 C62,9 85,10 91,28 C96,44 90,64 50,92 Z"),
-        ["note"] = (canvas, box) =>
-            Shape(canvas, box, "M40,12 L82,4 V66 A15,12 0 1 1 72,56 V26 L50,31 V78 A15,12 0 1 1 40,68 Z"),
-        ["drop"] = (canvas, box) =>
-            Shape(canvas, box, "M50,6 C62,34 80,48 80,66 C80,84 66,94 50,94 C34,94 20,84 20,66 C20,48 38,34 50,6 Z"),
-        ["paper"] = (canvas, box) => canvas.DrawRound(SKRect.Inflate(box, -1, -1), 3, Drawing.Fill(White)),
         ["rays"] = DrawRays,
         ["round"] = (canvas, box) => canvas.DrawRound(box, Math.Min(box.Width, box.Height) / 4, Drawing.Fill(White)),
     };
@@ -89,19 +86,6 @@ static class Lights
         Oval(canvas, SKRect.Inflate(box, -3, -3), Drawing.Pen(White.Fade(0.9f), 5));
         var inner = SKRect.Inflate(box, -box.Width * 0.17f, -box.Height * 0.17f);
         Oval(canvas, inner, Drawing.Pen(White.Fade(0.45f), 4));
-    }
-
-    static void DrawBubble(SKCanvas canvas, SKRect box)
-    {
-        var round = SKRect.Inflate(box, -2, -2);
-        Oval(
-            canvas,
-            round,
-            Drawing.Fill(Drawing.Outwards(round, White.Fade(0.05f), White.Fade(0.12f), White.Fade(0.5f)))
-        );
-        Oval(canvas, round, Drawing.Pen(White.Fade(0.85f), box.Width * 0.035f));
-        using var shine = Drawing.Pen(White, box.Width * 0.08f);
-        canvas.DrawArc(SKRect.Inflate(round, -box.Width * 0.14f, -box.Width * 0.14f), 200, 42, false, shine);
     }
 
     static void DrawRays(SKCanvas canvas, SKRect box)

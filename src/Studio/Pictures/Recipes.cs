@@ -32,6 +32,8 @@ public static class Recipes
         ["item"] = Pieces.DrawItem,
         ["bomb"] = Bombs.Draw,
         ["light"] = Lights.Draw,
+        ["particle"] = Particles.Draw,
+        ["spin"] = Particles.DrawSpin,
     };
 
     /// <summary>The sprites of the recipe that a line names.</summary>

@@ -20,4 +20,18 @@ public sealed class GalleryTests
         game.WaitForScene("Title");
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Every_effect_of_the_gallery_plays_and_the_coins_are_counted()
+    {
+        using var game = TestGame.Start(scene: "Gallery");
+        game.WaitFor("Tabs/Effects").Tap();
+        game.WaitFor("Choices/Chain");
+        foreach (var choice in Scenes.Need("Choices").Children)
+            game.WaitFor($"Choices/{choice.Name}").Tap();
+        TestGame.Pass(4);
+        game.WaitFor("Choices/FlyingCoins").Tap();
+        game.WaitForText("10");
+        Assert.Empty(game.Errors);
+    }
 }

@@ -9,17 +9,17 @@ public class HostTests
     [Fact]
     public async Task The_server_leaves_after_the_last_game()
     {
-        var patience = TimeSpan.FromMilliseconds(200);
-        await using var world = await TestWorld.Start(options => options with { Patience = patience });
+        var idleTimeout = TimeSpan.FromMilliseconds(200);
+        await using var world = await TestWorld.Start(options => options with { IdleTimeout = idleTimeout });
         var end = world.Server.WaitForEnd();
         using var client = world.Client();
-        await Task.Delay(2 * patience);
+        await Task.Delay(2 * idleTimeout);
         Assert.False(end.IsCompleted);
 
         using (var greeting = new StreamReader(await client.Http.GetStreamAsync("alive")))
         {
             Assert.Equal(client.World, await greeting.ReadLineAsync());
-            await Task.Delay(2 * patience);
+            await Task.Delay(2 * idleTimeout);
             Assert.False(end.IsCompleted);
         }
         await end.WaitAsync(TimeSpan.FromSeconds(20));
@@ -32,7 +32,7 @@ public class HostTests
             options with
             {
                 MasterFolder = TestMaster.CopyWith(options.DataFolder, "tips.json", "[", "["),
-                Patience = TimeSpan.FromHours(1),
+                IdleTimeout = TimeSpan.FromHours(1),
             }
         );
         using var client = world.Client();

@@ -91,9 +91,9 @@ public sealed class DamageTests : IDisposable
         );
         using (var first = Open(path))
         {
-            using var turn = await first.TakeTurn();
+            using var transaction = await first.BeginTransaction();
             first.Erase(first.Find("mio")!.UserId);
-            turn.Commit();
+            transaction.Commit();
         }
         File.Copy(path, PathIn("elsewhere"));
 
@@ -124,10 +124,10 @@ public sealed class DamageTests : IDisposable
 
     static async Task<int> Add(PlayerStore store, string mid)
     {
-        using var turn = await store.TakeTurn();
+        using var transaction = await store.BeginTransaction();
         var userId = store.NewUserId();
         store.Save(userId, mid, Encoding.UTF8.GetBytes($"record of {mid}"));
-        turn.Commit();
+        transaction.Commit();
         return userId;
     }
 

@@ -1,4 +1,5 @@
 using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
 using Server.Storage;
 
 namespace Server.Tests;
@@ -6,6 +7,7 @@ namespace Server.Tests;
 /// <summary>A world of its own with a server in this process, and a clock that the test sets.</summary>
 public sealed class TestWorld : IAsyncDisposable
 {
+    readonly FakeTimeProvider _clock = new(new DateTimeOffset(2026, 4, 4, 9, 0, 0, TimeSpan.Zero));
     readonly GameServerOptions _options;
 
     TestWorld(string folder, Func<GameServerOptions, GameServerOptions>? change)
@@ -16,7 +18,7 @@ public sealed class TestWorld : IAsyncDisposable
             MasterFolder = TestMaster.Folder,
             PackageFolder = Path.Combine(folder, "packages"),
             PictureFolder = Path.Combine(folder, "pictures"),
-            Clock = new TestClock(() => Now),
+            Clock = _clock,
             Seed = 1,
             ExtraFeatures = typeof(ProbeController).Assembly,
             Log = Console.Out,
@@ -30,8 +32,12 @@ public sealed class TestWorld : IAsyncDisposable
 
     public GameServer Server { get; private set; } = null!;
 
-    /// <summary>A Saturday morning.</summary>
-    public DateTime Now { get; set; } = new(2026, 4, 4, 9, 0, 0);
+    /// <summary>A Saturday morning, until the test sets it. It may go backwards.</summary>
+    public DateTime Now
+    {
+        get => _clock.GetLocalNow().DateTime;
+        set => _clock.AdjustTime(new DateTimeOffset(value.Ticks, TimeSpan.Zero));
+    }
 
     public static async Task<TestWorld> Start(Func<GameServerOptions, GameServerOptions>? change = null)
     {
@@ -64,9 +70,9 @@ public sealed class TestWorld : IAsyncDisposable
         await Server.DisposeAsync();
         using (var store = new PlayerStore(Path.Combine(_options.DataFolder, "players.db"), NullLogger.Instance))
         {
-            using var turn = await store.TakeTurn();
+            using var transaction = await store.BeginTransaction();
             store.Save(userId, mid, document);
-            turn.Commit();
+            transaction.Commit();
         }
         Server = await GameServer.Start(_options);
     }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server.Features;
 
-/// <summary>A character that has grown so fond of the player that it does something new. The player hears of it once.</summary>
+/// <summary>A character has reached an intimacy level that unlocks a new action. The home screen announces it once.</summary>
 public sealed class ActionRelease
 {
     [JsonPropertyName("c")]

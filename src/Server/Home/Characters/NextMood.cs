@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Server.Features;
 
-/// <summary>What follows, by weight: one mood mostly, the others share what is left.</summary>
+/// <summary>The weights of a character's next mood: one main mood, and side moods that share the rest.</summary>
 public sealed class NextMood
 {
     public required Reaction Reaction { get; init; }
@@ -19,6 +19,6 @@ public sealed class NextMood
     [MinLength(1)]
     public required Mood[] Else { get; init; }
 
-    /// <summary>One of the others is to think again, as if alone.</summary>
+    /// <summary>One more side choice is to draw again from the row for a character that is alone.</summary>
     public bool OrOwnWay { get; init; }
 }

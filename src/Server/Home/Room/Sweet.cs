@@ -10,7 +10,7 @@ public sealed class Sweet
 
     public required string Name { get; init; }
 
-    /// <summary>How long none of them can be given after one was.</summary>
+    /// <summary>The wait after giving one until the next can be given.</summary>
     [Range(0, 604_800)]
     public int RestSeconds { get; init; }
 }

@@ -5,7 +5,7 @@ public sealed class LoginDays
 {
     public DateOnly Last { get; set; }
 
-    /// <summary>The day reached in the circle of regular rewards, from 1.</summary>
+    /// <summary>The day reached in the cycle of regular rewards, from 1.</summary>
     public int Day { get; set; }
 
     /// <summary>The campaign whose rewards the player is collecting, and the day reached in it.</summary>

@@ -1,7 +1,7 @@
 namespace Server.Commands;
 
 /// <summary>Who may send a command, and through which endpoint.</summary>
-public enum Gate
+public enum Access
 {
     /// <summary>A signed-in player who has an account, through "i.php".</summary>
     Game,

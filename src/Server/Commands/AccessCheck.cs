@@ -2,20 +2,20 @@ using Server.Files;
 
 namespace Server.Commands;
 
-/// <summary>Turns away commands that come through the wrong endpoint, without a valid sign-in, or from an old client.</summary>
-public sealed class Gatekeeper(ServerSettings settings, Signer signer, MasterData master, PackageFolder packages)
+/// <summary>Refuses commands that come through the wrong endpoint, without a valid sign-in, or from an old client.</summary>
+public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterData master, PackageFolder packages)
 {
-    public void Check(Request request, Gate gate, bool isTitle, DateTime now)
+    public void Check(Request request, Access access, bool isTitle, DateTime now)
     {
-        if (isTitle == (gate == Gate.Game) || (request.Command.StartsWith("Test/") && !settings.Developer))
+        if (isTitle == (access == Access.Game) || (request.Command.StartsWith("Test/") && !settings.Developer))
             throw CommandFailure.InvalidAccess();
-        if (gate == Gate.Open)
+        if (access == Access.Open)
             return;
         if (!IsMid(request.Mid) || !signer.ProvesSignIn(request.SignInToken, request.Mid, now))
             throw new CommandFailure(ResultCode.TokenInvalid, "ログインの有効期限が切れました\nタイトルに戻ります");
         if (IsOlder(request.AppVersion, settings.LeastAppVersion))
             throw new CommandFailure(ResultCode.AppVersionUp, "新しいバージョンがあります\nゲームを更新してください");
-        if (gate == Gate.Game)
+        if (access == Access.Game)
             CheckContent(request);
     }
 

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>
+/// The root of a template in "Effects": layers of particles that play together whenever the object is shown. One that
+/// was started with <c>Play</c> also clears itself away.
+/// </summary>
+public sealed class Effect : Component
+{
+    /// <summary>The scale below a canvas at which an effect is as large as in the world.</summary>
+    const float CanvasScale = Screen.Height / 10f;
+
+    /// <summary>Before everything in the world, and behind the first dialog.</summary>
+    const int WorldOrder = DialogManager.DIALOG_ID_MARGIN - 10;
+
+    /// <summary>The effect's own list of colours: those that a template gives are shared by all its copies.</summary>
+    readonly Color[] _tint = new Color[1];
+
+    List<ParticleEmitter> _layers = [];
+    bool _endsWithLayers;
+    (ObjectPoolManager Manager, string Name)? _pool;
+
+    /// <summary>The layers that take the colour of <see cref="Tint"/>.</summary>
+    public ParticleEmitter[] Tinted { get; set; } = [];
+
+    /// <summary>Unless it is given, real time below a canvas and game time in the world.</summary>
+    public Clock? Clock { get; set; }
+
+    /// <summary>Plays an effect once where an object is, in front of the dialog, canvas or world that it belongs to.</summary>
+    public static Effect Play(string path, SceneObject at)
+    {
+        var template = Template.Load(path) ?? throw new ArgumentException($"there is no effect \"{path}\"");
+        // On the canvas itself no list's mask cuts the effect, and it outlasts the thing that it celebrates.
+        var canvas = SortingCanvasOf(at);
+        var effect = template.Create(canvas?.Object).Need<Effect>();
+        effect.Object.SetLayer(at.Layer);
+        effect.Begin(at.Place.Position);
+        return effect;
+    }
+
+    /// <summary>Plays a pool's next copy at a point of the world, and gives it back afterwards.</summary>
+    public static Effect? Play(ObjectPoolManager pools, string name, Vector3 at)
+    {
+        if (pools.GetFromPool(name)?.Need<Effect>() is not { } effect)
+            return null;
+        effect._pool = (pools, name);
+        effect.Begin(at);
+        return effect;
+    }
+
+    /// <summary>Gives the effect a colour, such as that of the piece that pops. Call it in the frame in which it begins.</summary>
+    public void Tint(Color color)
+    {
+        _tint[0] = color;
+        foreach (var layer in Tinted)
+            (layer.Colors, layer.EndColor) = (_tint, null);
+    }
+
+    /// <summary>Raises the effect above an object's canvas or world, unless it is above them already.</summary>
+    internal void RaiseAbove(SceneObject thing)
+    {
+        var order = SortingCanvasOf(thing)?.SortingOrder + 1 ?? WorldOrder;
+        foreach (var layer in _layers)
+            layer.SortingOrder = Math.Max(layer.SortingOrder, order);
+    }
+
+    protected override void OnCreate() => _layers = Object.GetAll<ParticleEmitter>();
+
+    protected override void OnEnable()
+    {
+        _endsWithLayers = false;
+        var clock = Clock ?? (SortingCanvasOf(Object) is null ? Engine.Clock.Game : Engine.Clock.Real);
+        foreach (var layer in _layers)
+            layer.Clock = clock;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_endsWithLayers || !_layers.TrueForAll(static layer => layer.IsOver))
+            return;
+        if (_pool is var (manager, name))
+            manager.RecycleToPool(Object, name);
+        else
+            Object.Destroy();
+    }
+
+    void Begin(Vector3 at)
+    {
+        _endsWithLayers = true;
+        Place.Position = at;
+        Place.LocalScale = new Vector3(SortingCanvasOf(Object) is null ? 1 : CanvasScale);
+        RaiseAbove(Object);
+    }
+
+    /// <summary>The canvas whose order counts for an object: the nearest with one of its own, or else the outermost.</summary>
+    static Canvas? SortingCanvasOf(SceneObject thing)
+    {
+        var canvas = thing.GetInParents<Canvas>();
+        while (canvas is { OwnOrder: false } && canvas.Object.Parent?.GetInParents<Canvas>() is { } outer)
+            canvas = outer;
+        return canvas;
+    }
+}
