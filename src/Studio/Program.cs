@@ -6,6 +6,7 @@ using Studio.Building;
 using Studio.Characters;
 using Studio.Motions;
 using Studio.Pictures;
+using Studio.Rooms;
 using Studio.Sounds;
 
 Console.OutputEncoding = Encoding.UTF8;
@@ -16,8 +17,12 @@ return args switch
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
-    ["cast", var file] => ShowCast(file),
-    ["board", var characters, var file] => ShowBoard(characters, file),
+    ["cast", var file] => Preview(root => ShowCast(new Lineup(root), file)),
+    ["board", var characters, var file] => Preview(root =>
+        LineupPictures.WriteBoard(new Lineup(root).Choose(characters), file)
+    ),
+    ["room", var pieces, var file] => Preview(root => new RoomPreview(root).WriteRoom(pieces, file)),
+    ["rooms", var file] => Preview(root => new RoomPreview(root).WriteAllSets(file)),
     ["list"] => List(),
     _ => Explain(),
 };
@@ -55,23 +60,26 @@ static int Film(string character, string motion, string file)
     return 0;
 }
 
-static int ShowCast(string file)
+// Previews read content/ as it is, without a build, and so meet its mistakes themselves.
+static int Preview(Action<string> write)
 {
-    var lineup = new Lineup(FindRoot());
+    try
+    {
+        write(FindRoot());
+        return 0;
+    }
+    catch (MistakeException e)
+    {
+        Console.Error.WriteLine(e.Mistake);
+        return 1;
+    }
+}
+
+static void ShowCast(Lineup lineup, string file)
+{
     LineupPictures.WriteCast(lineup, file);
     foreach (var line in lineup.Report())
         Console.WriteLine(line);
-    return 0;
-}
-
-static int ShowBoard(string characters, string file)
-{
-    var numbers = characters.Split(',');
-    var kinds = new Lineup(FindRoot()).Pieces.Where(piece => numbers.Contains($"{piece.Design.Id}")).ToList();
-    if (kinds.Count < numbers.Length)
-        return Explain();
-    LineupPictures.WriteBoard(kinds, file);
-    return 0;
 }
 
 static int MeasureSounds()
@@ -103,6 +111,8 @@ static int Explain()
                studio cast FILE          puts all characters on one picture, and says how well their pieces differ
                studio board NUMBER,NUMBER,... FILE
                                          draws a board of these characters, in normal and in red-green sight
+               studio room PIECES FILE   puts a room on a picture: a set, and pieces to exchange, as in 7,58011,51003
+               studio rooms FILE         puts the rooms of all sets on one picture
                studio list               names the built sprites with their sizes
         """
     );

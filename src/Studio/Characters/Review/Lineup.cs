@@ -24,6 +24,17 @@ public sealed class Lineup
     public IEnumerable<(PieceLook One, PieceLook Other)> Pairs =>
         Pieces.SelectMany((one, index) => Pieces.Skip(index + 1).Select(other => (one, other)));
 
+    /// <summary>The pieces of characters whose numbers are written with commas between them.</summary>
+    public List<PieceLook> Choose(string numbers) =>
+        [
+            .. numbers
+                .Split(',')
+                .Select(number =>
+                    Pieces.FirstOrDefault(piece => $"{piece.Design.Id}" == number)
+                    ?? throw new MistakeException(new Mistake(CharacterDesign.PathOf(number), 0, "is missing"))
+                ),
+        ];
+
     /// <summary>The figures, for whoever draws a new character.</summary>
     public IEnumerable<string> Report()
     {
