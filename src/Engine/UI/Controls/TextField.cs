@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A line or a page that the player writes himself. A tap begins the edit; Enter or a tap elsewhere ends it.</summary>
+/// <summary>
+/// A field of one or more lines that the player types into. A tap begins the edit; Enter or a tap elsewhere ends it.
+/// </summary>
 public class TextField : Control
 {
     const float BlinkTime = 0.5f;
@@ -237,7 +239,7 @@ public class TextField : Control
         if (!_caretImage.Exists())
             return;
         _caretImage.Enabled = IsEditing;
-        _caretImage.Touchable = false;
+        (_caretImage.Plain, _caretImage.Touchable) = (true, false);
         _caretImage.Color = _label.Color;
         _caretImage.Place.Size = new Vector2(CaretWidth, _label.FontSize * 1.1f);
         var at = _label.PlaceOf(LettersBefore(_caret));
