@@ -3,7 +3,9 @@ namespace Server.Features;
 /// <summary>Characters as the client reads them.</summary>
 static class CharacterReplies
 {
-    /// <summary>An owned character with all its keys, since the client resets every value whose key is missing.</summary>
+    /// <summary>
+    /// An owned character with all its keys, since the client resets every value whose key is missing.
+    /// </summary>
     public static Reply Describe(this Call call, OwnedCharacter owned)
     {
         var levels = call.Master.Levels;
