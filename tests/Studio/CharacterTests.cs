@@ -21,7 +21,7 @@ public sealed class CharacterTests
             taper,
             fullness,
             0,
-            false
+            IsMarking: false
         );
         for (var height = -0.8f; height <= 0.8f; height += 0.2f)
         for (var around = 0.55f; around < 0.95f; around += 0.1f)

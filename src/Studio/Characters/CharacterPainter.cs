@@ -164,8 +164,8 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
             box.Width * 0.76f,
             box.Height * 0.8f
         );
-        canvas.DrawArc(arc, 208, 38, false, shine);
-        canvas.DrawArc(arc, 256, 0.1f, false, shine);
+        canvas.DrawArc(arc, 208, 38, useCenter: false, shine);
+        canvas.DrawArc(arc, 256, 0.1f, useCenter: false, shine);
     }
 
     void DrawFace()

@@ -109,8 +109,8 @@ static class Pieces
     static void DrawShine(SKCanvas canvas)
     {
         using var shine = Drawing.Pen(SKColors.White.Fade(0.8f), 7);
-        canvas.DrawArc(Around(Radius * 0.76f), 205, 42, false, shine);
-        canvas.DrawArc(Around(Radius * 0.76f), 262, 0.1f, false, shine);
+        canvas.DrawArc(Around(Radius * 0.76f), 205, 42, useCenter: false, shine);
+        canvas.DrawArc(Around(Radius * 0.76f), 262, 0.1f, useCenter: false, shine);
     }
 
     static SKRect Around(float reach) => new(Middle.X - reach, Middle.Y - reach, Middle.X + reach, Middle.Y + reach);
