@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The frame loop, with or without a window.</summary>
 public static class Runtime
 {
-    /// <summary>Whether the player has put the game away. No frame runs until it is back.</summary>
+    /// <summary>Whether the window is minimised. No frame runs until it is back.</summary>
     public static bool IsPaused { get; private set; }
 
     /// <summary>Whether somebody asked for the end. The window then closes.</summary>
@@ -66,7 +66,7 @@ public static class Runtime
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>The last act: everybody may put things in order, then all scenes end.</summary>
+    /// <summary>Calls every component's quit hook, and then destroys all scenes.</summary>
     public static void End()
     {
         Tell(static component => component.OnQuit());

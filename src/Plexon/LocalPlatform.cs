@@ -44,7 +44,7 @@ public sealed class LocalPlatform : IDisposable
     /// <summary>The time as the game server shows it.</summary>
     internal DateTime Now => Settings.Clock.GetLocalNow().DateTime + Server.Ahead;
 
-    /// <summary>Ends what still waits when the platform ends.</summary>
+    /// <summary>Cancelled when the platform is disposed.</summary>
     internal CancellationToken End => _end.Token;
 
     internal BoundedLog OpenLog(string name) => new(Path.Combine(Settings.PlayerFolder, name), Settings.Clock);
@@ -72,7 +72,7 @@ public sealed class LocalPlatform : IDisposable
     public void Dispose()
     {
         _end.Cancel();
-        // Whoever still holds a proxy gets an error, not a platform that has ended.
+        // Releasing the addresses makes a leftover proxy throw instead of using the disposed platform.
         foreach (var part in new LocalObject[] { Sdk, Auth, Network, Services })
             Objects.Delete(part.Address);
         if (_running == this)

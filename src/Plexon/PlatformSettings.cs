@@ -22,7 +22,7 @@ public sealed record PlatformSettings
     public Func<Func<Task>, Task> RunInBackground { get; init; } = Task.Run;
 
     /// <summary>How long a request waits for the game server before it fails.</summary>
-    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+    public TimeSpan RequestTimeout { get; init; } = TimeSpan.FromSeconds(30);
 
     internal async Task<T> InBackground<T>(Func<Task<T>> request)
     {

@@ -10,7 +10,7 @@ namespace App.Tests;
 sealed class Desktop : IDisposable
 {
     /// <summary>A machine without a graphics card may draw only a few frames a second.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
     /// <summary>A click may come too early, while a button still moves to its place.</summary>
     static readonly TimeSpan BetweenClicks = TimeSpan.FromSeconds(3);
@@ -59,7 +59,7 @@ sealed class Desktop : IDisposable
     /// <summary>Waits until the game's log says something that it hasn't said before.</summary>
     public void WaitFor(string line)
     {
-        if (!Appears(line, Patience))
+        if (!Appears(line, Timeout))
             throw new TimeoutException($"\"{line}\" doesn't come after:\n{string.Join('\n', _seen)}");
     }
 
@@ -87,10 +87,10 @@ sealed class Desktop : IDisposable
         Directory.Delete(_world, recursive: true);
     }
 
-    bool Appears(string wanted, TimeSpan patience)
+    bool Appears(string wanted, TimeSpan timeout)
     {
         var start = Stopwatch.GetTimestamp();
-        while (patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left)
+        while (timeout - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left)
         {
             if (!_log.TryTake(out var line, left))
                 return false;

@@ -7,7 +7,7 @@ namespace App.Tests;
 public sealed class LocalServerTests : IDisposable
 {
     static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
 
@@ -27,14 +27,14 @@ public sealed class LocalServerTests : IDisposable
     {
         string[] arguments = ["--server", "--data", _world];
         using var server = Process.Start(Program, isGames ? [.. arguments, "--for-games"] : arguments);
-        Assert.True(SpinWait.SpinUntil(Answers, Patience));
+        Assert.True(SpinWait.SpinUntil(Answers, Timeout));
         using var game = new LocalServer(Program, _world);
-        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Patience));
+        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Timeout));
 
         server.Kill();
         server.WaitForExit();
 
-        Assert.Equal(isGames, SpinWait.SpinUntil(Answers, isGames ? Patience : TimeSpan.FromSeconds(2)));
+        Assert.Equal(isGames, SpinWait.SpinUntil(Answers, isGames ? Timeout : TimeSpan.FromSeconds(2)));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class LocalServerTests : IDisposable
         using var game = new LocalServer(missing, _world);
         Assert.True(SpinWait.SpinUntil(() => game.Trouble.Length > 0, TimeSpan.FromSeconds(5)));
         File.CreateSymbolicLink(missing, Program);
-        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Patience));
+        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Timeout));
     }
 
     /// <summary>Other worlds' processes may end while they are looked at.</summary>

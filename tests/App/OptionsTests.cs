@@ -78,8 +78,8 @@ public sealed class OptionsTests : IDisposable
             },
         };
         using var process = Process.Start(start)!;
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
-        using var end = patience.Token.Register(() => process.Kill(entireProcessTree: true));
+        using var timeout = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var end = timeout.Token.Register(() => process.Kill(entireProcessTree: true));
         var output = await Task.WhenAll(
             process.StandardOutput.ReadToEndAsync(),
             process.StandardError.ReadToEndAsync()

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Animator : Component
 {
-    /// <summary>More changes than this in one frame are a circle in the controller.</summary>
+    /// <summary>More transitions than this in one frame mean an endless loop in the controller.</summary>
     const int MostChangesInFrame = 8;
 
     AnimatorController? _controller;
@@ -37,7 +37,7 @@ public sealed class Animator : Component
         {
             if (_controller == value)
                 return;
-            _pose?.GiveBack();
+            _pose?.Restore();
             (_controller, _pose, _state, _toldState) = (value, null, null, null);
             _parameters = new float[value?.Parameters.Count ?? 0];
         }
@@ -107,7 +107,10 @@ public sealed class Animator : Component
     /// <summary>A number as it was set, 0 at first; a switch or trigger that is on is 1.</summary>
     public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
 
-    /// <summary>Reports every name in the controller's clips that leads nowhere from here, with file and line.</summary>
+    /// <summary>
+    /// Reports every object, property and method that the controller's clips name and that is missing here, with file
+    /// and line.
+    /// </summary>
     public void CheckNames()
     {
         if (_controller is null)
@@ -117,8 +120,8 @@ public sealed class Animator : Component
             ClipCalls.Check(this, clip);
     }
 
-    /// <summary>Has a copy of the object stand as if no animation had ever moved it.</summary>
-    internal void PutRight(SceneObject copy) => _pose?.GiveBack(copy);
+    /// <summary>Puts a copy of the object into the rest pose, as if no animation had moved it.</summary>
+    internal void RestoreRestPose(SceneObject copy) => _pose?.Restore(copy);
 
     protected internal override void OnEnable() => Begin();
 
@@ -127,7 +130,7 @@ public sealed class Animator : Component
         if (Object.IsShown)
             return;
         if (!Object.IsDestroyed)
-            _pose?.GiveBack();
+            _pose?.Restore();
         (_state, _toldState, _pose) = (null, null, null);
     }
 
@@ -137,10 +140,10 @@ public sealed class Animator : Component
         if (_state is not null && !_isNew)
             Move(Time.DeltaBy(Clock) * Speed);
         TellNew();
-        for (var i = 0; i < MostChangesInFrame && TakeWay(); i++)
+        for (var i = 0; i < MostChangesInFrame && TakeTransition(); i++)
         {
             TellNew();
-            // A chain of clips enters the next one a little late.
+            // A state entered at the end of a clip starts with that clip's overrun.
             if (!_isNew)
                 MakeCalls(from: 0);
         }
@@ -201,38 +204,39 @@ public sealed class Animator : Component
             ClipCalls.Make(this, clip, state.IsLooping, from, _time);
     }
 
-    bool TakeWay() =>
-        _state is { } state && (TakeWay(_controller!.FromAny, fromAny: true) || TakeWay(state.Ways, fromAny: false));
+    bool TakeTransition() =>
+        _state is { } state
+        && (TakeTransition(_controller!.FromAny, fromAny: true) || TakeTransition(state.Transitions, fromAny: false));
 
-    bool TakeWay(AnimatorTransition[] ways, bool fromAny)
+    bool TakeTransition(AnimatorTransition[] transitions, bool fromAny)
     {
-        foreach (var way in ways)
+        foreach (var transition in transitions)
         {
-            // A lasting condition must not begin its own state again in each frame; a trigger may.
-            if (!IsOpen(way) || fromAny && way.Target == _state!.Index && !way.HasTrigger)
+            // A condition that stays true must not restart its own state in every frame; a trigger may.
+            if (!IsOpen(transition) || fromAny && transition.Target == _state!.Index && !transition.HasTrigger)
                 continue;
-            foreach (var condition in way.Conditions)
+            foreach (var condition in transition.Conditions)
             {
                 if (condition.IsTrigger)
                     _parameters[condition.Parameter] = 0;
             }
-            var next = _controller!.States[way.Target];
-            // What the clip has played too long belongs to the next one, so that a chain of clips keeps time.
-            var late = way.Conditions.Length > 0 ? 0 : (Rounds - way.At) * _state!.Length * next.Speed;
-            Change(next, late, way.Fade);
+            var next = _controller!.States[transition.Target];
+            // The time that the clip has overrun is carried into the next one, so that a chain of clips keeps time.
+            var late = transition.Conditions.Length > 0 ? 0 : (Rounds - transition.At) * _state!.Length * next.Speed;
+            Change(next, late, transition.Fade);
             return true;
         }
         return false;
     }
 
-    bool IsOpen(AnimatorTransition way)
+    bool IsOpen(AnimatorTransition transition)
     {
-        foreach (var condition in way.Conditions)
+        foreach (var condition in transition.Conditions)
         {
             if (!condition.Holds(_parameters[condition.Parameter]))
                 return false;
         }
-        return Rounds >= way.At;
+        return Rounds >= transition.At;
     }
 
     void Show(AnimatorState state)

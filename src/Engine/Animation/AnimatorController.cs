@@ -32,9 +32,9 @@ public sealed class AnimatorController
         Triggers =
         [
             .. states
-                .SelectMany(s => s.Ways)
+                .SelectMany(s => s.Transitions)
                 .Concat(fromAny)
-                .SelectMany(way => way.Conditions)
+                .SelectMany(transition => transition.Conditions)
                 .Where(c => c.IsTrigger)
                 .Select(c => c.Parameter)
                 .Distinct(),

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One state of an animator: what it plays, and the ways out of it.</summary>
+/// <summary>One state of an animator: its clip and its transitions.</summary>
 public sealed record AnimatorState(string Name)
 {
     /// <summary>A number that stands for the name, the same in every run.</summary>
@@ -20,5 +20,5 @@ public sealed record AnimatorState(string Name)
 
     internal int Index { get; init; }
 
-    internal AnimatorTransition[] Ways { get; init; } = [];
+    internal AnimatorTransition[] Transitions { get; init; } = [];
 }

@@ -22,7 +22,7 @@ static class ClipCalls
         } while (isLooping && round < to);
     }
 
-    /// <summary>Reports the calls that nothing on the animator's object answers.</summary>
+    /// <summary>Reports the calls whose method no component on the animator's object has.</summary>
     public static void Check(Animator animator, AnimationClip clip)
     {
         foreach (var call in clip.Events)

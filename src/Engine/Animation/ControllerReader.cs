@@ -31,7 +31,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
         );
         return new AnimatorController(
             path,
-            [.. _states.Select(s => s with { Ways = [.. _ways[s.Name]] })],
+            [.. _states.Select(s => s with { Transitions = [.. _ways[s.Name]] })],
             [.. _ways[Any]],
             _parameters
         );
@@ -78,7 +78,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
     {
         var arrow = Array.IndexOf(words, "->");
         if (arrow < 0 || arrow + 1 == words.Length)
-            throw new FormatException("a way out reads \"trigger -> State\"");
+            throw new FormatException("a transition out reads \"trigger -> State\"");
         var target = _states.FindIndex(s => s.Name == words[arrow + 1]);
         if (target < 0)
             throw new FormatException($"there is no state \"{words[arrow + 1]}\"");
@@ -92,7 +92,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
             else if (key == "fade")
                 fade = TextValues.Number(value);
             else
-                throw new FormatException($"a way out has no \"{key}\"");
+                throw new FormatException($"a transition out has no \"{key}\"");
         }
         return new AnimatorTransition(target, at, fade, conditions);
     }

@@ -51,7 +51,7 @@ public sealed class Curve
         return new Curve([.. times], [.. values.SelectMany(v => v)], [.. eases]);
     }
 
-    /// <summary>Reckons the values at a time; before the first key and after the last one they stand still.</summary>
+    /// <summary>Computes the values at a time; before the first key and after the last one they are constant.</summary>
     internal void Sample(float time, Span<float> into)
     {
         var next = 0;
@@ -95,7 +95,7 @@ public sealed class Curve
 
     float Value(int key, int part) => _values[key * Width + part];
 
-    /// <summary>At the ends the curve goes on as if it began again, if it ends where it begins.</summary>
+    /// <summary>The slope at a key. If the track ends where it begins, the end keys get the slope of a loop.</summary>
     float Slope(int key, int part)
     {
         var last = _times.Length - 1;

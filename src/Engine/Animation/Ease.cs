@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>How a value travels from one key to the next.</summary>
+/// <summary>How a value is interpolated from one key to the next.</summary>
 public enum Ease
 {
     Linear,
 
-    /// <summary>Slowly off, quickly there.</summary>
+    /// <summary>Starts slowly and ends fast.</summary>
     In,
 
-    /// <summary>Quickly off, slowly there.</summary>
+    /// <summary>Starts fast and ends slowly.</summary>
     Out,
 
     /// <summary>Slow at both ends.</summary>
@@ -20,7 +20,7 @@ public enum Ease
     /// <summary>Hits the goal like a ball, three times.</summary>
     Bounce,
 
-    /// <summary>Stays, and leaps when the time has come.</summary>
+    /// <summary>Holds the old value, and jumps at the key.</summary>
     Step,
 
     /// <summary>On a soft curve through all keys, without a stop at any.</summary>

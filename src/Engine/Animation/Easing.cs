@@ -19,7 +19,7 @@ public static class Easing
 
     static float Cube(float x) => x * x * x;
 
-    /// <summary>Four parabolas, each bow lower and shorter than the last.</summary>
+    /// <summary>Four parabolas, each lower and shorter than the last.</summary>
     static float Bounce(float t)
     {
         const float Steepness = 7.5625f;

@@ -76,14 +76,17 @@ abstract class PosePart
         Quaternion _rotation;
         Vector3 _degrees;
 
-        /// <summary>The short way round.</summary>
+        /// <summary>Interpolates each angle in the direction of the smaller turn.</summary>
         public override void Mix(ReadOnlySpan<float> from, Span<float> to, float share)
         {
             for (var i = 0; i < to.Length; i++)
                 to[i] -= (1 - share) * MathF.IEEERemainder(to[i] - from[i], 360);
         }
 
-        /// <summary>The same rotation has many angles; those that were written last are told again.</summary>
+        /// <summary>
+        /// Gives the angles that were last written if the rotation is unchanged, since one rotation has many sets of
+        /// angles.
+        /// </summary>
         public override void Read(Span<float> into) =>
             (place.LocalRotation == _rotation ? _degrees : place.LocalAngles).CopyTo(into);
 

@@ -44,9 +44,11 @@ sealed class PosePlayer
         }
     }
 
-    /// <summary>Gives back what stands where it was put; what somebody else has changed since is his.</summary>
+    /// <summary>
+    /// Restores the rest pose, except for properties that other code has changed since they were last animated.
+    /// </summary>
     /// <param name="copy">A copy of the animator's object that is to be put right instead.</param>
-    public void GiveBack(SceneObject? copy = null)
+    public void Restore(SceneObject? copy = null)
     {
         Span<float> now = stackalloc float[4];
         for (var i = 0; i < _parts.Length; i++)

@@ -20,7 +20,7 @@ public sealed class WaitForAnimation : Wait
             Log.Error("WaitForAnimation");
     }
 
-    /// <summary>Waits for a state to come instead, however long that takes.</summary>
+    /// <summary>Waits until the animator enters a state, however long that takes.</summary>
     public WaitForAnimation(Animator animator, string state)
     {
         (_animator, _state, _untilItComes) = (animator, Animator.HashOf(state), true);

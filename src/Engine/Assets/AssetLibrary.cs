@@ -10,12 +10,12 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
 
     readonly Dictionary<(Type, string), object?> _loaded = [];
 
-    /// <summary>What may go as soon as nobody else holds it.</summary>
+    /// <summary>Assets that are held only weakly: found again while in use, and collected otherwise.</summary>
     readonly Dictionary<(Type, string), WeakReference> _loose = [];
 
     public IAssetSource Source { get; } = source;
 
-    /// <summary>Teaches all libraries to load a kind of thing from its path, which has no ending.</summary>
+    /// <summary>Registers the loader for a type of asset. It gets the asset's path without a file extension.</summary>
     public static void Register<T>(Func<AssetLibrary, string, T?> load)
         where T : class => Loaders[typeof(T)] = load;
 
@@ -31,7 +31,10 @@ public sealed class AssetLibrary(IAssetSource source, AssetLibrary? builtIn = nu
         return thing ?? builtIn?.Load(type, path);
     }
 
-    /// <summary>Lets everything go that nobody else holds. What is still in use is found again, not made anew.</summary>
+    /// <summary>
+    /// Lets the garbage collector have all assets that nothing else refers to. Those still in use are found again, not
+    /// loaded twice.
+    /// </summary>
     public void FreeUnused()
     {
         foreach (var (key, thing) in _loaded)

@@ -30,7 +30,7 @@ static class PictureLoaders
         return null;
     }
 
-    /// <summary>A material on which nothing but a picture is special goes by the picture's path.</summary>
+    /// <summary>Loads a plain material for the texture at that path.</summary>
     static Material? ReadMaterial(AssetLibrary library, string path) =>
         library.Load<Texture>(path) is { } texture ? new Material { Texture = texture } : null;
 

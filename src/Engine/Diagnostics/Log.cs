@@ -30,7 +30,7 @@ public static class Log
         }
         catch (IOException)
         {
-            // The disk that the log goes to may be full; the game goes on.
+            // A full disk must not stop the game.
         }
         Written?.Invoke(kind, text, stack);
     }

@@ -4,8 +4,8 @@ namespace Engine;
 static class MethodName
 {
     /// <summary>
-    /// The compiler puts the steps of a routine and what stands behind an arrow into classes of its own, within that of
-    /// the method, and gives them names such as "&lt;Prepare&gt;d__23".
+    /// The name of the method as it was written. The compiler moves iterators and lambdas into nested classes, with
+    /// names such as "&lt;Prepare&gt;d__23".
     /// </summary>
     public static string Of(Type? type, string name)
     {

@@ -57,7 +57,10 @@ public sealed class Camera : Component
     /// <summary>The cameras that draw, in their order.</summary>
     public static IReadOnlyList<Camera> All => Working;
 
-    /// <summary>What the camera really draws into: before it is softened, the picture has a sheet of its own.</summary>
+    /// <summary>
+    /// The texture that the camera draws into: its target, an intermediate one while it smooths, or none for the
+    /// screen.
+    /// </summary>
     internal Texture? Sheet
     {
         get
@@ -123,7 +126,7 @@ public sealed class Camera : Component
     /// <summary>How far before the camera a point lies.</summary>
     public float DistanceOf(Vector3 world)
     {
-        // This is asked for everything that is drawn, and the camera hardly ever moves.
+        // The line of sight is cached: this runs for everything that is drawn, and the camera seldom moves.
         if (_sightVersion != Place.Version || _sight == default)
         {
             var toWorld = Place.ToWorld;

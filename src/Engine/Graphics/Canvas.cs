@@ -39,7 +39,7 @@ public sealed class Canvas : Component
     /// <summary>Canvases with a higher order are drawn later. Within another canvas it counts once switched on.</summary>
     public int SortingOrder { get; set; }
 
-    /// <summary>Switches on the own order of a canvas within another.</summary>
+    /// <summary>Makes a nested canvas use its own sorting order instead of its parent's.</summary>
     public bool OwnOrder
     {
         get => _ownOrder;
@@ -81,7 +81,7 @@ public sealed class Canvas : Component
         var scale = new Vector3(2 * camera.HalfViewAt(_planeDistance).Y / Screen.Height);
         var wanted =
             Matrix4x4.CreateScale(scale) * Matrix4x4.CreateTranslation(0, 0, _planeDistance) * camera.Place.ToWorld;
-        // Moving a place costs all that hangs below it a new reckoning, so it is done only when it matters.
+        // Moving a place recomputes all its descendants, so it is moved only if the camera has.
         if (!IsNear(wanted, Place.ToWorld))
             Place.SetWorld(wanted.Translation, camera.Place.Rotation, scale * camera.Place.WorldScale);
     }

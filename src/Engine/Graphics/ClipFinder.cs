@@ -40,7 +40,7 @@ sealed class ClipFinder(Drawing drawing)
         );
         var size = Vector2.Max(most - least, Vector2.Zero);
         clip = clip with { Area = new Rect(least.X, least.Y, size.X, size.Y) };
-        // Only one picture fits; the innermost mask is the one that matters to the eye.
+        // The shader takes one mask picture, so the innermost one is used.
         if (mask.Sprite is null || clip.Picture != 0)
             return clip;
         return clip with { Picture = Display.IdOf(mask.Sprite.Texture), ToPicture = ToPicture(mask.Sprite, a, d, c) };

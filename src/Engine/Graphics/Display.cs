@@ -23,7 +23,7 @@ public static class Display
         }
     }
 
-    /// <summary>The pictures on their way to the card. What still waits when a card goes, goes with it.</summary>
+    /// <summary>The textures that wait for their upload. A new card gets a new, empty queue.</summary>
     internal static TextureQueue? Queue { get; private set; }
 
     /// <summary>Draws the current frame.</summary>
@@ -42,7 +42,7 @@ public static class Display
         Paint(null);
     }
 
-    /// <summary>The card's name of a texture; without one, that of plain white.</summary>
+    /// <summary>The card's id of a texture; for none, that of plain white.</summary>
     internal static uint IdOf(Texture? texture) => texture?.IdOn(Card!) ?? 0;
 
     /// <summary>Frees a texture of the card when the next frame begins. May be called on any thread.</summary>

@@ -20,7 +20,7 @@ public static class DrawOrder
     {
         get
         {
-            // Layouts may show and hide things, which must not happen half way.
+            // Layouts are settled first: they may show or hide objects, which must not happen while the list is built.
             Layouts.Settle();
             Keys.Clear();
             Entries.Clear();

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a graphics card does for the engine. Everything above it also runs without one.</summary>
 public interface IGraphicsCard
 {
-    /// <summary>Makes room for a picture and names it. Its pixels follow.</summary>
+    /// <summary>Allocates a texture and returns its id. Its pixels follow.</summary>
     uint AddTexture(int width, int height);
 
     void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);

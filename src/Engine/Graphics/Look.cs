@@ -51,7 +51,10 @@ readonly struct Look
         corner.Color = _isGlow ? own with { A = 0 } : own;
     }
 
-    /// <summary>Middle grey leaves the picture as it is; so there is room to both sides. Fading colours stay as they are.</summary>
+    /// <summary>
+    /// Doubles a colour as far as its alpha shows the picture, so that middle grey leaves the picture unchanged and a
+    /// vertex can brighten it too.
+    /// </summary>
     static Color32 Twice(Color32 c)
     {
         return new Color32(Mixed(c.R), Mixed(c.G), Mixed(c.B));

@@ -15,13 +15,13 @@ public sealed class Material
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Turns all hues; 1 is once around the colour circle. Games know it as "_HueOffset".</summary>
+    /// <summary>Shifts all hues; 1 is once around the colour circle.</summary>
     public float HueOffset { get; set; }
 
-    /// <summary>The share that is cut away, clockwise from the top: "_Cutoff".</summary>
+    /// <summary>The share that is cut away, clockwise from the top.</summary>
     public float Cutoff { get; set; }
 
-    /// <summary>How far the picture gives way to its plain colour; at 1 only its outline is left.</summary>
+    /// <summary>How far the picture is replaced by plain colour; at 1 only its silhouette is left.</summary>
     public float Flatness { get; set; }
 
     /// <summary>Adds light to what is behind instead of covering it: for glows.</summary>
@@ -33,7 +33,7 @@ public sealed class Material
     /// </summary>
     public bool AlphaShowsPicture { get; set; }
 
-    /// <summary>The width of a line around the shape, or 0 for none: "_Depth".</summary>
+    /// <summary>The width of an outline around the shape, or 0 for none.</summary>
     public float OutlineDepth { get; set; }
 
     public Color OutlineColor { get; set; } = Color.White;

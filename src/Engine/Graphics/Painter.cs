@@ -85,7 +85,7 @@ public sealed partial class Painter
         (_toView, _projection) = (camera.FromWorld, camera.Projection);
         _toClip = _toView * _projection;
         _clip = _clips.Of(camera, null);
-        // A first camera that fills everything saves a whole layer of paint.
+        // An opaque background of the first camera becomes the clear colour, which saves drawing a full-screen quad.
         if (camera.Background.A >= 1 && _clip < 0 && _step.IndexCount == 0 && _drawing.Steps.Count == 0)
             _drawing.Ground = camera.Background;
         else if (camera.Background.A > 0)
@@ -108,7 +108,7 @@ public sealed partial class Painter
         renderer.Paint(this);
     }
 
-    /// <summary>The short way for what is drawn most often: four corners, two of which tell the others.</summary>
+    /// <summary>The fast path for plain sprites, which are drawn most often.</summary>
     void DrawQuad(Sprite sprite, in Matrix4x4 toWorld, Shading shading, Color32 color, Color32 effect)
     {
         if (sprite.Texture.IsDisposed)
@@ -194,13 +194,13 @@ public sealed partial class Painter
 
     static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;
 
-    /// <summary>Goes on with the open step if the card can draw the next triangles along with it.</summary>
+    /// <summary>Continues the current batch if the next triangles can be drawn with it, or starts a new one.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)
     {
         var fits = _step.Texture == texture && _step.Clip == _clip && _step.Page == page && _step.IndexCount > 0;
         if (fits && _step.Shading == shading)
             return;
-        // Whatever is plain can also be drawn the costlier way.
+        // Plain triangles can also be drawn by the shader for changed colours, so the two share a batch.
         if (fits && _step.Shading <= Shading.Changed && shading <= Shading.Changed)
         {
             _step.Shading = Shading.Changed;

@@ -14,7 +14,7 @@ public abstract class Renderer : Component
     /// <summary>Has this drawn just before another, whatever its own order and distance: a shadow below its owner.</summary>
     public Renderer? Beneath { get; set; }
 
-    /// <summary>The sheet on which the thing hangs, or none in the open world.</summary>
+    /// <summary>The root canvas above this renderer, or none in world space.</summary>
     public Canvas? Canvas
     {
         get
@@ -25,7 +25,7 @@ public abstract class Renderer : Component
         private set;
     }
 
-    /// <summary>What the thing shows through, or none.</summary>
+    /// <summary>The nearest mask above this renderer, or none.</summary>
     public Mask? Mask
     {
         get
@@ -50,7 +50,7 @@ public abstract class Renderer : Component
     /// <summary>Where the thing comes in the whole tree; several on one object keep their own order.</summary>
     internal int OrderInTree => Object.TreeOrder * 8 + Math.Min(7, _orderInObject);
 
-    /// <summary>The number by which the draw order knows the thing.</summary>
+    /// <summary>This renderer's index in the draw order's list, or -1.</summary>
     internal int Slot { get; set; } = -1;
 
     /// <summary>The order by which the thing is really sorted.</summary>

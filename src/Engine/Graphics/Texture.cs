@@ -67,7 +67,7 @@ public sealed class Texture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The card's name of the texture, which goes there now if it hasn't yet.</summary>
+    /// <summary>The card's id of the texture. What is not uploaded yet is uploaded now.</summary>
     internal uint IdOn(IGraphicsCard card)
     {
         var everything = int.MaxValue;
@@ -75,7 +75,7 @@ public sealed class Texture : IDisposable
         return _id;
     }
 
-    /// <summary>Sends the card as many of the missing rows as may still go, and gives back whether that was all.</summary>
+    /// <summary>Uploads as many of the missing rows as the budget allows. True if the texture is complete.</summary>
     internal bool Send(IGraphicsCard card, ref int bytesLeft)
     {
         if (IsDisposed || _card == card && _rowsSent == Height)

@@ -87,7 +87,7 @@ public static class Input
     static void Report(int finger, TouchPhase phase, Vector2 position) =>
         Reported.Add(new Touch(finger, phase, position));
 
-    /// <summary>Takes a report into this frame, unless its finger's press or release was only just taken.</summary>
+    /// <summary>Takes an event into this frame, unless this frame already has a press or release of that finger.</summary>
     static bool Take(Touch report)
     {
         var at = Current.FindIndex(t => t.Finger == report.Finger);

@@ -8,7 +8,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    /// <summary>The colour as the card adds it up: each channel multiplied by the opacity.</summary>
+    /// <summary>The colour with premultiplied alpha, as the graphics card blends it.</summary>
     internal Color32 Multiplied => new Color(R * A, G * A, B * A, A);
 
     /// <summary>The strongest channel.</summary>

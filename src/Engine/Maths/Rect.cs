@@ -9,7 +9,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public float Top => Y + Height;
 
-    /// <summary>The lower left one.</summary>
+    /// <summary>The lower left corner.</summary>
     public Vector2 Corner => new(X, Y);
 
     public Vector2 Size => new(Width, Height);

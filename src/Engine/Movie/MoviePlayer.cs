@@ -104,7 +104,7 @@ public sealed class MoviePlayer : Graphic
             _sound.Play(_time);
     }
 
-    /// <summary>Follows the clock, or the sound if that runs away from it.</summary>
+    /// <summary>Advances by the clock, and follows the sound if the two drift apart.</summary>
     void Advance()
     {
         _time += Time.RealDelta;

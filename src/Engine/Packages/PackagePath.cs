@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tells names that stay inside the folder they are put in from those that would not.</summary>
+/// <summary>Checks that names and paths can't lead out of the folder they are used in.</summary>
 public static class PackagePath
 {
     const int Longest = 200;

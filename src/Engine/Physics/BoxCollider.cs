@@ -11,7 +11,7 @@ public sealed class BoxCollider : Collider
     {
         if (!Matrix4x4.Invert(Place.ToWorld, out var toLocal))
             return null;
-        // Lengths along the ray stay the world's, since the direction isn't made a unit again.
+        // The direction isn't normalized again, so distances along the ray stay in world units.
         var origin = Vector3.Transform(ray.Origin, toLocal) - Center;
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
         var (enter, leave) = (0f, float.PositiveInfinity);

@@ -47,7 +47,10 @@ public static class Physics
         _touched.Clear();
     }
 
-    /// <summary>Finds who touches now, and tells them. Listeners may do what they like: the lists are finished by then.</summary>
+    /// <summary>
+    /// Finds the contacts of this step and raises their events. The lists are complete by then, so listeners may change
+    /// anything.
+    /// </summary>
     internal static void Step()
     {
         (_touched, _touching) = (_touching, _touched);
@@ -73,7 +76,7 @@ public static class Physics
             var isOld = Has(_touched, one, other);
             if (one.IsWorking && other.IsWorking)
                 Tell(one, other, isOld);
-            // An earlier listener has ended one of them, and what never began can't end.
+            // An earlier listener has disabled one of the two: a contact that never began must not report an end.
             else if (!isOld)
                 _touching.RemoveAt(i--);
         }
@@ -93,11 +96,13 @@ public static class Physics
         }
     }
 
-    /// <summary>Hiding and showing changes the order of the colliders, and with it that of a pair.</summary>
+    /// <summary>Whether a pair is listed, in either order: hiding and showing reorders the colliders.</summary>
     static bool Has(List<(Collider, Collider)> pairs, Collider one, Collider other) =>
         pairs.Contains((one, other)) || pairs.Contains((other, one));
 
-    /// <summary>Goes from the nearest point of one shape to that of the other and back, as long as they come closer.</summary>
+    /// <summary>
+    /// Whether two shapes overlap, found by projecting a point onto each in turn while the two come closer.
+    /// </summary>
     static bool Touch(Collider one, Collider other)
     {
         const float Close = 1e-4f;

@@ -25,8 +25,8 @@ public sealed class Routine
     internal bool WaitsForEndOfFrame => _wait == Wait.EndOfFrame && !HasEnded;
 
     /// <summary>
-    /// Ends the routine, and the one it waits for if both belong to the same component and that one isn't what
-    /// gave the order. A routine that stops itself runs on to its next wait.
+    /// Ends the routine. The routine that it waits for ends too if both belong to the same component, unless that one
+    /// called Stop. A routine that stops itself runs on to its next wait.
     /// </summary>
     public void Stop()
     {
@@ -39,8 +39,8 @@ public sealed class Routine
     }
 
     /// <summary>
-    /// Ends the routine because its object is gone. If what it waits for destroyed the object, it was promised
-    /// that it goes on when that ends: it runs once more, to its next wait.
+    /// Ends the routine because its object was destroyed. If the routine that it waits for did that, it still runs once
+    /// more when that one ends, to its next wait.
     /// </summary>
     internal void EndWithObject()
     {
@@ -122,15 +122,15 @@ public sealed class Routine
         var hadEnded = HasEnded;
         HasEnded = true;
         Owner.Running.Remove(this);
-        // One that stops itself comes here again when it has reached its next wait.
+        // A routine that stops itself is disposed later, when it has reached its next wait.
         if (!_isStepping)
-            LetGo();
+            DisposeSteps();
         if (!hadEnded && _waitingOnes is not null)
             Routines.Wake(_waitingOnes);
     }
 
     /// <summary>Runs the "finally" and "using" that the steps have left open.</summary>
-    void LetGo()
+    void DisposeSteps()
     {
         try
         {

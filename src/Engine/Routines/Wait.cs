@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>What a routine waits for. A wait that is already over costs no frame.</summary>
 public abstract class Wait
 {
-    /// <summary>They take turns: routines still look at the last frame's while others ask for this one's.</summary>
+    /// <summary>
+    /// Two reused waits, one for even frames and one for odd: routines still check the last frame's while others take
+    /// this one's.
+    /// </summary>
     static readonly FrameWait[] FrameWaits = [new(), new()];
 
     /// <summary>Until the next frame. To be waited for at once, not kept.</summary>
@@ -50,7 +53,7 @@ public abstract class Wait
     {
         readonly double _end = Time.NowBy(clock) + seconds;
 
-        // Sums of frame lengths miss the exact second by rounding; half a millisecond is nobody's frame.
+        // Sums of frame lengths miss the exact time by rounding, so half a millisecond early counts as over.
         public override bool IsOver => Time.NowBy(clock) >= _end - 0.0005;
     }
 

@@ -13,7 +13,7 @@ static class Copier
                 CopyMembers(component, (Component)to, twins);
         }
         foreach (var (from, to) in twins)
-            (from as Animator)?.PutRight(((Component)to).Object);
+            (from as Animator)?.RestoreRestPose(((Component)to).Object);
         copy.Awaken();
         return copy;
     }
@@ -42,7 +42,7 @@ static class Copier
             member.Set(to, TwinOf(member.Get(from), twins));
     }
 
-    /// <summary>What a value is for the copy: the copied thing in place of the old one, also in a row of things.</summary>
+    /// <summary>Maps a reference, or an array of them, from the original tree to the copy.</summary>
     static object? TwinOf(object? value, Dictionary<object, object> twins)
     {
         if (value is not object?[] row)

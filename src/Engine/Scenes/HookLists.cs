@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Who is called at each moment of a frame. A class is listed only under the hooks that it overrides.</summary>
+/// <summary>The components to call for each hook. A class is listed only under the hooks that it overrides.</summary>
 static class HookLists
 {
     static readonly (string Name, Action<Component> Call)[] Hooks =
@@ -73,7 +73,9 @@ static class HookLists
         }
     }
 
-    /// <summary>Calls one hook of everybody who was there when the moment came. Newcomers have their first-frame hook before.</summary>
+    /// <summary>
+    /// Calls a hook on all components that were listed when the call began. New ones get their first-frame hook before.
+    /// </summary>
     public static void Call(Hook hook)
     {
         Start();

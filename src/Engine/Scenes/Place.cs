@@ -202,7 +202,7 @@ public sealed class Place(SceneObject thing)
         Moved(isResized: true);
     }
 
-    /// <summary>Children or their wishes have changed; whoever arranges them must look again.</summary>
+    /// <summary>Tells the layout, if there is one, that the children or their preferred sizes have changed.</summary>
     public void ContentChanged()
     {
         if (Layout is not null)
@@ -210,8 +210,8 @@ public sealed class Place(SceneObject thing)
     }
 
     /// <summary>
-    /// Marks this place and all below it for a new reckoning. Only a change of size has layouts look again: what just
-    /// moves takes its content along as it is.
+    /// Marks the transforms of this place and its descendants as out of date. Layouts run again only after a change of
+    /// size.
     /// </summary>
     internal void Moved(bool isResized)
     {

@@ -11,7 +11,7 @@ public sealed class Scene(string name)
 
     internal void End()
     {
-        // Some things make others while they end.
+        // Repeated, since a destruction hook may create new objects.
         while (RootList.Exists(static root => !root.IsDestroyed))
         {
             foreach (var root in RootList.ToArray())

@@ -317,7 +317,7 @@ public sealed class SceneObject : IMortal
         if (shown == IsShown)
             return;
         IsShown = shown;
-        // A component may hide or show the object again meanwhile; then that counts.
+        // IsShown is read anew for each component, since a hook may hide or show the object again.
         for (var i = 0; i < _components.Count; i++)
         {
             _components[i].UpdateWorking();
@@ -328,7 +328,7 @@ public sealed class SceneObject : IMortal
         {
             var child = _children[i];
             child.UpdateShown();
-            // One that moves in the tree meanwhile has others take its place, so all are looked at again.
+            // A hook has reordered the children, so the loop starts again.
             if (i >= _children.Count || _children[i] != child)
                 i = -1;
         }

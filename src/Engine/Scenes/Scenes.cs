@@ -18,7 +18,7 @@ public static class Scenes
     /// <summary>Objects that no change of scene ends.</summary>
     public static Scene Surviving { get; private set; } = new("Surviving");
 
-    /// <summary>Ends all loaded scenes and loads another in their place. Waiting for the answer is optional.</summary>
+    /// <summary>Ends all loaded scenes and loads another in their place. The caller needn't wait for it.</summary>
     public static Wait Load(string name) => Request(name, beside: false);
 
     /// <summary>Loads a scene next to the others.</summary>
@@ -55,7 +55,7 @@ public static class Scenes
 
     internal static void Bury(SceneObject thing) => Buried.Add(thing);
 
-    /// <summary>The frame's last act: the destroyed leave the tree, and scenes that were asked for come.</summary>
+    /// <summary>Ends the frame: destroyed objects leave the tree, and requested scenes are loaded.</summary>
     internal static void EndFrame()
     {
         ClearBuried();

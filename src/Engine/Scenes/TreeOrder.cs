@@ -5,7 +5,7 @@ static class TreeOrder
 {
     static bool _isStale = true;
 
-    /// <summary>Grows with each change, for those who keep what they found in the tree.</summary>
+    /// <summary>Grows with each change of the tree, so that cached searches can tell that they are out of date.</summary>
     public static int Version { get; private set; }
 
     public static void Changed()

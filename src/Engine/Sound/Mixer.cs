@@ -9,8 +9,8 @@ public static class Mixer
     /// <summary>Samples a second.</summary>
     public const int Rate = 44100;
 
-    /// <summary>Up to here sounds add up plainly; above it they are pressed softly below 1.</summary>
-    const float Plain = 0.7f;
+    /// <summary>The knee of the limiter: louder sums are compressed softly to stay below 1.</summary>
+    const float Knee = 0.7f;
 
     /// <summary>A sound device that hasn't asked for so many seconds has stopped, as when it was unplugged.</summary>
     const float LongestSilence = 0.5f;
@@ -19,7 +19,7 @@ public static class Mixer
     static readonly List<Voice> Voices = [];
     static volatile float _sinceAsked = LongestSilence;
 
-    /// <summary>Makes the next piece of sound, left and right in turn. While the game is put away, all stands still.</summary>
+    /// <summary>Mixes the next block of interleaved stereo samples. While the game is paused, nothing advances.</summary>
     public static void Mix(Span<float> into)
     {
         _sinceAsked = 0;
@@ -34,9 +34,9 @@ public static class Mixer
         }
         foreach (ref var sample in into)
         {
-            var over = MathF.Abs(sample) - Plain;
+            var over = MathF.Abs(sample) - Knee;
             if (over > 0)
-                sample = MathF.CopySign(Plain + (1 - Plain) * MathF.Tanh(over / (1 - Plain)), sample);
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
         }
     }
 

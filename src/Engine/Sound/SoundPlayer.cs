@@ -34,7 +34,7 @@ public sealed class SoundPlayer : Component
         }
     }
 
-    /// <summary>The speed of playing, and with it the height of the notes: 2 is an octave up.</summary>
+    /// <summary>The speed of playing, and with it the pitch: 2 is an octave up.</summary>
     public float Pitch
     {
         get => _pitch;
@@ -95,7 +95,7 @@ public sealed class SoundPlayer : Component
 
     public void Stop()
     {
-        _voice?.Leave();
+        _voice?.FadeOut();
         (_voice, _pausedAt) = (null, null);
     }
 

@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>One sounding clip. The main thread steers it, the mixer moves it.</summary>
 sealed class Voice(SoundClip clip, float volume, double from = 0)
 {
-    /// <summary>How far the loudness may go in one sample: from nothing to all in 5 ms, which no ear takes for a click.</summary>
+    /// <summary>The largest change of volume per sample: a full ramp takes 5 ms, which avoids clicks.</summary>
     const float SoftStep = 1 / (0.005f * Mixer.Rate);
 
     double _at = from * Mixer.Rate;
     float _heard = from == 0 ? volume : 0;
-    bool _isLeaving;
+    bool _isFadingOut;
 
     public float Volume { get; set; } = volume;
 
@@ -21,8 +21,8 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>Seconds of the clip that have been played.</summary>
     public float Position => (float)(_at / Mixer.Rate);
 
-    /// <summary>Ends the voice softly.</summary>
-    public void Leave() => _isLeaving = true;
+    /// <summary>Fades the voice out and ends it.</summary>
+    public void FadeOut() => _isFadingOut = true;
 
     /// <summary>Adds its sound to what is mixed already, left and right in turn.</summary>
     public void Mix(Span<float> into)
@@ -31,9 +31,9 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         if (clip.Samples is not { } samples)
             return;
         var length = samples.Length / 2;
-        // The file may have promised more than it holds.
+        // The samples may be fewer than the file's header said.
         Move(0, length);
-        var goal = _isLeaving ? 0 : Volume;
+        var goal = _isFadingOut ? 0 : Volume;
         for (var i = 0; i < into.Length && !HasEnded; i += 2)
         {
             _heard += Math.Clamp(goal - _heard, -SoftStep, SoftStep);
@@ -46,13 +46,13 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
             into[i + 1] += Between(samples[here * 2 + 1], samples[next * 2 + 1], share) * _heard;
             Move(Pitch, length);
         }
-        HasEnded |= _isLeaving && _heard == 0;
+        HasEnded |= _isFadingOut && _heard == 0;
     }
 
     /// <summary>Lets time pass unheard.</summary>
     public void Skip(float seconds)
     {
-        HasEnded |= _isLeaving;
+        HasEnded |= _isFadingOut;
         Move(seconds * Mixer.Rate * Pitch, clip.Length * Mixer.Rate);
     }
 

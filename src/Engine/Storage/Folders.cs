@@ -50,7 +50,7 @@ public static class Folders
         return "";
     }
 
-    /// <summary>Other users of the machine have no business in a world.</summary>
+    /// <summary>Creates a folder that only its owner can read.</summary>
     static void MakeForOwner(string folder)
     {
         if (OperatingSystem.IsWindows())

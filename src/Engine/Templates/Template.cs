@@ -60,7 +60,7 @@ public sealed class Template
             root.Awaken();
     }
 
-    /// <summary>Builds everything once, so that all mistakes are reported, and wakes nothing of it.</summary>
+    /// <summary>Builds everything once to report all mistakes, without running any hook.</summary>
     public void Check()
     {
         foreach (var root in BuildScene())
@@ -75,7 +75,7 @@ public sealed class Template
         return roots;
     }
 
-    /// <summary>Gives an object what the template's root has, without waking it.</summary>
+    /// <summary>Applies the template's root to an object, without running any hook.</summary>
     internal void Build(SceneObject made)
     {
         if (_roots.Count != 1)

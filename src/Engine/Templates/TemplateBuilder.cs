@@ -159,7 +159,7 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
 
     static Vector2 Pair(string text) => new(Numbers(text, 2, 2));
 
-    /// <summary>Numbers of which there may be few or many, but nothing else.</summary>
+    /// <summary>Reads a list of numbers that must have one of two lengths.</summary>
     static float[] Numbers(string text, int few, int many)
     {
         var numbers = TextValues.Numbers(text);

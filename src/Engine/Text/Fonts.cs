@@ -8,7 +8,7 @@ static class Fonts
     static readonly FontOrder Plain = new(["Bold", "SemiBold", "Medium", "Regular"], roundness: 0.06f);
     static readonly FontOrder Heavy = new(["ExtraBold", "Black", "Heavy", "Bold"], roundness: 0.08f);
 
-    /// <summary>Does what the first letters would otherwise wait for, on another thread.</summary>
+    /// <summary>Opens the fonts on another thread, so that the first text doesn't stall a frame.</summary>
     public static Task OpenAsync()
     {
         var queue = Display.Queue;

@@ -12,7 +12,10 @@ public partial class Label : Graphic
 
     static readonly TextFlow Flow = new();
 
-    /// <summary>Opening fonts takes longer than a frame, and labels are mostly made some time before they are seen.</summary>
+    /// <summary>
+    /// The fonts start opening with the first label: that takes longer than a frame, and labels are mostly made before
+    /// they show.
+    /// </summary>
     static readonly Task FontsOpening = Fonts.OpenAsync();
 
     string _text = "";
@@ -197,7 +200,7 @@ public partial class Label : Graphic
         for (var i = 0; i < Flow.Places.Length; i++)
         {
             var way = Flow.Places[i] + new Vector2(0, _fontSize / 3) - point;
-            // The right line comes first, then the place in it.
+            // The nearest line wins, then the nearest place in it.
             var distance = MathF.Round(MathF.Abs(way.Y) / _fontSize) * 10_000 + MathF.Abs(way.X);
             if (distance < least)
                 (nearest, least) = (i, distance);
@@ -260,7 +263,7 @@ public partial class Label : Graphic
         Flow.Arrange(room, _alignment, _cut);
     }
 
-    /// <summary>Finds the largest scale at which everything fits, by halving.</summary>
+    /// <summary>Finds the largest scale at which everything fits, by bisection.</summary>
     void Fit(Rect room)
     {
         var (small, large) = (MathF.Min(1, _minSize / _fontSize), 1f);

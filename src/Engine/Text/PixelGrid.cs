@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts a label at rest on whole pixels of the window, which keeps its letters sharp. While it moves, it glides.</summary>
+/// <summary>
+/// Puts a label at rest on whole pixels of the window, which keeps its letters sharp. A moving label isn't snapped.
+/// </summary>
 sealed class PixelGrid
 {
     int _version = -1;
@@ -26,7 +28,7 @@ sealed class PixelGrid
         return _toWorld;
     }
 
-    /// <summary>The way to the next whole pixel; none for text that is turned or drawn larger than it is.</summary>
+    /// <summary>The offset to the nearest whole pixel; zero for text that is rotated or scaled.</summary>
     static Vector3 Shift(Label label, in Matrix4x4 toWorld)
     {
         if (label.Canvas?.Viewer is not { } camera)

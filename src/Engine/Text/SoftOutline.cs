@@ -30,7 +30,7 @@ public sealed class SoftOutline
     {
         var outline = new SoftOutline(path);
         using var soft = new SKPathBuilder { FillType = path.FillType };
-        // All contours of a font run around the ink in the same sense; the area tells in which.
+        // A font's outer contours all wind the same way; the sign of the area tells which.
         var sense = MathF.Sign(outline._contours.Sum(Area));
         foreach (var contour in outline._contours)
         {
@@ -96,7 +96,7 @@ public sealed class SoftOutline
 
     static bool IsOuterCorner(Stroke before, Stroke after, int sense)
     {
-        var (arrival, setout) = (before.Arrival, after.Setout);
+        var (arrival, setout) = (before.EndTangent, after.StartTangent);
         return (arrival.X * setout.Y - arrival.Y * setout.X) * sense > LeastTurn;
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A piece of a letter's outline: a curve from A to D, which B and C pull at. In a straight one they lie on the way.</summary>
+/// <summary>A segment of a letter's outline: a cubic Bézier curve from A to D with the control points B and C.</summary>
 readonly record struct Stroke(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 {
     const int Steps = 8;
@@ -28,11 +28,11 @@ readonly record struct Stroke(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
         }
     }
 
-    /// <summary>Where the stroke sets off to, as a way of length 1.</summary>
-    public Vector2 Setout => Way(B - A, C - A);
+    /// <summary>The unit tangent at the start.</summary>
+    public Vector2 StartTangent => Direction(B - A, C - A);
 
-    /// <summary>The way on which it arrives.</summary>
-    public Vector2 Arrival => Way(D - C, D - B);
+    /// <summary>The unit tangent at the end.</summary>
+    public Vector2 EndTangent => Direction(D - C, D - B);
 
     /// <summary>The part between two shares of the whole.</summary>
     public Stroke Part(float from, float to)
@@ -51,7 +51,7 @@ readonly record struct Stroke(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
         return first ? new Stroke(A, ab, abc, middle) : new Stroke(middle, bcd, cd, D);
     }
 
-    Vector2 Way(Vector2 near, Vector2 far)
+    Vector2 Direction(Vector2 near, Vector2 far)
     {
         var way = near.LengthSquared() > 1e-6f ? near : far;
         way = way.LengthSquared() > 1e-6f ? way : D - A;

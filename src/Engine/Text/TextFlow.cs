@@ -47,7 +47,7 @@ sealed class TextFlow
         _lines.Clear();
         (Width, Height, _brokenPhrases) = (0, 0, 0);
         (_spacing, Scale) = (spacing, scale);
-        // A width that was itself measured from the text must hold it again.
+        // Allows for rounding, so that a text fits the width that was measured from it.
         width += 0.01f;
         for (var first = 0; first < _letters.Count; )
             first = AddLine(first, width);

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>Turns the letters of a text into rectangles cut from a page.</summary>
 static class TextMesh
 {
-    /// <summary>Letters with fewer pixels than this stand where they should; rounding would show in the gaps between them.</summary>
+    /// <summary>
+    /// Letters with fewer pixels than this aren't snapped to whole pixels: the rounding would show in their spacing.
+    /// </summary>
     const int LeastAligned = 18;
 
     /// <summary>Adds a layer; false if the page has no room for all its letters.</summary>

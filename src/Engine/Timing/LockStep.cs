@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class LockStep : SynchronizationContext
 {
     /// <summary>Real time, and only for work that hangs.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan HangTimeout = TimeSpan.FromMinutes(1);
 
     readonly BlockingCollection<Action> _due = [];
 
@@ -23,7 +23,7 @@ public sealed class LockStep : SynchronizationContext
         SetSynchronizationContext(this);
         try
         {
-            while (_due.TryTake(out var step, _busy > 0 ? Patience : TimeSpan.Zero))
+            while (_due.TryTake(out var step, _busy > 0 ? HangTimeout : TimeSpan.Zero))
                 step();
         }
         finally

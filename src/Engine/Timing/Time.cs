@@ -6,7 +6,7 @@ public static class Time
     /// <summary>The length of a physics step in seconds. Rules of the game count steps, so it never changes.</summary>
     public const float Step = 0.02f;
 
-    /// <summary>The longest time that one frame may add; after a hang the game goes on instead of leaping.</summary>
+    /// <summary>The longest time that one frame may add; after a hang the game goes on instead of jumping ahead.</summary>
     const float LongestFrame = 1 / 3f;
 
     static float _owedSteps;

@@ -27,7 +27,7 @@ public abstract class Graphic : Renderer
 
     public abstract float PreferredHeight { get; }
 
-    /// <summary>The corners to draw, in the place's own space. They are reckoned anew only after a change.</summary>
+    /// <summary>The corners to draw, in the place's own space. They are rebuilt only after a change.</summary>
     public MeshData Mesh
     {
         get
@@ -74,7 +74,7 @@ public abstract class Graphic : Renderer
     /// <summary>Fills the mesh within the place's rectangle.</summary>
     protected abstract void Build(MeshData mesh);
 
-    /// <summary>Takes over a value that the mesh depends on.</summary>
+    /// <summary>Sets a field, and has the mesh rebuilt if the value is new.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -83,7 +83,7 @@ public abstract class Graphic : Renderer
         MarkVerticesDirty();
     }
 
-    /// <summary>Takes over a value that the preferred size depends on too.</summary>
+    /// <summary>Sets a field, and has the mesh rebuilt and the layout run if the value is new.</summary>
     protected void ChangeSize<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

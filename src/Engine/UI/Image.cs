@@ -45,7 +45,7 @@ public class Image : Graphic
         set => Change(ref _fillAmount, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>The sense in which a round filling grows.</summary>
+    /// <summary>The direction in which a radial fill grows.</summary>
     public bool FillClockwise
     {
         get => _fillClockwise;

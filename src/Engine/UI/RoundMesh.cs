@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The part of a picture that a clock's hand has passed.</summary>
+/// <summary>The mesh of a radial fill: the sector that a hand has swept from its origin.</summary>
 static class RoundMesh
 {
     /// <summary>The corners of a square of half-size 1, clockwise from the top right, with their turns from the top.</summary>

@@ -17,7 +17,7 @@ public sealed class HtmlView : Component, IPointerTarget
     /// <summary>Told of the address of each tapped link. While nobody listens, web pages open in the browser.</summary>
     public Listeners<string> Linked { get; } = new();
 
-    /// <summary>Brings a picture from its address to its image. Built-in and embedded ones need nobody's help.</summary>
+    /// <summary>Brings a picture from its address to its image. Built-in and embedded pictures load without it.</summary>
     public Action<string, Image>? PictureLoader { get; set; }
 
     public string Html

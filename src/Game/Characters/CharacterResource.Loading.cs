@@ -116,11 +116,11 @@ public sealed partial class CharacterResource
         yield return (SpecialMotion, SpecialMotion);
     }
 
-    /// <summary>A character that belongs to the player moves better the closer the two are.</summary>
+    /// <summary>The clip that replaces the skill motion: for an owned character, the one for its intimacy level.</summary>
     string SkillMotionName()
     {
         if (Common.Inst.Data.CharacterDataList.Find(c => c.ID == CharacterID) is not { } owned)
-            return StrangersSkillMotion;
+            return UnownedSkillMotion;
         return owned.IntimacyLV switch
         {
             1 => SettingData?.Skill.IntimacyAnimation1,

@@ -12,8 +12,8 @@ public sealed partial class CharacterResource
     const string SpecialMotion = "action_15";
     const string SkillMotion = "action_skill";
 
-    /// <summary>What a character does that the player only meets.</summary>
-    const string StrangersSkillMotion = "action_06_loop";
+    /// <summary>The skill motion of a character that the player doesn't own.</summary>
+    const string UnownedSkillMotion = "action_06_loop";
 
     /// <summary>How high above the feet effects and the friend mark are shown, by body type.</summary>
     static readonly Dictionary<string, (float Emotion, float FriendMark)> Heights = new()
@@ -61,7 +61,7 @@ public sealed partial class CharacterResource
     public float FriendMarkYoffset { get; private set; }
     public float Scale { get; set; } = 1;
 
-    /// <summary>The name of the model while it belongs to no slot, for whoever wants it next.</summary>
+    /// <summary>The name of the model while it is parked; the next load finds it by this name.</summary>
     internal string ParkedName => NameOf(CharacterID);
 
     string ModelPackage => $"character_{CharacterID}_3d";
@@ -74,7 +74,7 @@ public sealed partial class CharacterResource
 
     public string getVoiceName(CharacterController.VoiceType type) => VoiceName((int)type);
 
-    /// <summary>Lets the voices go. They are loaded again with the next model.</summary>
+    /// <summary>Unloads the voices. They are loaded again with the next model.</summary>
     public void UnloadVoice()
     {
         for (var number = 1; number <= VoiceCount; number++)
@@ -101,7 +101,7 @@ public sealed partial class CharacterResource
         box.Enabled = false;
     }
 
-    /// <summary>Makes an actor of the model, for one of the places where characters appear.</summary>
+    /// <summary>Gives the model its controller and its shadow, and sets its role.</summary>
     public void AttachCharacterScripts(CharacterController.Type type)
     {
         if (Object.OrNone() is not { } model)

@@ -4,7 +4,7 @@ namespace Lumo;
 
 public sealed partial class CharacterResourceManager
 {
-    /// <summary>Where models are that nobody shows, far from every camera.</summary>
+    /// <summary>The position of parked models, out of every camera's view.</summary>
     internal static readonly Vector3 ParkPosition = new(0, -10000, 0);
 
     /// <summary>Parks a character's model, so that the next load of that character finds it.</summary>

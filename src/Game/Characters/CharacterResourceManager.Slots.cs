@@ -115,7 +115,9 @@ public sealed partial class CharacterResourceManager
         NameAndHide(FriendCharacter, "FriendCharacter");
     }
 
-    /// <summary>A room character whose pictures are missing is a mistake of the server; the room stays usable without it.</summary>
+    /// <summary>
+    /// A room character's cached resource. If the server names one that isn't loaded, the room does without it.
+    /// </summary>
     CharacterResource CachedOrNobody(int id)
     {
         if (_characterResourceList.TryGetValue(id, out var resource))

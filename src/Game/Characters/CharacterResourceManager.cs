@@ -36,7 +36,7 @@ public sealed partial class CharacterResourceManager : Component
     /// <summary>The room's unknown visitor.</summary>
     public SceneObject? FeatureCharacter { get; set; }
 
-    /// <summary>Where all models hang.</summary>
+    /// <summary>The parent of all models that no screen has taken; it outlives the scenes.</summary>
     public SceneObject CommonResourceRoot { get; private set; } = null!;
 
     public bool Is2DResourceLoaded { get; set; }
@@ -123,7 +123,7 @@ public sealed partial class CharacterResourceManager : Component
             yield return Start(resource.Load2DAsync(character.ID));
             _characterResourceList[character.ID] = resource;
         }
-        // What couldn't be fetched is asked for again at the next chance.
+        // If a download failed, the flag stays false and the next home start loads again.
         Is2DResourceLoaded = _characterResourceList.All(static entry =>
             entry.Key == 0 || entry.Value.SpriteList is not null
         );

@@ -18,7 +18,7 @@ public sealed class AppData
     /// <summary>When the player last asked not to see the notices again that day.</summary>
     public string NotDisplayingNoticeTime { get; set; } = DateText.Format(DateTime.MinValue);
 
-    /// <summary>The first time that the home screen opened on the last day it did.</summary>
+    /// <summary>When the home screen first opened on the latest day that it was opened.</summary>
     public string HomeLoginTime { get; set; } = DateText.Format(DateTime.MinValue);
     public string? NotDisplayTodayBannerIDListJson { get; set; }
     public int SoundBGM { get; set; } = BGM_VOLUME_DEFAULT;
@@ -52,7 +52,10 @@ public sealed class AppData
         AssetBundleVersion = "";
     }
 
-    /// <summary>Whether the notice board opens by itself: once a day, and again if the player didn't say no today.</summary>
+    /// <summary>
+    /// Whether the notice board opens by itself: on a day's first visit to the home, and once a run after that unless
+    /// the player has ticked it off for today.
+    /// </summary>
     public bool GetShowInformationBySpanningDays()
     {
         var now = Common.Inst.Data.ServerTime;

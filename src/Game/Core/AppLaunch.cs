@@ -40,7 +40,7 @@ public sealed class AppLaunch : Component
         }
     }
 
-    /// <summary>Says why the game can't begin; nothing once it can.</summary>
+    /// <summary>Shows why the game can't start. An empty reason hides the message.</summary>
     public void ShowTrouble(string reason)
     {
         var trouble = Scenes.Need("AppLaunchCanvas").Need("Trouble");

@@ -5,17 +5,19 @@ public sealed partial class Common
     /// <summary>The list of packages has been loaded since the app started.</summary>
     public bool InitializedAssetBundleManager { get; private set; }
 
-    /// <summary>Loads the list of packages, however often that takes.</summary>
+    /// <summary>Loads the list of packages. After each failure it shows an error and tries again.</summary>
     public Routine InitAssetBundleManager() => Start(LoadPackageList());
 
-    /// <summary>Tells a player whose account is locked.</summary>
-    public Routine OpenInvalidUserDialog() => Start(TellOfLockedAccount());
+    /// <summary>
+    /// Shows that the account is locked. The dialog has no button, so the routine lasts until the scene ends.
+    /// </summary>
+    public Routine OpenInvalidUserDialog() => Start(ShowLockedAccount());
 
     /// <summary>
-    /// Tells that a download could not be stored, also before the cover between scenes. The callback runs when the dialog
+    /// Shows that a download could not be stored, above the cover between scenes too. The callback runs when the dialog
     /// has gone.
     /// </summary>
-    public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(TellOfFullDevice(callback));
+    public Routine OpenConfirmStorageDialog(Action? callback = null) => Start(ShowStorageError(callback));
 
     IEnumerator<Wait> LoadPackageList()
     {
@@ -30,11 +32,11 @@ public sealed partial class Common
                 InitializedAssetBundleManager = true;
             }
             else
-                yield return Start(TellOfMissingPackageList());
+                yield return Start(ShowPackageListError());
         }
     }
 
-    IEnumerator<Wait> TellOfMissingPackageList()
+    IEnumerator<Wait> ShowPackageListError()
     {
         Log.Error("AssetBundle init NG");
         LoadingIconManager.Hide();
@@ -45,7 +47,7 @@ public sealed partial class Common
         yield return Wait.While(() => isOpen);
     }
 
-    static IEnumerator<Wait> TellOfLockedAccount()
+    static IEnumerator<Wait> ShowLockedAccount()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS)
         {
@@ -55,7 +57,7 @@ public sealed partial class Common
         yield return Prompt.Open(DialogManager.DialogType.NONE, param);
     }
 
-    static IEnumerator<Wait> TellOfFullDevice(Action? callback)
+    static IEnumerator<Wait> ShowStorageError(Action? callback)
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S)
         {

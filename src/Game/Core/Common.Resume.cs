@@ -7,8 +7,11 @@ public sealed partial class Common
     bool _processingOnResume;
     Routine? _onResume;
 
-    /// <summary>A puzzle play looks after itself, and before sign-in there is nothing to look after.</summary>
-    bool MindsPauses =>
+    /// <summary>
+    /// Whether the hub handles pause and resume: not in a puzzle play, which has its own handling, and not before or
+    /// during a sign-in.
+    /// </summary>
+    bool HandlesPauses =>
         Initialized
         && SceneChanger.CurrentName != AppDefine.SceneName.Puzzle
         && PlexonInitializer.Initialized
@@ -17,12 +20,15 @@ public sealed partial class Common
         && DorvAuthApi.CreateApi().IsAuthorized
         && Data.IsAfterLogin;
 
-    /// <summary>A question that went with its scene keeps the next check from nothing.</summary>
-    public void ForgetOnResume() => _processingOnResume = _onResume is { HasEnded: false };
+    /// <summary>
+    /// Called at a change of scene. A resume check that was waiting for a dialog of the old scene counts as over, so
+    /// that the next resume is checked again.
+    /// </summary>
+    public void ResetResumeCheck() => _processingOnResume = _onResume is { HasEnded: false };
 
     protected override void OnPause(bool paused)
     {
-        if (!MindsPauses)
+        if (!HandlesPauses)
             return;
         DorvKpiCollectApi.CreateApi().FlushEventData();
         if (SceneChanger.IsLoading || DorvBillingApi.CreateApi().IsBuying)
@@ -44,13 +50,15 @@ public sealed partial class Common
 
     void BeginOnResume() => _onResume = Start(OnResume());
 
-    /// <summary>After a pause: is there a connection, a notice, a valid token, a new day? Each check may end this.</summary>
+    /// <summary>
+    /// The checks after a pause, in order: connection, notices, token, change of day. Each may stop this routine.
+    /// </summary>
     IEnumerator<Wait> OnResume()
     {
         _processingOnResume = true;
         var day = Data.ServerTime.Date;
         LoadingIconManager.Show();
-        // The handle is only known once the first step has run.
+        // The checks stop this routine through _onResume, which is only set once the first step has returned.
         yield return Wait.Frame;
         yield return Start(CheckNetworkReachability());
         yield return Start(CheckUpdateAndMaintenance());
@@ -97,7 +105,7 @@ public sealed partial class Common
         BeginOnResume();
     }
 
-    /// <summary>A notice takes the place of everything that would have followed.</summary>
+    /// <summary>Shows an update or maintenance notice if there is one, and then skips the remaining checks.</summary>
     IEnumerator<Wait> CheckUpdateAndMaintenance()
     {
         var isFinished = false;

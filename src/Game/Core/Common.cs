@@ -7,7 +7,7 @@ namespace Lumo;
 /// </summary>
 public sealed partial class Common : Component
 {
-    /// <summary>What has to be there before the hub is: each manager in turn.</summary>
+    /// <summary>The managers that the hub waits for at start-up, each as the test that it is ready.</summary>
     static readonly Func<bool>[] Managers =
     [
         () => Scenes.Get<NetManager>() is { Initialized: true },
@@ -54,10 +54,10 @@ public sealed partial class Common : Component
         Scenes.LoadBeside(AppDefine.SceneName.Common);
     }
 
-    /// <summary>Keeps the settings. On a full disk the game goes on, and they are lost when it ends.</summary>
+    /// <summary>Saves the settings. If the disk is full, the game goes on and they are lost when it ends.</summary>
     public void SaveAppData() => Prefs.Save(_appDataKey, AppData);
 
-    /// <summary>Covers the screen, so that nothing can be touched. A tap on the cover may have a meaning of its own.</summary>
+    /// <summary>Blocks all touches. With <paramref name="hasSkipAction"/>, a tap anywhere runs the callback.</summary>
     public void OpenBlockScreen(bool hasSkipAction = false, Action? callback = null)
     {
         _blockScreen.OrNone()?.Show();

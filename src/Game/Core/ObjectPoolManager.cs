@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>Keeps rings of ready-made copies for effects that come often and go soon.</summary>
+/// <summary>Keeps pools of ready-made copies for short, frequent effects, and hands them out in turn.</summary>
 public class ObjectPoolManager : Component
 {
-    /// <summary>Where copies wait that have been given back.</summary>
+    /// <summary>The world position that recycled copies are moved to.</summary>
     public Vector3 ParkPosition { get; set; }
 
     public Dictionary<string, ObjectPoolData> PoolDict { get; } = [];
@@ -53,7 +53,7 @@ public class ObjectPoolManager : Component
     {
         int _next;
 
-        /// <summary>Where the copies hang while nobody uses them.</summary>
+        /// <summary>The parent of the copies that are not in use.</summary>
         public SceneObject Root { get; } = root;
 
         public List<SceneObject> Objects { get; } = [];

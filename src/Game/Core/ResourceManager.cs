@@ -46,7 +46,7 @@ public sealed class ResourceManager : Component
         Initialized = true;
     }
 
-    /// <summary>Of two pictures with the same name the first one counts.</summary>
+    /// <summary>Indexes the sheets' sprites by name. If two have the same name, the first one counts.</summary>
     void LoadSprite()
     {
         foreach (var sheet in Sheets)

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>A way to a developer's scene. Players don't have it.</summary>
+/// <summary>A button that loads a developer's scene. It exists only in a developer's world.</summary>
 public sealed class DeveloperButton : Component
 {
     public string Scene { get; set; } = "";

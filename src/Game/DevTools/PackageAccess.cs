@@ -1,14 +1,15 @@
 namespace Lumo;
 
 /// <summary>
-/// Brings a developer's scene, which may be the first of all, to an account, the packages and master data without the
-/// title.
+/// Gives a developer's scene what the title and the home would have loaded: an account, the list of packages, master
+/// data and the characters' shared motions.
 /// </summary>
 public static class PackageAccess
 {
     static Routine? _opening;
 
-    static bool IsOpen => AssetBundleManager.Instance.IsInitialized && Data.AllCharacterBaseDataList.Count > 0;
+    static bool IsOpen =>
+        CharacterResourceManager.Inst.IsBaseAnimatorsLoaded && Data.AllCharacterBaseDataList.Count > 0;
 
     static DataAdapter Data => Common.Inst.Data;
 
@@ -31,6 +32,7 @@ public static class PackageAccess
         yield return ServerCall.SendQuietly(Title.GetMasterData());
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
         yield return Common.Inst.InitAssetBundleManager();
+        yield return CharacterResourceManager.Inst.LoadBaseAnimators();
     }
 
     static IEnumerator<Wait> SignIn()
@@ -50,7 +52,7 @@ public static class PackageAccess
             Title.CreateAccount(static _ => { });
     }
 
-    /// <summary>Commands that come with another version are refused.</summary>
+    /// <summary>Adopts the server's package version: it refuses commands that carry another.</summary>
     static void TakeVersion(string version)
     {
         Common.Inst.AppData.AssetBundleVersion = version;

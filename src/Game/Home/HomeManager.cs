@@ -35,7 +35,7 @@ public sealed class HomeManager : Component
         Start(Open());
     }
 
-    /// <summary>The models outlive the scene and would stand in the next room too.</summary>
+    /// <summary>Parks all models: they outlive the scene and would show in the next one.</summary>
     protected override void OnDestroy()
     {
         if (Common.Inst.Exists())

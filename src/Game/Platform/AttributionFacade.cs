@@ -34,7 +34,7 @@ public sealed class AttributionFacade : Component
         _service.Measure("pay_user");
     }
 
-    /// <summary>The level before counts too.</summary>
+    /// <summary>Reports each counted level from the level before to the level after, both included.</summary>
     public void OnLevelUp(int beforeLevel, int afterLevel)
     {
         SetUser();

@@ -6,7 +6,7 @@ namespace Lumo;
 /// <param name="OrderID">The number that the game server has given the order.</param>
 sealed record BillingParam(string ItemID, string ProductID, string OrderID, int Price)
 {
-    static readonly JsonSerializerOptions Form = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    static readonly JsonSerializerOptions JsonOptions = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
-    public string ToJson() => JsonSerializer.Serialize(this, Form);
+    public string ToJson() => JsonSerializer.Serialize(this, JsonOptions);
 }

@@ -12,7 +12,7 @@ public sealed class DorvBillingApi
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
     readonly BillingService _billingService = PlatformApis.FindService<BillingService>();
 
-    /// <summary>Set by the shop while the player buys: the app then doesn't mind being put away.</summary>
+    /// <summary>Set by the shop during a purchase. The hub then skips its pause and resume handling.</summary>
     public bool IsBuying { get; set; }
 
     /// <summary>Where the platform reports a payment. It holds a key of the session, so it is never written to a log.</summary>

@@ -4,8 +4,7 @@ using Plexon.Local;
 namespace Lumo;
 
 /// <summary>
-/// The service that finds out which campaign brought a player. None is reached from here: what it would be told is
-/// written down beside the player's other files.
+/// Stands in for the install-attribution service: it only writes the events to a log in the player's folder.
 /// </summary>
 sealed class InstallAttribution(PlatformSettings? settings)
 {

@@ -15,13 +15,13 @@ static class PlatformApis
         return (T)api;
     }
 
-    /// <summary>What a wrapper wraps. Only a start of the SDK can find that there is none.</summary>
+    /// <summary>The SDK's service of a class. It throws if the SDK has none.</summary>
     public static T FindService<T>()
         where T : Service, IService<T> =>
         ServiceManager.getInstance()?.getService<T>()
         ?? throw new InvalidOperationException($"There is no {typeof(T).Name}.");
 
-    /// <summary>Forgets them all: what they hold belongs to a platform that has ended.</summary>
+    /// <summary>Disposes all wrappers, when the platform whose services they hold has ended.</summary>
     public static void Reset()
     {
         foreach (var api in Made.Values.OfType<IDisposable>())

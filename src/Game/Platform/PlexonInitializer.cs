@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Starts the SDK, once in a run of the app, and connects the game with what it offers.</summary>
 public sealed class PlexonInitializer
 {
-    /// <summary>What a new player has gone through by the time the SDK runs; nothing could be sent before.</summary>
+    /// <summary>The funnel steps that lie before the SDK's start, and so are sent right after it.</summary>
     static readonly SequentialValue[] StepsSoFar =
     [
         SequentialValue.SPLASH,

@@ -4,7 +4,7 @@ public sealed partial class DataAdapter
 {
     public List<FriendData> FriendDataList { get; set; } = [];
 
-    /// <summary>The friend who visits the room, and the character that came along; 0 is none.</summary>
+    /// <summary>The friend who visits the room, and that friend's character; 0 is none.</summary>
     public int VisitorID { get; set; }
     public int VisitorCharacterID { get; set; }
 

@@ -25,7 +25,10 @@ public sealed partial class Title
     bool _isCreateUser;
     bool _isInvalidUser;
 
-    /// <summary>Any command that fails stops this and brings the start button back.</summary>
+    /// <summary>
+    /// Checks, creates or updates the account and fetches the master data. A failed command brings the start button
+    /// back.
+    /// </summary>
     IEnumerator<Wait> GetUserInfo()
     {
         Record(SequentialValue.GAME_LOGIN_S);

@@ -31,7 +31,7 @@ public sealed partial class Title
         ChangeState(State.GET_USER_INFO);
     }
 
-    /// <summary>The new version counts as ours only when all its packages are here.</summary>
+    /// <summary>Notes a new version and its packages. The version is saved only once all of them are downloaded.</summary>
     void TakeAssetBundleInfo(DBResult result)
     {
         var version = result.GetValue("ASSETBUNDLE_VERSION", "");
@@ -84,7 +84,7 @@ public sealed partial class Title
         yield return Wait.While(() => ErrorDialogManager.Inst.IsOpen);
     }
 
-    /// <summary>The packages of the new version are all here, or there are none to fetch.</summary>
+    /// <summary>Saves the new version, once its packages are all downloaded.</summary>
     static void TakeNewVersion()
     {
         if (AppData.NewAssetBundleVersion is not { } version)

@@ -26,7 +26,7 @@ public sealed partial class Title
     {
         for (var i = 1; i <= TitleTextCount; i++)
         {
-            // The last piece stands before everything else of the panel.
+            // The last piece is drawn in front of the rest of the panel.
             var text = Template
                 .Load($"Screens/Title/TitleText0{i}")!
                 .Create(i == TitleTextCount ? _uiPanel : _titlePanel);

@@ -4,8 +4,8 @@ public sealed partial class Title
 {
     const string OpeningMovie = "opening.mp4";
 
-    /// <summary>A movie that hasn't told its length by then is not going to.</summary>
-    const float LongestLoad = 3;
+    /// <summary>Seconds after which a movie that hasn't loaded is skipped.</summary>
+    const float MovieLoadTimeout = 3;
 
     SceneObject _movieObj = null!;
     MoviePlayer _moviePlayer = null!;
@@ -23,7 +23,7 @@ public sealed partial class Title
         _movieSkipButton = Scenes.Need("MoviePlayerCanvas").GetInChildren<Button>()!;
     }
 
-    /// <summary>Who has seen the opening in an earlier run may skip it.</summary>
+    /// <summary>The opening can be skipped only if it was seen in an earlier run.</summary>
     void BindSkipButton()
     {
         _enableSkip = AppData.IsShowOpening;
@@ -71,7 +71,7 @@ public sealed partial class Title
             _movieMaxDuration = _moviePlayer.Length / 1000f;
             ChangeState(State.PLAY_MOVIE);
         }
-        else if (_movieCurrentDuration > LongestLoad)
+        else if (_movieCurrentDuration > MovieLoadTimeout)
             EndMovie();
     }
 

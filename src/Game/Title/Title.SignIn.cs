@@ -64,7 +64,7 @@ public sealed partial class Title
         ChangeState(State.GET_START_CODE);
     }
 
-    /// <summary>The title goes on without a start code; the traffic then keeps its first keys.</summary>
+    /// <summary>Fetches the session's keys. If that fails, the title goes on with the default keys.</summary>
     IEnumerator<Wait> GetStartCode()
     {
         Common.Inst.OpenBlockScreen();

@@ -3,7 +3,7 @@ namespace Lumo;
 public sealed partial class Title
 {
     const float DotTime = 0.2f;
-    const int MostDots = 3;
+    const int MaxDots = 3;
 
     /// <summary>What the line under the logo says in each state; dots follow to show that something goes on.</summary>
     static readonly Dictionary<State, string> StatusTexts = new()
@@ -29,7 +29,7 @@ public sealed partial class Title
         InitText("");
     }
 
-    /// <summary>The short step between two others keeps the text of the first.</summary>
+    /// <summary>Shows a state's status text. GET_START_CODE has none and keeps the one before it.</summary>
     void ShowStatusOf(State state)
     {
         if (state != State.GET_START_CODE)
@@ -62,7 +62,7 @@ public sealed partial class Title
         if (_textTimer <= DotTime)
             return;
         _textTimer = 0;
-        _textDotCount = (_textDotCount + 1) % (MostDots + 1);
+        _textDotCount = (_textDotCount + 1) % (MaxDots + 1);
         ShowText(_textState + new string('.', _textDotCount));
     }
 

@@ -32,7 +32,9 @@ public sealed class TitleControllerAccessor() : ControllerAccessor("Title")
 
     public int GetMasterData() => SendWithNoCheck("getMasterData", [], TakeMasterData);
 
-    /// <summary>A refusal has no "RESULT"; the title acts on its code alone.</summary>
+    /// <summary>
+    /// Queues a command for the endpoint without the commit lock. The action runs only if the reply has a "RESULT".
+    /// </summary>
     int SendWithNoCheck(string op, PostTable post, Action<DBResult> onResult) =>
         Net.LoadStartWithNoCheck(
             Controller,
@@ -57,7 +59,10 @@ public sealed class TitleControllerAccessor() : ControllerAccessor("Title")
         callback(result);
     }
 
-    /// <summary>What the reply lacks stays as it is. The version comes last: it says that all the rest has been taken.</summary>
+    /// <summary>
+    /// Reads the tables that the reply brings. The version is saved last, so that a failure half-way fetches them
+    /// again.
+    /// </summary>
     static void TakeMasterData(DBResult result)
     {
         Data.UserFirstCoin = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? Data.UserFirstCoin;

@@ -21,7 +21,7 @@ public unsafe partial class AuthManager
     static AuthResetGuestUserHandlerDelegate? _guestResetHandler;
     static AuthUserDataMigrationHandlerDelegate? _authUserDataMigrationHandler;
 
-    // The answers name no manager: there is but one.
+    // The answer delegates are static: the library's answer entries take no manager, since there is only one.
     static readonly AuthResetGuestUserHandlerCallbackDelegate GuestResetCallback = shouldReset =>
         AnswerResetGuestUser(0, shouldReset);
     static readonly AuthUserDataMigrationHandlerCallbackDelegate AuthUserDataMigrationHandlerCallback = option =>
@@ -72,16 +72,18 @@ public unsafe partial class AuthManager
     static void WrapperAuthUserDataMigrationHandler() =>
         Guard(() => _authUserDataMigrationHandler?.Invoke(AuthUserDataMigrationHandlerCallback));
 
-    /// <summary>An exception that left a call from the library would end the process.</summary>
+    /// <summary>
+    /// Runs a handler and logs its exception, which would end the process if it reached the native caller.
+    /// </summary>
     static void Guard(Action call)
     {
         try
         {
             call();
         }
-        catch (Exception wrong)
+        catch (Exception error)
         {
-            PlexonLog.Write(wrong.Message);
+            PlexonLog.Write(error.Message);
         }
     }
 }

@@ -7,7 +7,9 @@ sealed class CallbackTable
     readonly Dictionary<int, (Delegate? Callback, StringMarshal[] Kept)> _pendingCallbacks = [];
     int _callbackContextId;
 
-    /// <summary>The kept texts are freed when the answer has come.</summary>
+    /// <summary>
+    /// Stores a callback and returns its context number. The texts' buffers are freed when the answer has come.
+    /// </summary>
     public nint Register(Delegate? callback, params StringMarshal[] kept)
     {
         lock (_callbacksLock)

@@ -1,6 +1,6 @@
 namespace Plexon;
 
-/// <summary>The way into one native library: its functions by name, and the errors that it reports.</summary>
+/// <summary>The interface to one native library: its functions by name, and the errors that it reports.</summary>
 public sealed class EntryTable(string library, string module)
 {
     readonly Lock _gate = new();

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Plexon;
 
-/// <summary>The callbacks through which a library reports errors; they park them for the proxy that made the call.</summary>
+/// <summary>
+/// The callbacks through which a library reports errors; each error is stored for the proxy that made the call.
+/// </summary>
 sealed unsafe class ExceptionHelper
 {
     delegate void ExceptionDelegate(nint message);

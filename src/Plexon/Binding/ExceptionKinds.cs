@@ -18,7 +18,10 @@ static class ExceptionKinds
         (typeof(SystemException), (message, inner) => new SystemException(message, inner)),
     ];
 
-    /// <summary>These name a parameter too. The last two have no room for an earlier error but their message.</summary>
+    /// <summary>
+    /// The kinds of error that name a parameter. The last two take no inner exception, so its message is passed
+    /// instead.
+    /// </summary>
     public static readonly (Type Type, Func<string?, string?, Exception?, Exception> Make)[] Argument =
     [
         (typeof(ArgumentException), (message, parameter, inner) => new ArgumentException(message, parameter, inner)),

@@ -2,7 +2,7 @@ namespace Plexon;
 
 public partial class IntList
 {
-    /// <summary>Enumerations cross the entry tables in lists of their numbers.</summary>
+    /// <summary>A native list of the values' numbers, which is how enumerations are passed to a library.</summary>
     internal static IntList Of<T>(IEnumerable<T> values)
         where T : struct, Enum => new(values.Select(value => Convert.ToInt32(value)));
 

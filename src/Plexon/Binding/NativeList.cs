@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plexon;
 
-/// <summary>The proxy of a native vector. An element taken from it is a look into the vector, not a copy.</summary>
+/// <summary>The proxy of a native vector. An element taken from it is a view into the vector, not a copy.</summary>
 public abstract class NativeList<T> : NativeRecord, IEnumerable<T>
 {
     private protected NativeList(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper)

@@ -6,7 +6,7 @@ namespace Plexon;
 /// </summary>
 public abstract class NativeObject : IDisposable
 {
-    // What this proxy looks into lives as long as the proxy that it came from.
+    // The proxy that this one is a view into, held so that it isn't finalized first.
     object? _keeper;
     int _ownsNativeObject;
 
@@ -16,10 +16,10 @@ public abstract class NativeObject : IDisposable
         _ownsNativeObject = ownsNativeObject ? 1 : 0;
     }
 
-    /// <summary>The native object as its own class has it; none after disposal.</summary>
+    /// <summary>The native pointer; 0 after disposal.</summary>
     internal nint Handle { get; private set; }
 
-    /// <summary>The same object as the class that it extends has it.</summary>
+    /// <summary>The native pointer, cast to the base class.</summary>
     internal nint BaseHandle { get; private set; }
 
     /// <summary>Deletes the native object if this proxy owns it, and only once.</summary>

@@ -16,10 +16,10 @@ public abstract class NativeRecord : NativeObject
         {
             Dispose();
         }
-        catch (Exception wrong)
+        catch (Exception error)
         {
-            // Thrown on, it would end the process.
-            PlexonLog.Write(wrong.Message);
+            // An exception in a finalizer would end the process.
+            PlexonLog.Write(error.Message);
         }
     }
 }

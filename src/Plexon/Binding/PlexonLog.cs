@@ -9,16 +9,18 @@ public static class PlexonLog
         set => field = text => Try(value, text);
     } = Console.Error.WriteLine;
 
-    /// <summary>Often a library waits behind the caller, and an exception would end the process there.</summary>
+    /// <summary>
+    /// Writes a line and swallows any exception: the caller is often native code, where it would end the process.
+    /// </summary>
     static void Try(Action<string> write, string text)
     {
         try
         {
             write(text);
         }
-        catch (Exception wrong)
+        catch (Exception error)
         {
-            Console.Error.WriteLine($"{text} (not logged: {wrong.Message})");
+            Console.Error.WriteLine($"{text} (not logged: {error.Message})");
         }
     }
 }

@@ -7,7 +7,7 @@ sealed unsafe class StringHelper
 {
     delegate nint StringDelegate(nint text);
 
-    // The library keeps the callback's address.
+    // Held in a field, since the library keeps the delegate's address.
     readonly StringDelegate _stringDelegate = text => Utf8.Make(Utf8.Read(text));
 
     public StringHelper(Func<string, nint> export, string module)

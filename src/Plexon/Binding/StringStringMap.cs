@@ -16,7 +16,7 @@ public partial class StringStringMap : IDictionary<string, string?>
         set => SetItem(key, value);
     }
 
-    /// <summary>The keys of this moment.</summary>
+    /// <summary>A snapshot of the keys.</summary>
     public ICollection<string> Keys
     {
         get

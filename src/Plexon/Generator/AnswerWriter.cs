@@ -28,7 +28,7 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
                     ? [$"{parameter.Type.Wire} {parameter.Name}"]
                     : ["nint callback", "nint context"]
             );
-        // An error reaches the caller only where it looks for one.
+        // Only entries whose proxy checks for a pending error may report one; the others log it.
         var failure = operation.Checks ? "Report" : "Hide";
         return $$"""
             [UnmanagedCallersOnly]
@@ -40,9 +40,9 @@ sealed class AnswerWriter(SdkClass owner, SdkMembers members)
                     {{Body(operation)}}
             #line default
                 }
-                catch (Exception wrong)
+                catch (Exception exception)
                 {
-                    Host.{{failure}}(wrong);
+                    Host.{{failure}}(exception);
                     {{(operation.Result == SdkType.Nothing ? "" : "return default;")}}
                 }
             }

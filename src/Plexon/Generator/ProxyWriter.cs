@@ -45,7 +45,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
 
     string Element() => owner.Element == "text" ? "string?" : owner.Element!;
 
-    /// <summary>Proxies over an object that is there already.</summary>
+    /// <summary>The constructors that wrap an existing native object.</summary>
     string Making()
     {
         var address = IsExtended ? "BaseHandle" : "Handle";
@@ -177,9 +177,9 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
                 values
             )}}), {{string.Join(", ", copies)}});
                 }
-                catch (Exception wrong)
+                catch (Exception exception)
                 {
-                    PlexonLog.Write(wrong.Message);
+                    PlexonLog.Write(exception.Message);
                 }
             }
 

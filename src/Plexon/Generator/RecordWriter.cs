@@ -50,7 +50,9 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
             """;
     }
 
-    /// <summary>A record within a record stays in its place, so that those who look into it see every change.</summary>
+    /// <summary>
+    /// A field's property. A nested record is overwritten in place, so that views into it see the change.
+    /// </summary>
     static string Property(SdkField field) =>
         field.Type.IsObject
             ? $"public {field.Type.Service} {field.Name} {{ get; set => field.CopyData(value); }} = new();\n"

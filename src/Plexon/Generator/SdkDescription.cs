@@ -12,7 +12,9 @@ sealed class SdkDescription
     public List<SdkEnum> Enums { get; } = [];
     public List<SdkClass> Classes { get; } = [];
 
-    /// <summary>Lines that say nothing. All others count, so that one mistake does not hide behind its consequences.</summary>
+    /// <summary>
+    /// The lines that couldn't be read. All other lines are still used, so that one mistake causes no further ones.
+    /// </summary>
     public List<SdkException> Mistakes { get; } = [];
 
     public void Try(Action read)

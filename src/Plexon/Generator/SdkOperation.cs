@@ -9,7 +9,7 @@ sealed record SdkOperation(SdkLine Line, string Entry, SdkType Result, List<SdkP
     public bool IsStatic { get; init; }
     public bool IsConstructor { get; init; }
 
-    /// <summary>The caller looks for a parked error after the call.</summary>
+    /// <summary>Whether the proxy checks for a pending error after the call.</summary>
     public bool Checks { get; init; }
 
     /// <summary>What the service does, as an expression over "me" and the arguments.</summary>

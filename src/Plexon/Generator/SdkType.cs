@@ -5,7 +5,7 @@ sealed record SdkType(string Game, string Service, string Wire)
 {
     static readonly Func<string, string> AsItIs = value => value;
 
-    /// <summary>What has to stand before the call that a value goes out with.</summary>
+    /// <summary>The statement that prepares an argument before the native call.</summary>
     public Func<string, string> Open { get; init; } = _ => "";
 
     /// <summary>The game's argument as the entry takes it, and the entry's result as the game gets it.</summary>
@@ -21,7 +21,7 @@ sealed record SdkType(string Game, string Service, string Wire)
     public Func<string, string> Hand { get; init; } = AsItIs;
     public Func<string, string> Receive { get; init; } = AsItIs;
 
-    /// <summary>An error in reading such an argument is the caller's to hear of.</summary>
+    /// <summary>Whether reading such an argument can fail, with an error for the caller.</summary>
     public bool CanBeRefused { get; init; }
 
     /// <summary>The game passes an object that has to live until the call is over.</summary>
@@ -86,7 +86,7 @@ sealed record SdkType(string Game, string Service, string Wire)
             CanBeRefused = true,
         };
 
-    /// <summary>An object of the SDK: a look into one that lives elsewhere, or one that the receiver owns.</summary>
+    /// <summary>An object of the SDK: a view into one that is owned elsewhere, or one that the receiver owns.</summary>
     public static SdkType Object(string name, bool isOwned, bool isMaybe, bool isStatic) =>
         new(isMaybe ? name + "?" : name, isMaybe ? name + "?" : name, "nint")
         {

@@ -27,9 +27,9 @@ static class Answers
         {
             result = await work();
         }
-        catch (Exception wrong)
+        catch (Exception exception)
         {
-            error = Error.From(wrong);
+            error = Error.From(exception);
         }
         frames.Post(() => answer(result, error));
     }

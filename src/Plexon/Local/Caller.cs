@@ -1,6 +1,8 @@
 namespace Plexon.Local;
 
-/// <summary>Whoever calls a library: it has to be told of errors, and makes the buffers for texts.</summary>
+/// <summary>
+/// The callbacks that a library's caller has registered: for reporting errors, and for allocating returned texts.
+/// </summary>
 sealed unsafe class Caller
 {
     nint[] _plain = [];
@@ -20,26 +22,28 @@ sealed unsafe class Caller
     }
 
     /// <summary>Reports an error as the closest kind that the caller knows.</summary>
-    public void Report(Exception wrong)
+    public void Report(Exception error)
     {
-        for (var type = wrong.GetType(); type is not null; type = type.BaseType)
+        for (var type = error.GetType(); type is not null; type = type.BaseType)
         {
             if (Array.FindIndex(ExceptionKinds.Argument, kind => kind.Type == type) is var index and >= 0)
             {
-                Report(_argument[index], (ArgumentException)wrong);
+                Report(_argument[index], (ArgumentException)error);
                 return;
             }
             if (Array.FindIndex(ExceptionKinds.Plain, kind => kind.Type == type) is var number and >= 0)
             {
-                Report(_plain[number], wrong.Message);
+                Report(_plain[number], error.Message);
                 return;
             }
         }
-        Report(_plain[0], wrong.Message);
+        Report(_plain[0], error.Message);
     }
 
-    /// <summary>For calls after which nobody looks for an error: the next caller would get it.</summary>
-    public void Hide(Exception wrong) => PlexonLog.Write(wrong.Message);
+    /// <summary>
+    /// Logs an error of a call whose proxy doesn't check for one. If it were reported, the next call would throw it.
+    /// </summary>
+    public void Hide(Exception error) => PlexonLog.Write(error.Message);
 
     static void Report(nint callback, string text)
     {
@@ -47,11 +51,11 @@ sealed unsafe class Caller
         ((delegate* unmanaged<nint, void>)callback)(message.Address);
     }
 
-    static void Report(nint callback, ArgumentException wrong)
+    static void Report(nint callback, ArgumentException error)
     {
         // The parameter's name travels beside the message, not in it.
-        using var message = new Utf8(wrong.Message.Replace($" (Parameter '{wrong.ParamName}')", ""));
-        using var parameter = new Utf8(wrong.ParamName);
+        using var message = new Utf8(error.Message.Replace($" (Parameter '{error.ParamName}')", ""));
+        using var parameter = new Utf8(error.ParamName);
         ((delegate* unmanaged<nint, nint, void>)callback)(message.Address, parameter.Address);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plexon.Local;
 
-/// <summary>Keeps the services on the game's main thread: what they wait for goes on when the next frame comes.</summary>
+/// <summary>Keeps the services on the game's main thread: their continuations run in the next frame.</summary>
 sealed class FrameContext : SynchronizationContext
 {
     readonly ConcurrentQueue<Action> _waiting = [];
@@ -11,7 +11,9 @@ sealed class FrameContext : SynchronizationContext
 
     public void Post(Action action) => _waiting.Enqueue(action);
 
-    /// <summary>Runs what was waiting when the frame began; what that brings up waits for the next one.</summary>
+    /// <summary>
+    /// Runs the continuations that were queued when the frame began; those that they queue wait for the next frame.
+    /// </summary>
     public void RunFrame()
     {
         if (_waiting.IsEmpty)
@@ -44,9 +46,9 @@ sealed class FrameContext : SynchronizationContext
         {
             action();
         }
-        catch (Exception wrong)
+        catch (Exception error)
         {
-            PlexonLog.Write(wrong.Message);
+            PlexonLog.Write(error.Message);
         }
     }
 }

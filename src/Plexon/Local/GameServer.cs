@@ -21,22 +21,24 @@ sealed class GameServer(PlatformSettings settings)
             ? TimeSpan.FromHours((int?)Shared["hoursAhead"] ?? 0)
             : TimeSpan.Zero;
 
-    // A server that starts again may have another port.
+    // The server's address, read anew each time: a restarted server may have another port.
     string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
     JsonNode Shared => _shared ??= JsonNode.Parse(File.ReadAllText(SharedFile))!;
     string SharedFile => Path.Combine(settings.WorldFolder, "server.json");
 
     public string PictureUrl(string name) => $"{Root}pictures/{name}";
 
-    /// <summary>The proof that the parts come from the platform.</summary>
+    /// <summary>
+    /// Signs the parts with the shared secret, so that the server can tell that they come from the platform.
+    /// </summary>
     public string Sign(params string[] parts)
     {
         var secret = Convert.FromBase64String((string)Shared["secret"]!);
         return Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(string.Join('\n', parts))));
     }
 
-    /// <summary>A world that starts for the first time takes a moment.</summary>
-    public Task WaitUntilItIsThere(CancellationToken end) =>
+    /// <summary>Waits until the server answers, which takes a moment at a world's first start.</summary>
+    public Task WaitUntilStarted(CancellationToken end) =>
         Retry(
             async stop =>
             {
@@ -71,17 +73,17 @@ sealed class GameServer(PlatformSettings settings)
     /// <summary>Tries again while the server is away, for as long as the settings allow.</summary>
     async Task<T> Retry<T>(Func<CancellationToken, Task<T>> call, CancellationToken end)
     {
-        using var patience = new CancellationTokenSource(settings.Patience, settings.Clock);
-        using var ending = end.Register(patience.Cancel);
+        using var timeout = new CancellationTokenSource(settings.RequestTimeout, settings.Clock);
+        using var ending = end.Register(timeout.Cancel);
         while (true)
         {
             try
             {
-                return await settings.InBackground(() => call(patience.Token));
+                return await settings.InBackground(() => call(timeout.Token));
             }
-            catch (Exception wrong) when (wrong is HttpRequestException or IOException)
+            catch (Exception error) when (error is HttpRequestException or IOException)
             {
-                await Task.Delay(Pause, settings.Clock, patience.Token);
+                await Task.Delay(Pause, settings.Clock, timeout.Token);
             }
         }
     }

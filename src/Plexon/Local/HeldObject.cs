@@ -1,6 +1,6 @@
 namespace Plexon.Local;
 
-/// <summary>An object that a callback may look into while it runs.</summary>
+/// <summary>Gives an object an address for the duration of a callback.</summary>
 readonly ref struct HeldObject(LocalObject? item)
 {
     public nint Address { get; } = Objects.Own(item);

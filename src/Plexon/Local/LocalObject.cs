@@ -6,6 +6,6 @@ abstract class LocalObject
     /// <summary>The address under which callers know it; 0 while nobody does.</summary>
     public nint Address { get; set; }
 
-    /// <summary>The parts of this object that callers look into. They go when it goes.</summary>
+    /// <summary>The parts of this object that callers hold views into. Their addresses are released with its own.</summary>
     public List<LocalObject>? Lent { get; set; }
 }

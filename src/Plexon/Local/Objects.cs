@@ -32,7 +32,9 @@ static class Objects
         }
     }
 
-    /// <summary>Lets the caller look into an object for as long as its holder lives; without a holder, for ever.</summary>
+    /// <summary>
+    /// Gives the caller a view into an object, valid as long as its holder lives; without a holder, for ever.
+    /// </summary>
     public static nint Lend(LocalObject? item, LocalObject? holder)
     {
         if (item is null)

@@ -1,7 +1,7 @@
 namespace Plexon.Local;
 
-/// <summary>Something that the platform asks the game itself. Without an answer the usual one holds.</summary>
-sealed class Question<T>(T usual, LocalPlatform platform)
+/// <summary>Something that the platform asks the game itself. If no answer comes in time, the default is used.</summary>
+sealed class Question<T>(T fallback, LocalPlatform platform)
 {
     TaskCompletionSource<T>? _answer;
 
@@ -11,10 +11,10 @@ sealed class Question<T>(T usual, LocalPlatform platform)
     public async Task<T> Ask()
     {
         if (Function == 0)
-            return usual;
+            return fallback;
         var answer = _answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        using var patience = new CancellationTokenSource(platform.Settings.Patience, platform.Settings.Clock);
-        patience.Token.Register(() => answer.TrySetResult(usual));
+        using var timeout = new CancellationTokenSource(platform.Settings.RequestTimeout, platform.Settings.Clock);
+        timeout.Token.Register(() => answer.TrySetResult(fallback));
         Call();
         return await answer.Task;
     }

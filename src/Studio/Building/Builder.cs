@@ -20,7 +20,10 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     /// <summary>How many jobs the last build had to do; none when all was as before.</summary>
     public int JobsDone { get; private set; }
 
-    /// <summary>Mistakes that spoil only what they are in; they are found again by each build until they are mended.</summary>
+    /// <summary>
+    /// Mistakes that spoil only their own file and don't stop the build. Each build reports them again until they are
+    /// mended.
+    /// </summary>
     public IReadOnlyList<Mistake> Flaws => Sorted(_flaws);
 
     /// <summary>Builds, and returns the mistakes that kept it from finishing.</summary>
@@ -53,7 +56,8 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     List<Mistake> Run(List<Job> jobs, FileStore store, Stamp? known, Stamp stamp)
     {
         var mistakes = new ConcurrentBag<Mistake>();
-        // One job at a time to each core: the default hands them out in runs, and a few long ones would queue up.
+        // Jobs are handed out one by one: the default partitioner hands out chunks, in which long jobs would queue
+        // behind each other.
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
         {
             if ((Reuse(known?.Find(job.Name), store) ?? Do(job, store, mistakes)) is not { } record)
@@ -76,7 +80,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
         return record;
     }
 
-    /// <summary>Does a job, and returns what is to be remembered of it: nothing as long as it has flaws.</summary>
+    /// <summary>Runs a job and returns its record for the stamp; none while it has flaws, so that it runs again.</summary>
     JobRecord? Do(Job job, FileStore store, ConcurrentBag<Mistake> mistakes)
     {
         var context = new JobContext(store, job.Name);
@@ -92,7 +96,7 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
             : new JobRecord(new Dictionary<string, string?>(context.Inputs), [.. context.Outputs]);
     }
 
-    /// <summary>Two games started at once would otherwise build into each other's folder.</summary>
+    /// <summary>Takes the lock file, so that two builds never write to the target at once.</summary>
     FileStream WaitForTurn()
     {
         while (true)

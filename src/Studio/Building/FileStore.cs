@@ -4,9 +4,9 @@ using Engine;
 namespace Studio.Building;
 
 /// <summary>
-/// All there is to work with: the files of "content/", and what has been made of them so far. Made things lie under
-/// "resources/", where the game finds them by path, under "parts/NAME/", which becomes the package of that name, or
-/// under "pictures/", which the game server sends by address.
+/// The inputs and outputs of a build: the files of "content/", and what has been made of them so far. Made things lie
+/// under "resources/", where the game finds them by path, under "parts/NAME/", which becomes the package of that name,
+/// or under "pictures/", which the game server sends by address.
 /// </summary>
 public sealed class FileStore
 {

@@ -9,7 +9,9 @@ namespace Studio.Building;
 /// </summary>
 public sealed record Job(string Name, Action<JobContext> Make)
 {
-    /// <summary>Work on a whole set of files: one more or less among them makes it another job.</summary>
+    /// <summary>
+    /// A job over a set of files. Its name includes the set, so that adding or removing a file runs it again.
+    /// </summary>
     public static Job About(string name, IEnumerable<string> files, Action<JobContext> make) =>
         new($"{name} {PackageHash.Of(Encoding.UTF8.GetBytes(string.Join('\n', files)))}", make);
 }

@@ -48,7 +48,9 @@ public sealed class JobContext(FileStore store, string source)
         }
     }
 
-    /// <summary>Writes down a mistake made inside instead of ending the job, so that others are found in the same run.</summary>
+    /// <summary>
+    /// Runs some work and records its mistake instead of ending the job, so that one run finds all mistakes.
+    /// </summary>
     public void Try(Action work)
     {
         try

@@ -40,7 +40,7 @@ public sealed partial class Line
     public string? Take(params string[] words) =>
         _words.TryPeek(out var next) && words.Contains(next) ? _words.Dequeue() : null;
 
-    /// <summary>The same line, with all its words again.</summary>
+    /// <summary>A copy of the line that is read from its start again.</summary>
     public Line Again() => new(_file, _number, _text);
 
     public string Word(string what) => _words.TryDequeue(out var word) ? word : throw Wrong($"{what} is missing");

@@ -26,7 +26,7 @@ public sealed class Stamp
 
     public JobRecord? Find(string job) => _jobs.GetValueOrDefault(job);
 
-    /// <summary>Unless the build is final, the next one looks again at everything.</summary>
+    /// <summary>Saves the stamp. Unless the build is final, the next one checks every job again.</summary>
     public void Save(string file, bool isFinal)
     {
         var text = new StringBuilder().Append($"{_tools}\n{(isFinal ? _sources : "")}\n");

@@ -3,7 +3,7 @@ namespace Studio.Sounds;
 /// <summary>A chord from its usual name, such as "Am7" or "F/C", for patterns that call its notes by number.</summary>
 sealed class Chord
 {
-    /// <summary>Half tones of the third, fifth and seventh above the root; without a seventh the root comes again.</summary>
+    /// <summary>Semitones of the third, fifth and seventh above the root; without a seventh the root comes again.</summary>
     static readonly Dictionary<string, int[]> Kinds = new()
     {
         [""] = [4, 7, 12],

@@ -8,7 +8,7 @@ sealed class Filter(double b0, double b1, double b2, double a1, double a2)
     double _y1;
     double _y2;
 
-    /// <summary>Lets through what lies around a frequency; a higher sharpness lets through less beside it.</summary>
+    /// <summary>A band-pass filter around a frequency; a higher sharpness makes the band narrower.</summary>
     public static Filter Around(double frequency, double sharpness)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * frequency / Recording.Rate);

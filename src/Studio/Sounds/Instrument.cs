@@ -26,13 +26,13 @@ sealed record Instrument(string Name)
     /// <summary>Seconds in which it falls silent when the note has ended; 0 if it is left ringing.</summary>
     public double Release { get; private init; }
 
-    /// <summary>Half tones by which a held note sways.</summary>
+    /// <summary>The vibrato's depth in semitones.</summary>
     public double Vibrato { get; private init; }
 
-    /// <summary>Half tones by which a note begins too high, and the seconds in which it finds its place.</summary>
+    /// <summary>The semitones by which a note begins too high, and the seconds in which it glides to its pitch.</summary>
     public (double Height, double Time) Bend { get; private init; }
 
-    /// <summary>Soft air in the sound, for breath and brushes: loudness, height in Hz and seconds.</summary>
+    /// <summary>Filtered noise, for breath and brushes: its level, its frequency in Hz, and its decay in seconds.</summary>
     public (double Level, double Height, double Ring) Air { get; private init; }
 
     /// <summary>The mouth's shapes from the note's start to its end, as vowels, for whoever sings.</summary>

@@ -16,7 +16,7 @@ static class Loudness
             for (var i = 0; i < powers.Length; i++)
                 powers[i] += PowerOf(heard.AsSpan(i * Hop, Math.Min(Block, heard.Length - i * Hop)));
         }
-        // Pauses don't count, neither true ones nor what is far softer than the rest.
+        // Gating: silent blocks don't count, nor do those far softer than the rest.
         var loud = powers.Where(power => Level(power) > Silence).DefaultIfEmpty().ToList();
         var floor = Level(loud.Average()) - 10;
         return Level(loud.Where(power => Level(power) >= floor).DefaultIfEmpty().Average());
@@ -32,7 +32,7 @@ static class Loudness
         return sum / samples.Length;
     }
 
-    /// <summary>A head lifts the treble, and the ear cares little for the lowest notes.</summary>
+    /// <summary>K-weighting: a high shelf for the effect of the head, and a high-pass for the lowest notes.</summary>
     static double[] Weigh(float[] side)
     {
         var treble = new Filter(

@@ -8,8 +8,8 @@ static class OggFile
     const float Quality = 0.5f;
     const int Piece = 1024;
 
-    /// <summary>The encoder swallows so many samples at the start.</summary>
-    const int Lost = 1024;
+    /// <summary>The number of samples that the encoder drops at the start.</summary>
+    const int EncoderDelay = 1024;
 
     public static byte[] Write(Recording recording, bool isLoop)
     {
@@ -33,9 +33,9 @@ static class OggFile
         return file.ToArray();
     }
 
-    /// <summary>Puts before a sound what is heard there: silence, or the end of a loop.</summary>
+    /// <summary>Prepends the samples that the encoder drops: silence, or the end of a loop.</summary>
     static float[] Lead(float[] side, bool isLoop) =>
-        [.. isLoop ? side.AsSpan(side.Length - Lost) : new float[Lost], .. side];
+        [.. isLoop ? side.AsSpan(side.Length - EncoderDelay) : new float[EncoderDelay], .. side];
 
     static void Pack(ProcessingState state, OggStream stream, Stream file)
     {

@@ -8,8 +8,10 @@ static class Orchestra
     /// <summary>Seconds that music may ring on into its next round.</summary>
     const double LongestRinging = 6;
 
-    /// <summary>Up to here samples are left as they are; above it they are pressed softly below <see cref="Ceiling"/>.</summary>
-    const float Plain = 0.7f;
+    /// <summary>
+    /// The knee of the limiter: louder samples are compressed softly to stay below <see cref="Ceiling"/>.
+    /// </summary>
+    const float Knee = 0.7f;
 
     const float Ceiling = 0.89f;
 
@@ -26,7 +28,7 @@ static class Orchestra
         var recording = new Recording(length + (int)(ringing * Recording.Rate));
         var sent = new float[recording.Length];
         var chance = new Random(1);
-        // Music repeats itself: what sounds the same is made once and put wherever it belongs.
+        // Equal notes are synthesized once and mixed in wherever they occur.
         foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
         {
             var samples = Synthesizer.Play(same.Key, chance);
@@ -49,7 +51,7 @@ static class Orchestra
     {
         var start = (int)(note.Start * Recording.Rate);
         var angle = (note.Part.Pan + 1) * MathF.PI / 4;
-        // No hand strikes twice with the same force.
+        // A small variation of volume keeps repeated notes from sounding mechanical.
         var volume = note.Part.Volume * (float)note.Force * (0.94f + 0.12f * chance.NextSingle());
         var (left, right) = (MathF.Cos(angle) * volume, MathF.Sin(angle) * volume);
         Add(recording.Left.AsSpan(start), samples, left);
@@ -79,10 +81,10 @@ static class Orchestra
 
     static float Press(float sample)
     {
-        var over = MathF.Abs(sample) - Plain;
+        var over = MathF.Abs(sample) - Knee;
         return over <= 0
             ? sample
-            : MathF.CopySign(Plain + (Ceiling - Plain) * MathF.Tanh(over / (Ceiling - Plain)), sample);
+            : MathF.CopySign(Knee + (Ceiling - Knee) * MathF.Tanh(over / (Ceiling - Knee)), sample);
     }
 
     static void End(Recording recording)

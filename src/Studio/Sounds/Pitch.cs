@@ -1,6 +1,6 @@
 namespace Studio.Sounds;
 
-/// <summary>Notes as numbers of half tones: middle C, "c4", is 60 and a4 at 440 Hz is 69.</summary>
+/// <summary>Notes as numbers of semitones: middle C, "c4", is 60 and a4 at 440 Hz is 69.</summary>
 static class Pitch
 {
     const string Names = "c d ef g a b";

@@ -1,6 +1,6 @@
 namespace Studio.Sounds;
 
-/// <summary>Sound as it comes out: two sides with as many samples.</summary>
+/// <summary>Stereo samples: two channels of equal length.</summary>
 sealed class Recording(int length)
 {
     public const int Rate = 44100;
@@ -22,7 +22,7 @@ sealed class Recording(int length)
         }
     }
 
-    /// <summary>Cuts the end off; for a loop what it held rings on over the beginning instead.</summary>
+    /// <summary>Cuts the end off. For a loop, the cut tail is mixed into the beginning.</summary>
     public void Cut(int length, bool ringsOn)
     {
         Left = Cut(Left, length, ringsOn);

@@ -7,7 +7,7 @@ static class Reverb
     static readonly int[] Blurs = [225, 556, 341];
 
     /// <summary>How much later the right side's echoes come, in samples.</summary>
-    const int Aside = 23;
+    const int StereoSpread = 23;
 
     const float Liveliness = 0.8f;
     const float Softness = 0.35f;
@@ -15,7 +15,7 @@ static class Reverb
     public static void Add(Recording recording, float[] sent)
     {
         Add(recording.Left, sent, 0);
-        Add(recording.Right, sent, Aside);
+        Add(recording.Right, sent, StereoSpread);
     }
 
     static void Add(float[] side, float[] sent, int later)
@@ -29,7 +29,7 @@ static class Reverb
             side[i] += wet[i];
     }
 
-    /// <summary>Each round is softer and duller than the last.</summary>
+    /// <summary>A feedback delay whose echoes get softer and duller.</summary>
     static void Echo(float[] sent, float[] wet, int delay)
     {
         var (line, dull) = (new float[delay], 0f);

@@ -134,7 +134,7 @@ sealed class ScoreReader
         return new Note(step.Part, at, length, step.Pitch, step.GlideTo, step.Force * Weight(step.Start));
     }
 
-    /// <summary>Music leans on the first beat of a bar and is light between the beats.</summary>
+    /// <summary>A step's accent: strongest on a bar's first beat, lightest between beats.</summary>
     double Weight(double step) =>
         !_isLoop ? 1
         : step % _bar == 0 ? 1.1

@@ -1,12 +1,12 @@
 namespace Studio.Sounds;
 
-/// <summary>Plays one note: the tones that the instrument is made of, each with its own fading, and its air.</summary>
+/// <summary>Synthesizes one note: the instrument's partials, each with its own decay, and its noise.</summary>
 sealed class Synthesizer
 {
     const int Block = Wave.Block;
 
-    /// <summary>Beyond this many times its ringing a tone is no longer heard.</summary>
-    const double Heard = 6;
+    /// <summary>After this many decay times a partial is inaudible.</summary>
+    const double AudibleDecays = 6;
 
     const double Highest = 15000;
 
@@ -26,8 +26,9 @@ sealed class Synthesizer
     {
         get
         {
-            var end = _note.Length + Release * Heard;
-            var rings = Math.Max(_instrument.Partials.Max(p => p.Ring) * _ringing, _instrument.Air.Ring) * Heard;
+            var end = _note.Length + Release * AudibleDecays;
+            var rings =
+                Math.Max(_instrument.Partials.Max(p => p.Ring) * _ringing, _instrument.Air.Ring) * AudibleDecays;
             return _instrument.IsHeld ? end
                 : _instrument.Release > 0 ? Math.Min(end, rings)
                 : rings;
@@ -50,7 +51,7 @@ sealed class Synthesizer
     {
         var end = _instrument.IsHeld
             ? _samples.Length
-            : Math.Min(_samples.Length, partial.Ring * _ringing * Heard * Recording.Rate);
+            : Math.Min(_samples.Length, partial.Ring * _ringing * AudibleDecays * Recording.Rate);
         var wave = new Wave();
         var level = 0.0;
         for (var start = 0; start < end; start += Block)
@@ -83,7 +84,7 @@ sealed class Synthesizer
         return _instrument.Vowels.Length > 0 ? level * Voice.Level(_instrument, frequency, time / _note.Length) : level;
     }
 
-    /// <summary>What attack and release do to all tones alike.</summary>
+    /// <summary>The attack and release envelope, which all partials share.</summary>
     double Envelope(double time)
     {
         var level = Math.Min(1, time / _instrument.Attack);
@@ -94,7 +95,9 @@ sealed class Synthesizer
     {
         var (loudness, height, ring) = _instrument.Air;
         var filter = Filter.Around(height, 0.9);
-        var end = _instrument.IsHeld ? _samples.Length : Math.Min(_samples.Length, ring * Heard * Recording.Rate);
+        var end = _instrument.IsHeld
+            ? _samples.Length
+            : Math.Min(_samples.Length, ring * AudibleDecays * Recording.Rate);
         var level = 0.0;
         for (var i = 0; i < end; i++)
         {

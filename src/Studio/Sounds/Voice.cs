@@ -1,6 +1,6 @@
 namespace Studio.Sounds;
 
-/// <summary>How a mouth colours a tone: by the heights that each of its shapes lets through.</summary>
+/// <summary>The formants of sung vowels: which frequencies each shape of the mouth lets through.</summary>
 static class Voice
 {
     /// <summary>The share of a note in which the mouth moves; then it keeps its last shape.</summary>

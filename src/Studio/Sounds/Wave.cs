@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Studio.Sounds;
 
-/// <summary>A pure tone, made in blocks in which its pitch stands and its loudness runs straight.</summary>
+/// <summary>A sine oscillator, run in blocks within which the pitch is constant and the level changes linearly.</summary>
 sealed class Wave
 {
     public const int Block = 32;
 
-    // How far the tone turns within a block. Most notes keep their pitch, and then this is reckoned once.
+    // The phase steps within a block. They are computed again only when the pitch changes.
     readonly float[] _cos = new float[Block];
     readonly float[] _sin = new float[Block];
     double _frequency;

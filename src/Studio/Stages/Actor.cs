@@ -41,7 +41,7 @@ public sealed record Actor(Action<SKCanvas, float> Draw, Track X, Track Y, Track
         canvas.Translate(X.At(progress), Y.At(progress) - Hop * hop);
         canvas.RotateDegrees(Turn.At(progress) + Sway * MathF.Sin(time * Beat * MathF.PI));
         canvas.Scale(Scale.At(progress) * Overshoot(entered));
-        // Who lands on jelly feet is wide for a moment.
+        // A hopping actor is squashed for a moment when it lands.
         var squash = Hop > 0 ? 0.08f * MathF.Max(0, 1 - hop * 4) : 0;
         canvas.Scale(1 + squash, 1 - squash);
         canvas.DrawFading(Opacity.At(progress), () => Draw(canvas, progress));

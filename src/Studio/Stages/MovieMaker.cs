@@ -14,7 +14,7 @@ public sealed class MovieMaker : IMaker
     const int FramesPerSecond = 24;
     const int Quality = 80;
 
-    /// <summary>Frames are this much smaller than the stage; a window is hardly ever larger.</summary>
+    /// <summary>The frames' size as a share of the stage's; a window is seldom larger.</summary>
     const float Scale = 0.75f;
 
     public IEnumerable<Job> Plan(FileStore store) => store.SourcesOf(".movie").Select(path => new Job(path, Make));

@@ -3,7 +3,7 @@ using Studio.Building;
 
 namespace Studio.Templates;
 
-/// <summary>Shows the engine a folder of what has been made so far, as if the game had already loaded it.</summary>
+/// <summary>An asset source over a folder of what has been built so far.</summary>
 sealed class BuiltSource(JobContext context, string folder, IEnumerable<string> made) : IAssetSource
 {
     readonly HashSet<string> _files =

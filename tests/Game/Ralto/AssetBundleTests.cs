@@ -82,12 +82,12 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     {
         Publish("model", "text");
         Initialize();
-        _server.Answer = SendSlowly(Download.Patience * 0.9);
+        _server.Answer = SendSlowly(Download.IdleTimeout * 0.9);
         Assert.Equal("text", Load("model"));
         _manager.DeleteAllAssetBundleFiles();
         _server.Answer = Send;
         Initialize();
-        _server.Answer = SendSlowly(Download.Patience * 1.1);
+        _server.Answer = SendSlowly(Download.IdleTimeout * 1.1);
         Assert.True(Preload("model").IsError());
     }
 
@@ -116,7 +116,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         File.WriteAllText(Path.Combine(Cache, "tmp_7"), "half");
         Publish("next", "3");
         Initialize();
-        _server.Answer = SendSlowly(Download.Patience * 0.9);
+        _server.Answer = SendSlowly(Download.IdleTimeout * 0.9);
         var abandoned = _manager.LoadAssetAsync<string>("next", "asset");
         Frame();
 

@@ -36,7 +36,7 @@ sealed class FakeHost : INetHost
         answer();
     }
 
-    public void GoOn(bool sendsAgain) { }
+    public void Resume(bool sendsAgain) { }
 
     public void ReturnToTitle() => ReturnsToTitle++;
 }

@@ -70,7 +70,7 @@ public abstract class Control : Component, IPointerTarget
         ScaleTo(1);
     }
 
-    /// <summary>Has the control look as it can be used now.</summary>
+    /// <summary>Updates the control's look to its state: pressed, disabled or normal.</summary>
     internal void ShowState()
     {
         if (!IsWorking || Transition == Transition.None)
@@ -117,12 +117,12 @@ public abstract class Control : Component, IPointerTarget
         }
     }
 
-    /// <summary>Changes only the control's own share of the scale; the rest belongs to whoever set it.</summary>
+    /// <summary>Applies the press's scale on top of the scale that the object has otherwise.</summary>
     void ScaleTo(float scale)
     {
         if (scale == _scale)
             return;
-        // Whoever has set another scale meanwhile, such as an animation, has set all of it.
+        // If something else has set the scale meanwhile, such as an animation, that is the new base.
         if (Place.LocalScale != _shownScale)
             _ownScale = Place.LocalScale;
         _scale = scale;

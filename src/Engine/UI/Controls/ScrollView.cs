@@ -58,7 +58,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         {
             if (!HasContent)
                 return Vector2.Zero;
-            var (content, view, hidden) = (ContentArea, View.Rect, Hidden);
+            var (content, view, hidden) = (ContentArea, View.Rect, Overflow);
             return new Vector2(
                 hidden.X > 0 ? (view.X - content.X) / hidden.X : 0,
                 hidden.Y > 0 ? (view.Y - content.Y) / hidden.Y : 1
@@ -67,7 +67,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         set
         {
             if (HasContent)
-                Move((NormalizedPosition - value) * Vector2.Max(Vector2.Zero, Hidden));
+                Move((NormalizedPosition - value) * Vector2.Max(Vector2.Zero, Overflow));
         }
     }
 
@@ -76,7 +76,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     bool HasContent => Content is { Object.IsDestroyed: false };
 
     /// <summary>How much larger the content is than what is seen of it.</summary>
-    Vector2 Hidden => ContentArea.Size - View.Rect.Size;
+    Vector2 Overflow => ContentArea.Size - View.Rect.Size;
 
     /// <summary>The content's rectangle in the viewport's space.</summary>
     Rect ContentArea
@@ -93,7 +93,9 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         }
     }
 
-    /// <summary>The way back for a content that leaves an edge of the view bare; 0 if all is well.</summary>
+    /// <summary>
+    /// The offset that would bring overscrolled content back to the view's edge; zero if it is within bounds.
+    /// </summary>
     Vector2 Excess
     {
         get
@@ -129,7 +131,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
             return;
         Move(_start + pointer.PointIn(View) - _grip - Content!.AnchoredPosition);
         var excess = Excess;
-        Move(Elastic ? excess - Stretched(excess) : excess);
+        Move(Elastic ? excess - RubberBand(excess) : excess);
     }
 
     public virtual void OnEndDrag(Pointer pointer)
@@ -161,14 +163,14 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
             return;
         var seconds = Time.RealDelta;
         if (_dragger is not null)
-            Feel(seconds);
+            TrackVelocity(seconds);
         else
-            Roll(seconds);
+            Coast(seconds);
         Tell();
     }
 
-    /// <summary>Follows the finger's speed, with which the content then runs on.</summary>
-    void Feel(float seconds)
+    /// <summary>Tracks the finger's velocity, which the content keeps after the release.</summary>
+    void TrackVelocity(float seconds)
     {
         if (Inertia && seconds > 0)
             Velocity = Vector2.Lerp(
@@ -179,23 +181,25 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         _last = Content!.AnchoredPosition;
     }
 
-    void Roll(float seconds)
+    void Coast(float seconds)
     {
         if (_glide != Vector2.Zero)
             Glide(seconds);
         var excess = Excess;
         if (Velocity == Vector2.Zero && excess.Length() < Rounding)
             return;
-        var (wayX, speedX) = Roll(Velocity.X, excess.X, seconds);
-        var (wayY, speedY) = Roll(Velocity.Y, excess.Y, seconds);
+        var (wayX, speedX) = Coast(Velocity.X, excess.X, seconds);
+        var (wayY, speedY) = Coast(Velocity.Y, excess.Y, seconds);
         Velocity = new Vector2(speedX, speedY);
         Move(new Vector2(wayX, wayY));
         if (!Elastic)
             Move(Excess);
     }
 
-    /// <summary>The way and the new speed on one axis: ever slower, or drawn back to the edge and no farther.</summary>
-    (float Way, float Velocity) Roll(float velocity, float excess, float seconds)
+    /// <summary>
+    /// The distance and the new velocity on one axis: slowing down, or springing back to the edge and no farther.
+    /// </summary>
+    (float Way, float Velocity) Coast(float velocity, float excess, float seconds)
     {
         if (excess == 0)
         {
@@ -244,13 +248,15 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     }
 
     /// <summary>The farther a content is pulled, the less it follows.</summary>
-    Vector2 Stretched(Vector2 excess)
+    Vector2 RubberBand(Vector2 excess)
     {
         var size = Vector2.Max(Vector2.One, View.Size);
         return excess / (Vector2.One + Vector2.Abs(excess) / size * 1.8f);
     }
 
-    /// <summary>The way back on one axis. A content smaller than the view stands in it as its pivot says.</summary>
+    /// <summary>
+    /// The offset back into bounds on one axis. Content that is smaller than the view is aligned by its pivot.
+    /// </summary>
     static float Back(float start, float end, float viewStart, float viewEnd, float pivot)
     {
         var free = viewEnd - viewStart - (end - start);

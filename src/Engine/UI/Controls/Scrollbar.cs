@@ -69,7 +69,7 @@ public class Scrollbar : Control, IDragTarget
 
     public void OnDrag(Pointer pointer) => Follow(pointer);
 
-    /// <summary>Takes over what the scrolled thing reports, without an answer.</summary>
+    /// <summary>Shows the scroll view's position and visible share, without raising a change.</summary>
     internal void Show(float value, float share)
     {
         (_value, _share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, LeastShare, 1));

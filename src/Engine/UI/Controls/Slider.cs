@@ -15,7 +15,7 @@ public class Slider : Control, IDragTarget
 
     public float Value
     {
-        // A template may name the value before the limits, so these count only when somebody asks.
+        // Clamped on reading, since a template may set the value before the limits.
         get => Math.Clamp(_value, _min, MathF.Max(_min, _max));
         set
         {

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A line or a page that the player writes himself. A tap begins the edit; Enter or a tap elsewhere ends it.</summary>
+/// <summary>
+/// A field of one or more lines that the player types into. A tap begins the edit; Enter or a tap elsewhere ends it.
+/// </summary>
 public class TextField : Control
 {
     const float BlinkTime = 0.5f;

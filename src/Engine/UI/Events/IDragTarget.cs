@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public interface IDragTarget
 {
-    /// <summary>Whether a drag that sets off this way is meant for the target, or rather for one further up.</summary>
+    /// <summary>Whether the target accepts a drag in this direction. If not, one further up gets it.</summary>
     bool Wants(Vector2 way) => true;
 
     /// <summary>A finger came down, from which a drag may come.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Like <see cref="Listeners"/>, with word of what happened.</summary>
+/// <summary>Like <see cref="Listeners"/>, with one argument.</summary>
 public sealed class Listeners<T>
 {
     Action<T>? _actions;

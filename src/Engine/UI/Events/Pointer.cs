@@ -52,7 +52,7 @@ public sealed class Pointer
         if (touch.Phase == TouchPhase.Began)
             Press();
         else if (touch.Phase == TouchPhase.Canceled)
-            LetGo();
+            Cancel();
         else
             Move(hasMoved);
         if (touch.Phase == TouchPhase.Ended)
@@ -112,8 +112,8 @@ public sealed class Pointer
         EndDrag();
     }
 
-    /// <summary>The touch ends without meaning anything.</summary>
-    void LetGo()
+    /// <summary>Ends the touch without a click.</summary>
+    void Cancel()
     {
         LoseEarlierPress();
         EndDrag();

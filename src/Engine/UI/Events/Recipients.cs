@@ -20,7 +20,9 @@ static class Recipients
         return null;
     }
 
-    /// <summary>The nearest object, from one with a drag target upwards, that wants to go a way; or else that one.</summary>
+    /// <summary>
+    /// The nearest drag target, from an object upwards, that accepts a drag in this direction; or else that object.
+    /// </summary>
     public static SceneObject? ForDrag(SceneObject? nearest, Vector2 way)
     {
         for (var at = nearest; at is not null; at = Nearest<IDragTarget>(at.Parent))

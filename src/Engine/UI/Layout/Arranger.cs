@@ -15,7 +15,7 @@ public abstract class Arranger : Component
             Place.Layout = null;
     }
 
-    /// <summary>Takes over a value that the arrangement depends on.</summary>
+    /// <summary>Sets a field, and has the layout run if the value is new.</summary>
     protected void Change<T>(ref T field, T value)
     {
         field = value;

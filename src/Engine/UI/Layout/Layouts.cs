@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class Layouts
 {
-    /// <summary>No screen needs as many; layouts that push each other about for ever would.</summary>
+    /// <summary>A limit that no real screen reaches. It stops layouts that keep resizing each other.</summary>
     const int MostRounds = 100_000;
 
     static readonly List<Arranger> Pending = [];

@@ -36,7 +36,9 @@ public partial class BaseDialog : Component
 
     public int InactiveSortingOrder => DialogSortingOrder - 1;
 
-    /// <summary>Things in the world that the template shows within the dialog.</summary>
+    /// <summary>
+    /// Sprites, models and emitters within the dialog; their sorting orders are raised with the dialog's.
+    /// </summary>
     public Renderer[] Renderers { get; set; } = [];
 
     /// <summary>Counts all dialogs of this run, whereas ids are used again.</summary>
@@ -83,7 +85,7 @@ public partial class BaseDialog : Component
             _content.Place.AnchoredPosition += new Vector2(0, 50);
     }
 
-    /// <summary>Plays the way out. The dialog is still there afterwards.</summary>
+    /// <summary>Plays the closing animation. The dialog exists until it is deleted.</summary>
     public virtual IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
         _isClosing = true;

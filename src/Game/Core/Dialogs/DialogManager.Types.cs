@@ -16,7 +16,7 @@ public sealed partial class DialogManager
         All = 1,
     }
 
-    /// <summary>The answers that dialogs give. Everything behind OK belongs to one feature's dialogs.</summary>
+    /// <summary>The answers that dialogs give. Each value above OK belongs to one feature's dialogs.</summary>
     public enum InputType
     {
         YES = 1,

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Opens, stacks and deletes the dialogs of the active scene.</summary>
 public sealed partial class DialogManager : Component
 {
-    /// <summary>What each dialog's drawing order has over the one below it.</summary>
+    /// <summary>The step in sorting order from one dialog to the next.</summary>
     public const int DIALOG_ID_MARGIN = 100;
 
     /// <summary>How much closer to the camera each dialog is.</summary>
@@ -76,7 +76,7 @@ public sealed partial class DialogManager : Component
     /// <summary>Deletes all dialogs, one after the other.</summary>
     public Routine DeleteDialogAll(Action? callback = null) => Start(DeleteAll(callback));
 
-    /// <summary>Whether a dialog is open that came after the first so many.</summary>
+    /// <summary>Whether a dialog is open that was opened after <see cref="OpenedCount"/> had this value.</summary>
     internal bool HasOpenAfter(int openedCount) => Dialogs is [.., var newest] && newest.OpeningNumber > openedCount;
 
     protected override void OnStart() => Initialized = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>An error's code and message, with the ways out that its kind offers.</summary>
+/// <summary>An error's code and message, with the buttons that belong to its kind.</summary>
 public sealed class ErrorDialog : BaseDialog
 {
     const float ButtonDelay = 0.3f;
@@ -38,7 +38,7 @@ public sealed class ErrorDialog : BaseDialog
         Start(ShowButton());
     }
 
-    /// <summary>The close button comes when the dialog has stopped moving.</summary>
+    /// <summary>Shows the close button once the opening animation is over.</summary>
     public IEnumerator<Wait> ShowButton()
     {
         yield return Wait.RealSeconds(ButtonDelay);

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>Shows failures to the player and hands the answer back to whoever met them.</summary>
+/// <summary>Opens error dialogs and hands the player's answer to the caller.</summary>
 public sealed class ErrorDialogManager : Component
 {
     const string Path = "Dialogs/ErrorDialog";
@@ -56,7 +56,7 @@ public sealed class ErrorDialogManager : Component
         IsOpen = true;
     }
 
-    /// <summary>Forgets dialogs that went with their scene.</summary>
+    /// <summary>Called at a change of scene, which destroys an open error dialog unanswered.</summary>
     public void Reset() => IsOpen = false;
 
     protected override void OnStart() => Initialized = true;

@@ -16,7 +16,7 @@ public sealed class ImageDisplayDialog : BaseDialog
         yield return Start(ChangeImage());
     }
 
-    /// <summary>Without a picture the frame stays empty.</summary>
+    /// <summary>Downloads the picture and shows it. If that fails, the dialog stays empty.</summary>
     public IEnumerator<Wait> ChangeImage()
     {
         var download = PictureCache.Load(_url);

@@ -1,6 +1,9 @@
 namespace Lumo;
 
-/// <summary>The sign that the app waits for the server: in the middle, or in the corner while scenes change.</summary>
+/// <summary>
+/// The connecting sign: in the middle of the screen, or in the corner while scenes change. It also blocks touches while
+/// the screen is <see cref="Busy"/>.
+/// </summary>
 public sealed class LoadingIconManager : Component
 {
     static LoadingIconManager? _inst;

@@ -11,8 +11,8 @@ public sealed class SceneChanger : Component
     /// <summary>How long the cover's clips last at their own speed.</summary>
     const float FadeClipLength = 0.5f;
 
-    /// <summary>Most scenes load in no time, and a tip that is gone before anybody has read it only flickers.</summary>
-    const float ShortestPerformance = 1.2f;
+    /// <summary>The least time in seconds that a tip shows. Most scenes load faster than it can be read.</summary>
+    const float MinTipSeconds = 1.2f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
@@ -28,7 +28,7 @@ public sealed class SceneChanger : Component
     SceneObject? _mainCharacter;
     double _performanceEnd;
 
-    /// <summary>The next scene is there, and the cover goes with the end of its fade, unless the next change needs it.</summary>
+    /// <summary>The cover is being lifted, and is to be hidden when its fade ends. A new change clears this.</summary>
     bool _isLifting;
 
     /// <summary>The change under way, until its scene has loaded.</summary>
@@ -57,7 +57,7 @@ public sealed class SceneChanger : Component
         Start(Load(new Change(sceneName, fadeTime)));
     }
 
-    /// <summary>What the change that led here brought along.</summary>
+    /// <summary>The parameters that were passed to <see cref="Begin"/> for the present scene.</summary>
     public IReadOnlyDictionary<string, object?> GetParam() => _sceneData.GetParam();
 
     /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
@@ -67,7 +67,9 @@ public sealed class SceneChanger : Component
 
     public Routine FadeIn(float fadeTime) => Start(Uncover(fadeTime));
 
-    /// <summary>Stops whatever the changer does, without lifting the cover. One that fades away already is gone at once.</summary>
+    /// <summary>
+    /// Stops the running change and leaves the cover up. A cover that was already being lifted is hidden at once.
+    /// </summary>
     public void Reset()
     {
         StopAll();
@@ -136,7 +138,7 @@ public sealed class SceneChanger : Component
             yield break;
         _isLifting = true;
         _imageFade.FillOrigin = 0;
-        // A change that was run again has called for the cover twice.
+        // A restarted change has set the "FadeOut" trigger a second time, which would bring the cover back.
         _animator.ResetTriggers();
         _animator.SetTrigger("FadeIn");
         yield return Wait.Frame;
@@ -182,7 +184,7 @@ public sealed class SceneChanger : Component
             CharacterResourceManager.Inst.SaveResourceGacha();
     }
 
-    /// <summary>Gives the next scene clean managers.</summary>
+    /// <summary>Clears what the managers still hold of the old scene.</summary>
     static void ResetServices()
     {
         Common.Inst.CloseBlockScreen();
@@ -190,7 +192,7 @@ public sealed class SceneChanger : Component
         DialogManager.Inst.Initialize();
         ErrorDialogManager.Inst.Reset();
         AuthErrorDialog.Reset();
-        Common.Inst.ForgetOnResume();
+        Common.Inst.ResetResumeCheck();
         NetManager.Inst.ResetConnector();
         Resources.FreeUnused();
     }
@@ -198,7 +200,7 @@ public sealed class SceneChanger : Component
     IEnumerator<Wait> ShowPerformance(string sceneName)
     {
         yield return TipsManager.Inst.Show(sceneName);
-        _performanceEnd = Time.RealNow + ShortestPerformance;
+        _performanceEnd = Time.RealNow + MinTipSeconds;
         if (!TipsManager.Inst.IsImage)
             StartLoadingPerformance();
     }

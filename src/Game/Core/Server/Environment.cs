@@ -35,7 +35,9 @@ public static class Environment
             _ => "app_data_" + ServerID.ToString().ToLowerInvariant(),
         };
 
-    /// <summary>Chooses whose settings and progress are in use. One server stands in for all of them.</summary>
+    /// <summary>
+    /// Selects an environment, which decides where the app settings are saved. The same server answers for all of them.
+    /// </summary>
     public static void SetServer(ServerIDs id) =>
         ServerID = id != ServerIDs.Local && Enum.IsDefined(id) ? id : ServerIDs.Dev1;
 

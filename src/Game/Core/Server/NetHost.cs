@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>What the queue of commands needs of the game: who plays, and how the player hears of a failure.</summary>
+/// <summary>Connects the command queue with the hub, the sign-in and the error dialogs.</summary>
 sealed class NetHost(Common hub) : INetHost
 {
     /// <summary>The connecting sign was shown when the last failure hid it.</summary>
@@ -34,7 +34,7 @@ sealed class NetHost(Common hub) : INetHost
         ErrorDialogManager.Inst.Open((ErrorDialogManager.Type)kind, code, message, _ => onAnswer());
     }
 
-    public void GoOn(bool sendsAgain)
+    public void Resume(bool sendsAgain)
     {
         SceneChanger.Inst.ContinueStopped();
         if (sendsAgain && _wasLoading)

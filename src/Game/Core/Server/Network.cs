@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Whether the game's server can be reached at all.</summary>
 public static class Network
 {
-    /// <summary>Asks this machine whether it has a network.</summary>
+    /// <summary>Tells whether this machine has a network. Tests replace it.</summary>
     public static Func<bool> Probe { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
     /// <summary>A server on this machine needs no network.</summary>

@@ -8,7 +8,7 @@ namespace Lumo;
 /// </summary>
 public sealed record SharedSettings
 {
-    static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions JsonOptions = new(JsonSerializerDefaults.Web);
 
     public string CryptIV { get; init; } = "";
     public string CryptServerKey { get; init; } = "";
@@ -28,9 +28,9 @@ public sealed record SharedSettings
     public static void Open(string dataFolder) =>
         Current = JsonSerializer.Deserialize<SharedSettings>(
             File.ReadAllBytes(Path.Combine(dataFolder, "server.json")),
-            Form
+            JsonOptions
         )!;
 
-    // A record's own text would show the keys in a log.
+    // The generated ToString would write the keys to the log.
     public override string ToString() => nameof(SharedSettings);
 }

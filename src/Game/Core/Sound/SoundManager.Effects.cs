@@ -59,7 +59,7 @@ public sealed partial class SoundManager
             channel.Player.Resume();
     }
 
-    /// <summary>A new explosion halves the older ones, so that a row of them doesn't drown everything.</summary>
+    /// <summary>A new explosion halves the older ones, so that a chain of them doesn't drown the other sounds.</summary>
     static void SoftenOthers(Channel[] channels, Channel newest)
     {
         foreach (var channel in channels)
@@ -89,7 +89,7 @@ public sealed partial class SoundManager
         /// <summary>The last sound's id.</summary>
         public int ID { get; set; }
 
-        /// <summary>As loud as was asked for, before the player's settings.</summary>
+        /// <summary>The volume that the caller asked for, before the player's setting is applied.</summary>
         public float Volume { get; set; } = 1;
 
         /// <summary>Seconds until the channel may sound again.</summary>

@@ -20,7 +20,7 @@ public sealed partial class SoundManager
             ChangeMusic();
     }
 
-    /// <summary>Fades the music out. One that was about to follow still does.</summary>
+    /// <summary>Fades the music out. Music that was waiting for a fade to end still starts.</summary>
     public void StopBGM(float stopTime)
     {
         (_fadeTime, _fadeTimeLeft) = (stopTime, stopTime);
@@ -67,7 +67,10 @@ public sealed partial class SoundManager
             _music.Play(_nextFromTimeKept ? _keptTimes.GetValueOrDefault(clip.Name) : 0);
     }
 
-    /// <summary>Lets go of the clip too: stopping twice would keep the beginning as its position.</summary>
+    /// <summary>
+    /// Stops the music and remembers its position. The clip is dropped, or a second stop would overwrite that position
+    /// with 0.
+    /// </summary>
     void StopMusic()
     {
         if (_music.Clip is { } clip)

@@ -2,11 +2,11 @@ namespace Lumo;
 
 /// <summary>
 /// Plays all music and sounds: one piece of music with its fades, and 22 channels for effects. Each kind of effect has
-/// channels of its own, so that a storm of links never silences a voice.
+/// channels of its own, so that many link sounds never cut a voice off.
 /// </summary>
 public sealed partial class SoundManager : Component
 {
-    /// <summary>What callers keep while they hold no sound.</summary>
+    /// <summary>A sound id that stands for no sound.</summary>
     public const int INVALID_SE_UNIQUE_ID = -2;
 
     /// <summary>The pitch of a semitone: its powers go to <see cref="ChangePitchBGM"/>.</summary>
@@ -24,7 +24,9 @@ public sealed partial class SoundManager : Component
     /// <summary>How many preloads hold each clip of the scene.</summary>
     readonly Dictionary<string, int> _references = [];
 
-    /// <summary>How an effect is used, which decides whom it may silence.</summary>
+    /// <summary>
+    /// The kind of an effect. It plays on that kind's channels, and cuts off only sounds of the same kind.
+    /// </summary>
     public enum SEType
     {
         None = 0,
@@ -65,7 +67,7 @@ public sealed partial class SoundManager : Component
     public SoundClip? GetAudioClip(string fileName) =>
         _permanentClips.GetValueOrDefault(fileName) ?? _sceneClips.GetValueOrDefault(fileName);
 
-    /// <summary>Gives back one preload of a scene's clip; the last one lets it go.</summary>
+    /// <summary>Releases one preload of a scene's clip; the last release unloads it.</summary>
     public void UnloadSoundData(string fileName)
     {
         if (!_references.TryGetValue(fileName, out var references))
@@ -77,7 +79,7 @@ public sealed partial class SoundManager : Component
         _sceneClips.Remove(fileName);
     }
 
-    /// <summary>Lets all clips of the scene go; the permanent ones stay.</summary>
+    /// <summary>Unloads all clips of the scene; the permanent ones stay.</summary>
     public void UnloadSoundDataAll()
     {
         _sceneClips.Clear();
@@ -96,7 +98,7 @@ public sealed partial class SoundManager : Component
         UnPauseAllPlayingSE();
     }
 
-    /// <summary>Takes over the player's settings.</summary>
+    /// <summary>Applies the player's volume settings to everything that plays.</summary>
     public void UpdateVolume()
     {
         _music.Volume = MusicVolume;

@@ -168,7 +168,7 @@ public class ButtonController : Component, IPointerTarget
             SetSprite(sprite.Name);
     }
 
-    /// <summary>A button that goes away under the finger never hears of the release.</summary>
+    /// <summary>Resets the press: a button that is hidden while pressed gets no pointer-up.</summary>
     protected override void OnDisable()
     {
         if (_isPress && _image?.Sprite == _spritePress)
@@ -184,7 +184,10 @@ public class ButtonController : Component, IPointerTarget
             _springModel?.AddPushForce(PUSH_FORCE_VALUE, _center, PushRadius);
     }
 
-    /// <summary>Whoever took the button out of use for the time of one tap gets it back a second later.</summary>
+    /// <summary>
+    /// Makes the button interactable again a second after a release, so that a handler may switch it off against a
+    /// double tap.
+    /// </summary>
     void CountDown()
     {
         _pastTime = Math.Max(_pastTime - Time.Delta, 0);

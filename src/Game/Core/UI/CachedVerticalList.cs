@@ -41,7 +41,9 @@ public sealed class CachedVerticalList : Component
         _scrollRect.Scrolled.Add(_ => OnScroll());
     }
 
-    /// <summary>Shows so many data rows, from the top if asked for. The content hangs by its upper edge.</summary>
+    /// <summary>
+    /// Shows so many data rows, from the top if asked for. The content must be anchored at its upper edge.
+    /// </summary>
     public void SetItemCount(int itemCount, bool isResetPosition)
     {
         _itemCount = itemCount;
@@ -86,7 +88,7 @@ public sealed class CachedVerticalList : Component
         var hidden = Math.Max(_itemCount * _itemHeight - _scrollRect.Place.Rect.Height, 0);
         var y = (int)Math.Clamp(Content.AnchoredPosition.Y, 0, hidden);
         var first = y / _itemHeight;
-        // After a leap by the wheel or the bar, more than one batch has to follow.
+        // After a jump by the wheel or the bar, more than one batch has to follow.
         if (y > _prevScrollY)
         {
             while (_tailIndex - ITEM_BLOCK_SIZE < first && _tailIndex < _itemCount)

@@ -12,7 +12,9 @@ public sealed class FlickEvent : Component, IPointerTarget
 
     public Listeners<Vector2> OnFlick { get; } = new();
 
-    /// <summary>How fast a swipe has to be: the way squared by the time must reach this squared.</summary>
+    /// <summary>
+    /// How fast a flick has to be: its distance squared, divided by its seconds, must reach the square of this.
+    /// </summary>
     public float FlickThreshold { get; set; }
 
     public void OnPointerDown(Pointer pointer) => Begin();
@@ -24,11 +26,11 @@ public sealed class FlickEvent : Component, IPointerTarget
     public void OnPointerUp(Pointer pointer)
     {
         var elapsed = (float)(Time.RealNow - _startTime);
-        var way = pointer.Position - pointer.PressPosition;
-        if (!_isValid || elapsed >= LongestFlick || way == Vector2.Zero)
+        var offset = pointer.Position - pointer.PressPosition;
+        if (!_isValid || elapsed >= LongestFlick || offset == Vector2.Zero)
             return;
-        if (way.LengthSquared() >= FlickThreshold * FlickThreshold * elapsed)
-            OnFlick.Call(Vector2.Normalize(way));
+        if (offset.LengthSquared() >= FlickThreshold * FlickThreshold * elapsed)
+            OnFlick.Call(Vector2.Normalize(offset));
     }
 
     void Begin() => (_startTime, _isValid) = (Time.RealNow, true);

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>Sets a repeated strip back by a fixed way when it passes an end, so that it seems endless.</summary>
+/// <summary>Moves a repeating strip back to a set position when it passes an end, so that it seems endless.</summary>
 public sealed class InfiniteHorizontalScroll : Component
 {
     float _scrollMin = -2400;

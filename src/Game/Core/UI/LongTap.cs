@@ -15,7 +15,7 @@ public sealed class LongTap : Component, IPointerTarget
 
     public void OnPointerUp(Pointer pointer) => Pressed = false;
 
-    /// <summary>An element that goes away under the finger never hears of the release.</summary>
+    /// <summary>Resets the press: an element that is hidden while pressed gets no pointer-up.</summary>
     protected override void OnDisable() => Pressed = false;
 
     protected override void OnUpdate()

@@ -43,7 +43,7 @@ public sealed class PagingMark : Component
             _markImageList[i].Object.Active = i < count;
     }
 
-    /// <summary>A dot lies over the pages but doesn't keep fingers from them.</summary>
+    /// <summary>Adds a dot. It is not touchable, so that a drag on it still turns the pages.</summary>
     void AddMark()
     {
         var mark = new SceneObject("PagingMarkObject", Object).Add<Image>();

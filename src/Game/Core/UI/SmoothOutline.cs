@@ -49,7 +49,7 @@ public sealed class SmoothOutline : Component, IMeshEffect
         }
     }
 
-    /// <summary>The triangles of a copy whose corners come next.</summary>
+    /// <summary>Adds the indices for a copy of the shape; its vertices must be added next.</summary>
     static void AddTriangles(MeshData mesh)
     {
         var first = mesh.Vertices.Count;

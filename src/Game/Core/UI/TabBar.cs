@@ -18,7 +18,7 @@ public abstract class TabBar<T> : Component
 
     public Listeners<int> OnChangeTab { get; } = new();
 
-    /// <summary>Only keeps the number; <see cref="ChangeTabIndex"/> shows the panel.</summary>
+    /// <summary>Setting it only stores the number; <see cref="ChangeTabIndex"/> shows the panel.</summary>
     public int CurrentTabIndex
     {
         get => _currentTabIndex;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>
-/// Makes an image soft: a grid of corners joined by springs takes the place of its rectangle, gives way under a finger
+/// Makes an image soft: a grid of vertices joined by springs takes the place of its rectangle, gives way under a finger
 /// and wobbles back. At rest the image draws itself.
 /// </summary>
 public sealed class UISpringModel : Component, IMeshEffect
@@ -230,9 +230,9 @@ public sealed class UISpringModel : Component, IMeshEffect
         mesh.Indices.AddRange(_indices);
     }
 
-    /// <summary>A link squeezed to nothing has no direction, and no force.</summary>
+    /// <summary>Normalizes a vector. A spring of length 0 has no direction, and so no force.</summary>
     static Vector3 Direction(Vector3 v) => v == Vector3.Zero ? v : Vector3.Normalize(v);
 
-    /// <summary>A spring between two corners of the grid.</summary>
+    /// <summary>A spring between two vertices of the grid.</summary>
     readonly record struct IndexLink(int IndexA, int IndexB, float Distance);
 }

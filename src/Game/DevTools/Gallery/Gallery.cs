@@ -5,12 +5,12 @@ public sealed class Gallery : Component
 {
     public Template Screen { get; set; } = null!;
 
-    /// <summary>The gallery can be the first scene of all, so that the title has never been seen.</summary>
+    /// <summary>Loads the title directly: the gallery may have been the first scene.</summary>
     public void OnButtonBack() => Scenes.Load(AppDefine.SceneName.Title);
 
     protected override void OnStart() => Start(Open());
 
-    /// <summary>The game's buttons need the managers of the hub.</summary>
+    /// <summary>Builds the gallery once the hub is ready, whose managers the buttons need.</summary>
     IEnumerator<Wait> Open()
     {
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });

@@ -52,13 +52,11 @@ public sealed class GalleryCharacters : Component
         Show(first.ID);
     }
 
-    /// <summary>Goes on when the player looks at another page meanwhile.</summary>
+    /// <summary>Loads the packages and pictures. It runs on the hub, so that leaving the page doesn't stop it.</summary>
     static IEnumerator<Wait> Load()
     {
         LoadingIconManager.Inst.Show();
         yield return PackageAccess.Open();
-        if (!Manager.IsBaseAnimatorsLoaded)
-            yield return Manager.LoadBaseAnimators();
         yield return Manager.LoadAllCharacterSprite();
         LoadingIconManager.Inst.Hide();
     }

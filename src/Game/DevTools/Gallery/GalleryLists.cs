@@ -8,7 +8,9 @@ public sealed class GalleryLists : Component
     const float StripSpeed = 90;
     const float StripStep = 240;
 
-    /// <summary>As many as the strip moves back by when it has passed its end.</summary>
+    /// <summary>
+    /// The strip's icons. One round of them is as long as the strip's jump back, so the jump can't be seen.
+    /// </summary>
     static readonly string[] Icons = ["candy", "cake", "heart", "present", "furniture", "item_201", "item_205"];
 
     public PagingScrollRect Pages { get; set; } = null!;

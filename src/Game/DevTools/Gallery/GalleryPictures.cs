@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>Serves the gallery's small tools, and shows what cameras with a picture of their own see.</summary>
+/// <summary>The gallery's page of materials, cameras that draw into textures, and small helpers.</summary>
 public sealed class GalleryPictures : Component
 {
     /// <summary>What materials make of a picture; the first one leaves it alone.</summary>
@@ -71,7 +71,7 @@ public sealed class GalleryPictures : Component
 
     protected override void OnDisable() => _seen.OrNone()?.Destroy();
 
-    /// <summary>Fitting a camera gives it another picture.</summary>
+    /// <summary>Keeps each view on its camera's texture, which a resize replaces.</summary>
     protected override void OnLateUpdate()
     {
         for (var i = 0; i < _cameras.Length; i++)

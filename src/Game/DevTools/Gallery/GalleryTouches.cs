@@ -39,7 +39,9 @@ public sealed class GalleryTouches : Component
         info.OnFlickDown = Tell("フリック ↓", isLast: true);
     }
 
-    /// <summary>A flick that didn't end its touch would be a tap as well.</summary>
+    /// <summary>
+    /// A handler that shows a gesture's name. A flick has to end its touch, or it would count as a tap too.
+    /// </summary>
     MultiTouchController.OnInputEvent Tell(string gesture, bool isLast = false) =>
         (_, _) =>
         {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>The actor: what a character's model is used for, and its looks.</summary>
+/// <summary>A character's role in the scene, and its expression.</summary>
 public sealed class CharacterController : Component
 {
-    /// <summary>The pictures of a row and the rows of the eyes' sheet.</summary>
+    /// <summary>The columns and rows of the eyes' sheet.</summary>
     const int EyesInRow = 4;
     const int EyeRows = 2;
 
@@ -64,7 +64,7 @@ public sealed class CharacterController : Component
         material.TextureOffset = new Vector2((float)column / EyesInRow, -(float)row / EyeRows);
     }
 
-    /// <summary>Stops whatever the actor does by itself.</summary>
+    /// <summary>Stops the character's own behaviour.</summary>
     public void StopStateTransition() => StopAll();
 
     /// <summary>Takes the pose of the screen where leader and sub are chosen.</summary>
@@ -92,7 +92,7 @@ public sealed class CharacterController : Component
         OnSelectWindow = true;
     }
 
-    /// <summary>Gives up its part, when the model is put away.</summary>
+    /// <summary>Clears role, expression and routines when the model is parked.</summary>
     internal void Park()
     {
         CharacterType = Type.NONE;

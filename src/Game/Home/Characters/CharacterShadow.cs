@@ -7,7 +7,7 @@ public sealed class CharacterShadow : Component
 {
     const string Path = "Characters/Shadow/shadow";
 
-    /// <summary>Laid on the floor, as the room's camera looks down on it.</summary>
+    /// <summary>The shadow's angles: tilted, so that it seems to lie on the room's floor.</summary>
     static readonly Vector3 Lying = new(60, 0, 0);
 
     SceneObject? _shadow;

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>How a character of one personality takes to what its companion does.</summary>
+/// <summary>How strongly a character of one personality reacts to each behaviour of its companion.</summary>
 public sealed class CharacterStateModesData : BaseData<CharacterStateModesData>
 {
     public int Personality { get; set; }

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>The banners on the room's wall: what each opens, and its picture. Both lists keep step.</summary>
+/// <summary>The banners on the room's wall: what each opens, and its picture. The two lists are parallel.</summary>
 public sealed class RoomBannerData : BaseData<RoomBannerData>
 {
     public List<string> NameList { get; private set; } = [];

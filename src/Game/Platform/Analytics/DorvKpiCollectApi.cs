@@ -11,7 +11,7 @@ public sealed class DorvKpiCollectApi : IDisposable
     TallyoService? _tallyoService;
     int _eventDataCount;
 
-    /// <summary>Whether the next profile is news of a known player. The first of a new account isn't.</summary>
+    /// <summary>Whether the next profile updates a known player; false for a new account's first one.</summary>
     public bool TallyoSendProfileIsUpdate { get; set; } = true;
 
     public static DorvKpiCollectApi CreateApi() => PlatformApis.Get<DorvKpiCollectApi>();

@@ -42,7 +42,10 @@ public sealed class DorvLogAnalysisApi : IDisposable
             error?.getMessage() ?? ""
         );
 
-    /// <summary>Comes on any thread. What fails in here must not be logged, or it would come back for ever.</summary>
+    /// <summary>
+    /// Forwards a log line, on any thread. A failure in here is not logged, since that would call this again without
+    /// end.
+    /// </summary>
     void OnErrorCaused(LogKind kind, string logString, string stackTrace)
     {
         if (_isForwarding || Classify(kind) is not var (level, code))
@@ -54,7 +57,7 @@ public sealed class DorvLogAnalysisApi : IDisposable
         }
         catch (Exception)
         {
-            // The line stands in the game's own log.
+            // Nothing is lost: the line is in the game's own log.
         }
         finally
         {

@@ -12,7 +12,7 @@ namespace Lumo;
 /// </summary>
 public abstract class KpiDataBase(KpiEventName eventName)
 {
-    static readonly JsonSerializerOptions Form = new()
+    static readonly JsonSerializerOptions JsonOptions = new()
     {
         WriteIndented = true,
         Encoder = JavaScriptEncoder.Create(UnicodeRanges.All),
@@ -29,14 +29,14 @@ public abstract class KpiDataBase(KpiEventName eventName)
     [JsonPropertyOrder(-1)]
     public string L_CDT { get; private set; } = "";
 
-    /// <summary>The record as it is sent. What it says about the moment is filled in first.</summary>
+    /// <summary>The record as it is sent. Reading it fills in the level and the time first.</summary>
     [JsonIgnore]
     public string JsonData
     {
         get
         {
             OnGetJsonData();
-            return JsonSerializer.Serialize(this, GetType(), Form);
+            return JsonSerializer.Serialize(this, GetType(), JsonOptions);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed partial class UserInfoKpiData
     {
         public string L_MID { get; set; } = "";
 
-        /// <summary>Characters have no keys of their own; the analytics wants the member all the same.</summary>
+        /// <summary>Always empty: characters have no unique ids, but the analytics format has the member.</summary>
         public string L_CUID { get; init; } = "";
         public required string L_CID { get; init; }
         public required string L_LEV { get; init; }

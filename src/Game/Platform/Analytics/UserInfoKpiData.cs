@@ -3,9 +3,6 @@ namespace Lumo;
 /// <summary>The player's profile, with the characters and items that have changed since the last one.</summary>
 public sealed partial class UserInfoKpiData() : KpiDataBase(KpiEventName.USERINFO)
 {
-    /// <summary>From this step on the first tutorial is done.</summary>
-    const int TutorialEnd = 130;
-
     static int _currentTutorialCode;
 
     /// <summary>The key of the player's account on the platform.</summary>
@@ -26,7 +23,7 @@ public sealed partial class UserInfoKpiData() : KpiDataBase(KpiEventName.USERINF
     public List<L_ITEMData> L_ITEM { get; } = [];
 
     static string TutorialCode =>
-        Data.User.TutorialStep >= TutorialEnd ? "33"
+        Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP ? "33"
         : _currentTutorialCode < 1 ? "N"
         : ToText(_currentTutorialCode - (int)SequentialValue.TUTORIAL_S);
 

@@ -22,7 +22,7 @@ public sealed class DorvNoticeApi
     /// <summary>Whether a notice is on the screen.</summary>
     public bool IsDorvNoticeDisplay => OpenDialog.Exists();
 
-    /// <summary>The player may play during maintenance and has been told so. The hub forgets it when the app is put away.</summary>
+    /// <summary>The player may play during maintenance and has been told so. The hub clears this at each pause.</summary>
     public bool HasCheckedWhiteListUser { get; set; }
 
     public bool IsWhiteListUser => _noticeService.isWhiteListUser();
@@ -30,7 +30,7 @@ public sealed class DorvNoticeApi
     /// <summary>The notice that is on the screen. It may go with its scene.</summary>
     internal BaseDialog? OpenDialog { get; set; }
 
-    /// <summary>Only the title screen has time for news; elsewhere a player is told what can't wait.</summary>
+    /// <summary>The title screen shows all kinds of notice; elsewhere only forced updates and maintenance.</summary>
     static QZNoticeServiceType[] TargetTypes =>
         SceneChanger.Inst.CurrentName == AppDefine.SceneName.Title ? AllTargetTypes : ForcedTargetTypes;
 

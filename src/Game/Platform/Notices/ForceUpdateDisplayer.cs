@@ -11,6 +11,6 @@ sealed class ForceUpdateDisplayer(NotificationPayload payload) : InfoDisplayer(p
             yield break;
         CoverHome();
         yield return Show(notice, DialogManager.DialogType.OK, (_, _) => OpenStore());
-        yield return WaitForEver;
+        yield return Forever;
     }
 }

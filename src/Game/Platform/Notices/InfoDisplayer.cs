@@ -2,17 +2,17 @@ using Plexon;
 
 namespace Lumo;
 
-/// <summary>Shows what the platform has to say, and does what that demands.</summary>
+/// <summary>Shows the platform's notices and acts on the player's answers.</summary>
 public abstract class InfoDisplayer(NotificationPayload payload)
 {
-    /// <summary>For a notice after which nothing may go on.</summary>
-    protected static Wait WaitForEver { get; } = Wait.Until(static () => false);
+    /// <summary>A wait that never ends, for notices that must stop the caller for good.</summary>
+    protected static Wait Forever { get; } = Wait.Until(static () => false);
 
     protected NotificationPayload Payload => payload;
 
     protected DorvNoticeApi NoticeApi { get; } = DorvNoticeApi.CreateApi();
 
-    /// <summary>Chooses by what is most urgent. There is none if there is nothing to show.</summary>
+    /// <summary>The displayer for the most urgent notice, or none if there is nothing to show.</summary>
     public static InfoDisplayer? CreateDisplayer(NotificationPayload? payload)
     {
         if (payload is null)
@@ -27,7 +27,8 @@ public abstract class InfoDisplayer(NotificationPayload payload)
     }
 
     /// <summary>
-    /// Ends when the player may go on. A forced update never lets go, and maintenance leads back to the title screen.
+    /// Ends when the player may go on. After a forced update it never ends, and maintenance leads back to the title
+    /// screen.
     /// </summary>
     public abstract IEnumerator<Wait> Display();
 
@@ -72,6 +73,6 @@ public abstract class InfoDisplayer(NotificationPayload payload)
 
     protected void OpenStore() => OutsideLinks.Open(payload.getAppInfo().getMarketAppLink() ?? "");
 
-    /// <summary>The home screen puts its own things away for a notice that stays.</summary>
+    /// <summary>Switches the home screen to its information mode, behind a notice that stays.</summary>
     protected static void CoverHome() => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION;
 }

@@ -16,7 +16,7 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
             yield break;
         CoverHome();
         yield return Show(notice, DialogManager.DialogType.OK, (_, _) => ReturnToTitle());
-        yield return WaitForEver;
+        yield return Forever;
     }
 
     IEnumerator<Wait> DisplayForWhiteUser()
@@ -38,8 +38,8 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
     }
 
     /// <summary>
-    /// The command that met the notice may belong to a change of scene, which then comes to nothing. The notice stays
-    /// before the cover, where more taps would begin the way to the title again and again.
+    /// Goes to the title, and cancels a change of scene that may be waiting for the blocked command. Only the first tap
+    /// counts: the notice stays touchable above the cover.
     /// </summary>
     void ReturnToTitle()
     {

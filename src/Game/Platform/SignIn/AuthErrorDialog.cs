@@ -23,7 +23,7 @@ public sealed class AuthErrorDialog : BaseDialog
             SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
         });
 
-    /// <summary>Forgets a dialog that went with its scene.</summary>
+    /// <summary>Called at a change of scene, which destroys an open dialog unanswered.</summary>
     public static void Reset() => _showing = false;
 
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)

@@ -41,7 +41,7 @@ public sealed class DorvAuthApi
 
     public bool IsAuthorized => _authManager.isAuthorized();
 
-    /// <summary>Set by whoever has a sign-in under way: the app then doesn't mind being put away.</summary>
+    /// <summary>Set by the caller during a sign-in. The hub then skips its pause and resume handling.</summary>
     public bool IsAuthorizing { get; set; }
 
     public bool IsAccessTokenExist => AccessToken.Length > 0;
@@ -49,7 +49,7 @@ public sealed class DorvAuthApi
     /// <summary>Whether the token still holds, by the game server's clock; this device's plays no part.</summary>
     public bool IsAccessTokenAvailable => ExpireTime > NowTimeStamp;
 
-    /// <summary>Seconds since 1970, as the next one.</summary>
+    /// <summary>When the token expires, in seconds since 1970 like <see cref="NowTimeStamp"/>.</summary>
     public long ExpireTime => _authManager.getAccessTokenExpireTime();
 
     public static long NowTimeStamp => (long)(Common.Inst.Data.ServerTime - DateTime.UnixEpoch).TotalSeconds;

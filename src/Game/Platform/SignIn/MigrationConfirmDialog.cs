@@ -23,7 +23,10 @@ public sealed class MigrationConfirmDialog : BaseDialog
         };
     }
 
-    /// <summary>The account's game is another one, so this app forgets the guest's, and begins again at the title.</summary>
+    /// <summary>
+    /// Signs in to the account. Its game may be another than the guest's, so the settings are reset and the app returns
+    /// to the title.
+    /// </summary>
     static IEnumerator<Wait> TryMigration(int dialogID, AppDefine.DisplayMode displayMode)
     {
         var (isFinished, isSuccess, code) = (false, false, 0);

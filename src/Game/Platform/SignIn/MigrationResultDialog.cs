@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>The guest has become the owner of an account. From here it only goes to the title.</summary>
+/// <summary>The guest has become the owner of an account. The dialog's only button leads to the title.</summary>
 public sealed class MigrationResultDialog : BaseDialog
 {
     public const string Path = "Dialogs/MigrationResultDialog";

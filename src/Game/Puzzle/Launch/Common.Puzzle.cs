@@ -4,6 +4,6 @@ public sealed partial class Common
 {
     public PuzzleSetupInfo PuzzleSetupInfo { get; private set; } = new();
 
-    /// <summary>Puts the next play back to an ordinary one without boosts.</summary>
+    /// <summary>Resets the next play to an ordinary one without boosts.</summary>
     public void InitPuzzleSetupInfo() => PuzzleSetupInfo = new PuzzleSetupInfo();
 }

@@ -40,7 +40,7 @@ public sealed class AssetBundleLoadAssetOperation : Wait
     /// <summary>What was asked for, for messages.</summary>
     public override string ToString() => $"{_packageName}/{_assetName}";
 
-    /// <summary>A needed package that has failed leaves gaps, but the asset comes.</summary>
+    /// <summary>Loads the asset, even if a package that it depends on has failed.</summary>
     object? LoadAsset()
     {
         try

@@ -38,10 +38,10 @@ public sealed class AssetBundleManager : Component
         Log.Info($"SetSourceAssetBundleURL={path}");
     }
 
-    /// <summary>Begins anew with the server's present list. What was under way ends.</summary>
+    /// <summary>Fetches the list of packages anew. Running downloads are cancelled and loaded packages dropped.</summary>
     public AssetBundleLoadManifestOperation Initialize()
     {
-        Forget();
+        DropAll();
         return _manifestLoad = new AssetBundleLoadManifestOperation(BaseDownloadingURL + Platform);
     }
 
@@ -62,7 +62,9 @@ public sealed class AssetBundleManager : Component
             : null;
     }
 
-    /// <summary>Takes back one call for a package; nobody's packages leave the memory.</summary>
+    /// <summary>
+    /// Releases one reference to a package and its dependencies. Packages without references are unloaded.
+    /// </summary>
     public void UnloadAssetBundle(string packageName) =>
         Release([.. NamesToLoad(packageName).Where(_packages.ContainsKey).Select(name => _packages[name])]);
 
@@ -74,7 +76,7 @@ public sealed class AssetBundleManager : Component
 
     protected override void OnCreate() => Scenes.SceneLoaded += FreeUnused;
 
-    /// <summary>Nothing more can be kept on a full device until the player has made room.</summary>
+    /// <summary>Opens the storage dialog when a package waits for disk space, and retries once it is closed.</summary>
     protected override void OnUpdate()
     {
         if (_isDialogOpen || OpenStorageDialog is null || !LacksSpace())
@@ -86,17 +88,17 @@ public sealed class AssetBundleManager : Component
     protected override void OnDestroy()
     {
         Scenes.SceneLoaded -= FreeUnused;
-        Forget();
+        DropAll();
     }
 
-    /// <summary>What only the last scene had of the packages may go.</summary>
+    /// <summary>Frees the packages' assets that only the last scene used.</summary>
     void FreeUnused(string scene)
     {
         foreach (var package in _packages.Values)
             package.Library?.FreeUnused();
     }
 
-    void Forget()
+    void DropAll()
     {
         _manifestLoad?.Dispose();
         _manifestLoad = null;
@@ -137,11 +139,11 @@ public sealed class AssetBundleManager : Component
         var names = NamesToLoad(packageName);
         if (names.Count == 0)
             Log.Error($"[AssetBundleManager] there is no package {packageName}");
-        return [.. names.Select(Demand)];
+        return [.. names.Select(Acquire)];
     }
 
     /// <summary>The package if it is there or on its way; one that failed is fetched again.</summary>
-    LoadedAssetBundle Demand(string name)
+    LoadedAssetBundle Acquire(string name)
     {
         if (!_packages.TryGetValue(name, out var package) || package.Error is not null)
             return _packages[name] = new LoadedAssetBundle(
@@ -155,7 +157,9 @@ public sealed class AssetBundleManager : Component
         return package;
     }
 
-    /// <summary>The package that answers to the name, and all that it needs; empty if the list has none.</summary>
+    /// <summary>
+    /// The package of that name in its preferred variant, then its dependencies; empty if the list has no such package.
+    /// </summary>
     List<string> NamesToLoad(string packageName)
     {
         if (Manifest is not { } manifest)

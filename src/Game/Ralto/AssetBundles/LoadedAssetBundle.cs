@@ -9,7 +9,7 @@ sealed class LoadedAssetBundle : IDisposable
     readonly Task<AssetLibrary> _load;
     TaskCompletionSource? _space;
     volatile Download? _download;
-    volatile bool _isGivenUp;
+    volatile bool _isCancelled;
 
     public LoadedAssetBundle(string name, string url, string hash, PackageCache cache)
     {
@@ -19,7 +19,7 @@ sealed class LoadedAssetBundle : IDisposable
 
     public string Name { get; }
 
-    /// <summary>How many asked for it. Those who asked while it was on its way count as one.</summary>
+    /// <summary>The reference count. All requests made while it was loading count as one.</summary>
     public int ReferencedCount { get; set; } = 1;
 
     /// <summary>Whether it is there or has failed.</summary>
@@ -35,10 +35,10 @@ sealed class LoadedAssetBundle : IDisposable
 
     public void StoreAgain() => Interlocked.Exchange(ref _space, null)?.TrySetResult();
 
-    /// <summary>Gives up if it is still on its way.</summary>
+    /// <summary>Cancels the load if it is still running.</summary>
     public void Dispose()
     {
-        _isGivenUp = true;
+        _isCancelled = true;
         _download?.Dispose();
         Interlocked.Exchange(ref _space, null)?.TrySetCanceled();
     }
@@ -50,7 +50,7 @@ sealed class LoadedAssetBundle : IDisposable
             var bytes = _cache.Read(_hash) ?? await Fetch();
             return new AssetLibrary(new AssetPackage(bytes), Resources.BuiltIn);
         }
-        catch (Exception error) when (!_isGivenUp)
+        catch (Exception error) when (!_isCancelled)
         {
             Log.Exception(error, $"package {Name}");
             throw;
@@ -60,7 +60,7 @@ sealed class LoadedAssetBundle : IDisposable
     async Task<byte[]> Fetch()
     {
         using var download = _download = new Download(_url);
-        if (_isGivenUp)
+        if (_isCancelled)
             download.Dispose();
         var bytes = await download;
         if (PackageHash.Of(bytes) != _hash)

@@ -52,7 +52,7 @@ sealed class PackageCache(string folder)
             Delete(file);
     }
 
-    /// <summary>A file that stays does no harm.</summary>
+    /// <summary>Deletes a file if it can. A failure is only logged, since a leftover file does no harm.</summary>
     static void Delete(string file)
     {
         try

@@ -7,7 +7,7 @@ public static class StorageUtility
     /// <summary>The room that is left for packages, in megabytes.</summary>
     public static int StorageAvailableMb()
     {
-        // A folder that somebody has deleted would have no room at all.
+        // The folder is created first: the free space of a missing folder can't be read.
         var folder = Directory.CreateDirectory(Folders.Cache);
         return (int)Math.Min(new DriveInfo(folder.FullName).AvailableFreeSpace / MEGA_BYTE, int.MaxValue);
     }

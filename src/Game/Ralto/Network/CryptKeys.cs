@@ -7,6 +7,6 @@ namespace Tamrin.Ralto.Network;
 /// <param name="BackendKey">Proves to the server that a purchase began in this session.</param>
 public sealed record CryptKeys(string IV, string ServerKey, string ClientKey, string BackendKey)
 {
-    // A record's own text would show the keys in a log.
+    // The generated ToString would write the keys to the log.
     public override string ToString() => nameof(CryptKeys);
 }

@@ -5,12 +5,12 @@ namespace Tamrin.Ralto.Network;
 /// <summary>An HTTP transfer that goes on beside the game; a routine can wait for it.</summary>
 public sealed class Download : Wait, IDisposable
 {
-    const int PieceSize = 64 << 10;
+    const int BufferSize = 64 << 10;
 
-    readonly CancellationTokenSource _cancel = new(Patience, Time.Provider);
+    readonly CancellationTokenSource _cancel = new(IdleTimeout, Time.Provider);
     readonly Task<byte[]> _transfer;
 
-    /// <summary>Fetches a file. It may take as long as it likes while something comes.</summary>
+    /// <summary>Fetches a file. The time-out restarts whenever data arrives.</summary>
     public Download(string url)
     {
         _transfer = Background.Run(() => Transfer(new HttpRequestMessage(HttpMethod.Get, url), isFile: true));
@@ -23,7 +23,7 @@ public sealed class Download : Wait, IDisposable
     }
 
     /// <summary>How long a transfer may bring nothing before it counts as failed.</summary>
-    public static TimeSpan Patience { get; } = TimeSpan.FromSeconds(10);
+    public static TimeSpan IdleTimeout { get; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Carries all transfers. It uses no proxy, which would be asked for this machine's own server too.</summary>
     internal static HttpMessageHandler Line { get; set; } = new SocketsHttpHandler { UseProxy = false };
@@ -40,7 +40,7 @@ public sealed class Download : Wait, IDisposable
     /// <summary>What came, once the transfer is over without an error.</summary>
     public byte[] Bytes => _transfer.Result;
 
-    /// <summary>Lets other work beside the game wait for the bytes.</summary>
+    /// <summary>Lets background work await the bytes.</summary>
     public TaskAwaiter<byte[]> GetAwaiter() => Background.Idle(_transfer).GetAwaiter();
 
     /// <summary>Breaks the transfer off if it still runs.</summary>
@@ -53,12 +53,12 @@ public sealed class Download : Wait, IDisposable
         response.EnsureSuccessStatusCode();
         await using var content = await response.Content.ReadAsStreamAsync(_cancel.Token);
         var bytes = new MemoryStream();
-        var piece = new byte[PieceSize];
-        while (await content.ReadAsync(piece, _cancel.Token) is > 0 and var length)
+        var buffer = new byte[BufferSize];
+        while (await content.ReadAsync(buffer, _cancel.Token) is > 0 and var length)
         {
-            bytes.Write(piece, 0, length);
+            bytes.Write(buffer, 0, length);
             if (isFile)
-                _cancel.CancelAfter(Patience);
+                _cancel.CancelAfter(IdleTimeout);
         }
         return bytes.ToArray();
     }

@@ -9,7 +9,7 @@ public sealed class GameAPICaller : Component
 
     public NetRequest Request { get; private set; } = null!;
 
-    /// <summary>Until the reply has come this is a failed connection, whatever ends the attempt.</summary>
+    /// <summary>How the attempt ended. It is UNKNOWN, a failed connection, until a reply has been read.</summary>
     public GameAPIResult Result { get; private set; } = new();
 
     public bool IsComplete => _execution is { HasEnded: true };
@@ -56,7 +56,7 @@ public sealed class GameAPICaller : Component
         TakeReply(reply);
     }
 
-    /// <summary>A notice that keeps the player from going on keeps the command from being sent.</summary>
+    /// <summary>Shows an update or maintenance notice, and holds the command back until it is over.</summary>
     IEnumerator<Wait> CheckUpdateAndMaintenance()
     {
         var isAnswered = false;
@@ -81,7 +81,9 @@ public sealed class GameAPICaller : Component
         return keys;
     }
 
-    /// <summary>One value that can't be read spoils the whole reply, but not the game.</summary>
+    /// <summary>
+    /// Reads the header and runs the callback. An exception in either is logged and makes the result SERVER_ERROR.
+    /// </summary>
     void TakeReply(AsyncResponseParse reply)
     {
         Result = new GameAPIResult { Code = ResultCode.SERVER_ERROR };

@@ -1,6 +1,6 @@
 namespace Tamrin.Ralto.Network;
 
-/// <summary>The game around the queue of commands: who plays, and how the player hears of a failure.</summary>
+/// <summary>What the command queue needs of the game: addresses, credentials, and dialogs for failures.</summary>
 public interface INetHost
 {
     ISession Session { get; }
@@ -32,7 +32,7 @@ public interface INetHost
     void ShowError(int kind, string code, string message, Action onAnswer);
 
     /// <summary>Runs a stopped change of scene again, and shows the sign again if the command is sent again.</summary>
-    void GoOn(bool sendsAgain);
+    void Resume(bool sendsAgain);
 
     void ReturnToTitle();
 }

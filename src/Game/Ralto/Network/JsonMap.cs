@@ -5,7 +5,7 @@ namespace Tamrin.Ralto.Network;
 /// <summary>Reads a JSON object into plain maps and lists: texts, 64-bit integers, doubles, booleans and null.</summary>
 static class JsonMap
 {
-    /// <summary>Most numbers of a reply are flags, levels and small counts, which needn't be made anew each time.</summary>
+    /// <summary>Most numbers of a reply are flags, levels and small counts, so their boxes are shared.</summary>
     static readonly object[] SmallNumbers = [.. Enumerable.Range(0, 256).Select(static number => (object)(long)number)];
 
     public static Dictionary<string, object?> Read(ReadOnlySpan<byte> json)

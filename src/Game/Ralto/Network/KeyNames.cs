@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tamrin.Ralto.Network;
 
-/// <summary>Gives one text for all equal keys of a reply: its lists repeat the same few keys in every row.</summary>
+/// <summary>Interns the keys of a reply, whose lists repeat the same few keys in every row.</summary>
 sealed class KeyNames
 {
     const int Slots = 1024;

@@ -4,21 +4,21 @@ namespace Tamrin.Ralto.Network;
 
 public sealed partial class NetManager
 {
-    /// <summary>What the player hears of a broken connection, also where no command has met it.</summary>
+    /// <summary>The message for a broken connection. The hub shows it too.</summary>
     public const string NetworkError =
         "ネットワークエラーが発生しました\n通信環境が不安定です\n時間をおいてもう一度お試しください";
 
     const int RETRY_COUNT_MAX = 3;
 
-    /// <summary>A server that has died is back after three of these.</summary>
-    const float PauseBeforeRetry = 0.5f;
+    /// <summary>Seconds between silent retries. Three of them give a crashed server the time to restart.</summary>
+    const float RetryDelay = 0.5f;
 
     /// <summary>The dialog with nothing but a close button.</summary>
     const int CloseOnly = 1;
 
-    const int MostDialogKind = 3;
+    const int MaxDialogKind = 3;
 
-    /// <summary>The connection's own failures, which the server can't word.</summary>
+    /// <summary>The messages for failures in which no reply came that could carry one.</summary>
     static readonly Dictionary<ResultCode, string> ConnectionFailures = new()
     {
         [ResultCode.TIME_OUT] = "タイムアウトエラー\n時間をおいてもう一度お試しください",
@@ -38,12 +38,14 @@ public sealed partial class NetManager
         if (!ConnectionFailures.TryGetValue(code, out var message))
             ShowRefusal(caller);
         else if (caller.RetryCount < RETRY_COUNT_MAX && caller.Request.Options.HasFlag(ConnectionOptions.CanRetry))
-            caller.Retry(PauseBeforeRetry);
+            caller.Retry(RetryDelay);
         else
             ShowConnectionFailure(caller, message);
     }
 
-    /// <summary>The account, the app or its data are no longer what the server wants: everything begins anew.</summary>
+    /// <summary>
+    /// Whether a code says that the account, the app or its data are out of date, which only the title can mend.
+    /// </summary>
     static bool LeadsToTitle(ResultCode code) =>
         code
             is >= ResultCode.APP_VERSION_UP
@@ -52,10 +54,10 @@ public sealed partial class NetManager
                 and <= ResultCode.INVALID_APP_TOKEN
                 or ResultCode.TOKEN_INVALID;
 
-    /// <summary>The command is over: its sender gets the code.</summary>
+    /// <summary>Shows the server's refusal. The answer ends the command, or leads to the title.</summary>
     void ShowRefusal(GameAPICaller caller)
     {
-        Ask(caller, caller.Result.Dialog, caller.Result.Body, isCurrent =>
+        ShowError(caller, caller.Result.Dialog, caller.Result.Body, isCurrent =>
         {
             if (isCurrent)
                 End(caller);
@@ -65,11 +67,11 @@ public sealed partial class NetManager
                 Host.ReturnToTitle();
             }
             else
-                Host.GoOn(sendsAgain: false);
+                Host.Resume(sendsAgain: false);
         });
     }
 
-    /// <summary>The command is sent again as often as the player closes the dialog.</summary>
+    /// <summary>Shows a failed connection. Closing the dialog sends the command again.</summary>
     void ShowConnectionFailure(GameAPICaller caller, string message)
     {
         if (caller.Result.Code == ResultCode.UNKNOWN && Host.IsErrorOpen)
@@ -78,23 +80,26 @@ public sealed partial class NetManager
             State = ConnectionState.Idle;
             return;
         }
-        Ask(caller, CloseOnly, message, isCurrent =>
+        ShowError(caller, CloseOnly, message, isCurrent =>
         {
             if (isCurrent)
             {
                 State = ConnectionState.Connecting;
                 caller.Retry();
             }
-            Host.GoOn(sendsAgain: isCurrent);
+            Host.Resume(sendsAgain: isCurrent);
         });
     }
 
-    /// <summary>No other command starts before the answer. A change of scene may have dropped this one by then.</summary>
-    void Ask(GameAPICaller caller, int kind, string message, Action<bool> onAnswer)
+    /// <summary>
+    /// Opens the error dialog and holds the queue until it is answered. The callback is told whether the command is
+    /// still the current one: a change of scene may have dropped it.
+    /// </summary>
+    void ShowError(GameAPICaller caller, int kind, string message, Action<bool> onAnswer)
     {
         State = ConnectionState.Idle;
         // An unknown kind would leave the player without a button.
-        if (kind is < 0 or > MostDialogKind)
+        if (kind is < 0 or > MaxDialogKind)
             kind = CloseOnly;
         var code = ((int)caller.Result.Code).ToString(CultureInfo.InvariantCulture);
         Host.ShowError(kind, code, message, () => onAnswer(_caller == caller));

@@ -1,8 +1,8 @@
 namespace Tamrin.Ralto.Network;
 
 /// <summary>
-/// Sends the game's commands to its server, one at a time and in order. Whoever sends one gets a number, waits while
-/// <see cref="IsLoading"/>, and then asks with that number how it ended.
+/// Sends the game's commands to its server, one at a time and in order. The sender gets a connect id, waits while
+/// <see cref="IsLoading"/>, and then reads the outcome with <see cref="PopResultCode"/>.
 /// </summary>
 public sealed partial class NetManager : Component
 {
@@ -33,7 +33,7 @@ public sealed partial class NetManager : Component
         Idle = 0,
         Connecting = 1,
 
-        /// <summary>The player is sent back to the title. Whatever the present scene still wants is not sent any more.</summary>
+        /// <summary>The game is returning to the title. Queued commands are dropped with the scene.</summary>
         Halt = 2,
     }
 
@@ -89,7 +89,7 @@ public sealed partial class NetManager : Component
     public ResultCode PopResultCode(int connectID) =>
         _results.Remove(connectID, out var code) ? code : ResultCode.UNKNOWN;
 
-    /// <summary>Drops the command that is under way; those behind it are sent, unless their scene had to end.</summary>
+    /// <summary>Drops the command that is under way; those behind it are still sent, unless the queue is halted.</summary>
     public void ResetConnector()
     {
         if (State == ConnectionState.Halt)
@@ -141,7 +141,7 @@ public sealed partial class NetManager : Component
         _caller.Connect(this, request);
     }
 
-    /// <summary>Ends the command for good.</summary>
+    /// <summary>Records the command's result code and releases it.</summary>
     void End(GameAPICaller caller)
     {
         var id = caller.Request.ConnectID;

@@ -13,6 +13,6 @@ public sealed record NetRequest(
     NetManager.ConnectionOptions Options
 )
 {
-    // A record's own text would show the player's tokens in a log.
+    // The generated ToString would write the player's tokens to the log.
     public override string ToString() => $"{Controller}/{Op}";
 }

@@ -5,7 +5,9 @@ namespace Tamrin.Ralto.Tessel;
 /// <summary>What the operators of script expressions do.</summary>
 static class ScriptMath
 {
-    /// <summary>Joins the parts of a sum from the left. The strongest kind among them is that of the result.</summary>
+    /// <summary>
+    /// Joins the parts of a sum from the left. The result has the highest <see cref="VariableType"/> among them.
+    /// </summary>
     public static IScriptVariable Combine(char op, List<IScriptVariable> parts) =>
         parts.Max(part => part.VariableType) switch
         {

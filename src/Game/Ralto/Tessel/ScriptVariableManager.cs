@@ -83,7 +83,7 @@ public sealed class ScriptVariableManager : Component
         if (expression.Split('=', StringSplitOptions.TrimEntries) is not [['$', ..] name, var value])
             throw new ScriptVariableException("代入式として解析できませんでした。" + expression);
 
-        // An expression knows no signs, but a value may have one.
+        // Expressions have no unary minus, so "-5" is computed as "0-5".
         if (value.StartsWith('-'))
             value = "0" + value;
         if (name.StartsWith(AppPrefix))

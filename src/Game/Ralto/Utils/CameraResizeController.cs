@@ -2,12 +2,12 @@ namespace Tamrin.Ralto.Utils;
 
 /// <summary>
 /// Shows a reference screen in its camera's picture, whatever the picture's shape: as large as it fits, in the middle,
-/// with bars on two sides. The picture itself gets the reference's fineness. A camera that draws to the window has a
-/// picture that always fits; the window never changes its size for anybody.
+/// with bars on two sides. The picture itself gets the target resolution. A camera that draws to the window is left as
+/// it is: that picture always fits.
 /// </summary>
 public sealed partial class CameraResizeController : Component
 {
-    /// <summary>The fineness that all pictures are brought near.</summary>
+    /// <summary>The resolution that all cameras' textures are scaled towards.</summary>
     static Size _targetResolution = Size.Portrait.HD;
 
     Camera _targetCamera = null!;
@@ -20,7 +20,7 @@ public sealed partial class CameraResizeController : Component
     /// <summary>The part of the reference screen that the camera draws into, in its pixels.</summary>
     public Rect TargetViewportRect { get; set; } = new(0, 0, Size.Portrait.HD.Width, Size.Portrait.HD.Height);
 
-    /// <summary>Chooses another fineness for all pictures; this one follows with the next frame.</summary>
+    /// <summary>Sets the target resolution for all cameras; this one is fitted again in the next frame.</summary>
     public void SetResolution(Size resolution)
     {
         _targetResolution = resolution;
@@ -56,7 +56,7 @@ public sealed partial class CameraResizeController : Component
 
     protected override void OnCreate() => _targetCamera = Get<Camera>()!;
 
-    /// <summary>The last chance before the camera draws.</summary>
+    /// <summary>Fits the camera again if its texture has changed size, just before it draws.</summary>
     protected override void OnLateUpdate()
     {
         var size = SizeOf(_targetCamera.Target);

@@ -5,14 +5,14 @@ namespace Tamrin.Ralto.Utils;
 /// <summary>Dates as the server writes them and as the settings keep them, such as "2026-04-01 09:30:00".</summary>
 static class DateText
 {
-    const string Form = "yyyy-MM-dd HH:mm:ss";
+    const string Pattern = "yyyy-MM-dd HH:mm:ss";
 
-    public static string Format(DateTime date) => date.ToString(Form, CultureInfo.InvariantCulture);
+    public static string Format(DateTime date) => date.ToString(Pattern, CultureInfo.InvariantCulture);
 
     /// <exception cref="FormatException">The text is no date.</exception>
     public static DateTime Parse(string text) =>
         TryParse(text, out var date) ? date : throw new FormatException("this is no date");
 
     public static bool TryParse(string text, out DateTime date) =>
-        DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+        DateTime.TryParseExact(text, Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
 }

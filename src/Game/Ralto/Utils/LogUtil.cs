@@ -7,11 +7,11 @@ using System.Text;
 
 namespace Tamrin.Ralto.Utils;
 
-/// <summary>Texts for whoever looks for a fault: written to the log, or returned if <c>dump</c> is set.</summary>
+/// <summary>Debugging output: written to the log, or returned if <c>dump</c> is set.</summary>
 public static class LogUtil
 {
     /// <summary>Objects nested deeper than this are only named.</summary>
-    const int Deepest = 10;
+    const int MaxDepth = 10;
 
     const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -67,7 +67,7 @@ public static class LogUtil
             case IConvertible or IFormattable:
                 text.Append(" : ").Append(Convert.ToString(target, CultureInfo.InvariantCulture)).Append('\n');
                 break;
-            case IEnumerable list when indent < Deepest:
+            case IEnumerable list when indent < MaxDepth:
                 text.Append("[]\n");
                 var index = 0;
                 foreach (var item in list)
@@ -76,7 +76,7 @@ public static class LogUtil
             case IEnumerable list:
                 text.Append($"[{list.Cast<object>().Count()}] ...\n");
                 break;
-            case var _ when indent < Deepest:
+            case var _ when indent < MaxDepth:
                 text.Append('\n');
                 foreach (var field in target.GetType().GetFields(AllFields))
                     Print(text, NameOf(field), field.GetValue(target), indent + 1);

@@ -25,7 +25,7 @@ public sealed partial class MultiTouchController
         public Vector2 StartPosRatio => StartPos / Screen.Size;
         public Vector2 LastPos { get; internal set; } = position;
 
-        /// <summary>For whoever follows the touch.</summary>
+        /// <summary>Free for the touch's handlers to keep their own values in.</summary>
         public object?[] Args { get; set; } = [];
 
         public bool Swiped { get; internal set; }
@@ -47,25 +47,25 @@ public sealed partial class MultiTouchController
 
         /// <summary>Seconds of real time.</summary>
         public double TouchingTime => Time.RealNow - _start;
-        public float TouchingDistance => Way.Length();
+        public float TouchingDistance => Offset.Length();
         public float TouchingDistanceRatioX => Math.Abs(TouchingAxisX);
         public float TouchingDistanceRatioY => Math.Abs(TouchingAxisY);
-        public float TouchingDistanceRatioAvgX => Math.Abs(Way.X) / MeanSide;
-        public float TouchingDistanceRatioAvgY => Math.Abs(Way.Y) / MeanSide;
-        public float TouchingAxisX => Way.X / Screen.Width;
-        public float TouchingAxisY => Way.Y / Screen.Height;
+        public float TouchingDistanceRatioAvgX => Math.Abs(Offset.X) / MeanSide;
+        public float TouchingDistanceRatioAvgY => Math.Abs(Offset.Y) / MeanSide;
+        public float TouchingAxisX => Offset.X / Screen.Width;
+        public float TouchingAxisY => Offset.Y / Screen.Height;
 
-        /// <summary>A diagonal counts as upright.</summary>
+        /// <summary>The main direction of the movement. An exact diagonal counts as vertical.</summary>
         internal Direction Direction =>
-            Math.Abs(Way.X) > Math.Abs(Way.Y)
-                ? Way.X < 0
+            Math.Abs(Offset.X) > Math.Abs(Offset.Y)
+                ? Offset.X < 0
                     ? Direction.Left
                     : Direction.Right
-                : Way.Y > 0
+                : Offset.Y > 0
                     ? Direction.Up
                     : Direction.Down;
 
-        Vector2 Way => LastPos - StartPos;
+        Vector2 Offset => LastPos - StartPos;
 
         internal OnInputEvent? SwipeTowards(Direction direction) =>
             direction switch

@@ -40,7 +40,7 @@ public sealed partial class MultiTouchController : Component
             Finish(info, default);
     }
 
-    /// <summary>Whoever goes away under a finger never hears of the release.</summary>
+    /// <summary>Ends all touches: a disabled controller would miss their release.</summary>
     protected override void OnDisable() => Clean();
 
     protected override void OnUpdate()
@@ -81,7 +81,9 @@ public sealed partial class MultiTouchController : Component
         OnTouchBegan?.Invoke(info, touch);
     }
 
-    /// <summary>A touch that went far is a flick; one that nobody wants as such is a tap.</summary>
+    /// <summary>
+    /// Handles a release: a flick if the finger moved far, and a tap unless a flick handler has ended the touch.
+    /// </summary>
     void End(TouchInfo info, Touch touch)
     {
         if (IsFar(info) && Ends($"OnFlick{info.Direction}", info.FlickTowards(info.Direction), info, touch))
@@ -126,7 +128,7 @@ public sealed partial class MultiTouchController : Component
 
     bool IsTracked(TouchInfo info) => _touchList.GetValueOrDefault(info.FingerId) == info;
 
-    /// <summary>Whoever hears of the end may end all touches, so this one is gone by then.</summary>
+    /// <summary>Ends a touch. It is removed before the handlers run, since they may call <see cref="Clean"/>.</summary>
     void Finish(TouchInfo info, Touch touch)
     {
         if (!IsTracked(info))

@@ -6,7 +6,7 @@ namespace Tamrin.Ralto.Utils;
 /// <summary>Records kept between runs, each as XML text among the preferences.</summary>
 public static class Prefs
 {
-    /// <summary>Gets ready for a kind of record beside the game, which would stand still for the first one otherwise.</summary>
+    /// <summary>Builds a type's XML serializer in the background. Its first use would otherwise stall a frame.</summary>
     public static void Prepare<T>()
         where T : new() => Task.Run(static () => new XmlSerializer(typeof(T)).Serialize(Stream.Null, new T()));
 
@@ -17,7 +17,7 @@ public static class Prefs
         using var xml = new MemoryStream();
         new XmlSerializer(typeof(T)).Serialize(xml, instance);
         Preferences.Set(name, Encoding.UTF8.GetString(xml.GetBuffer(), 0, (int)xml.Length));
-        Keep();
+        Flush();
     }
 
     /// <summary>The record of that name, or the kind's default if none is stored.</summary>
@@ -30,13 +30,13 @@ public static class Prefs
     public static void DeleteKey(string name)
     {
         Preferences.Delete(name);
-        Keep();
+        Flush();
     }
 
     public static void DeleteAll()
     {
         Preferences.DeleteAll();
-        Keep();
+        Flush();
     }
 
     /// <summary>Gives a stored text another name, so that a record that can't be read isn't lost.</summary>
@@ -47,8 +47,8 @@ public static class Prefs
         DeleteKey(name);
     }
 
-    /// <summary>On a device that takes nothing the game goes on all the same, and remembers until its end.</summary>
-    static void Keep()
+    /// <summary>Writes the preferences to disk. A failure is only logged; the values stay in memory.</summary>
+    static void Flush()
     {
         try
         {

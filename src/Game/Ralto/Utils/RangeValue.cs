@@ -12,7 +12,7 @@ public struct RangeValue<T>
     public T Min;
     public T Max;
 
-    /// <summary>May be written directly too, past the limits and without the mark.</summary>
+    /// <summary>Writing it directly skips the limits and is not noticed by <see cref="CheckUpdated"/>.</summary>
     public T Value;
 
     bool _updated;
@@ -59,7 +59,7 @@ public struct RangeValue<T>
     /// <summary>Brings the value back between the limits.</summary>
     public T Adjust()
     {
-        // Callers may cross the limits; then the upper one counts.
+        // If Min lies above Max, a value above Max becomes Max.
         if (Value > Max)
             Value = Max;
         else if (Value < Min)

@@ -39,10 +39,10 @@ public sealed partial class WebViewDialog : Component
         Window.Show();
     }
 
-    /// <summary>Lets fixed widths fill the view.</summary>
+    /// <summary>Replaces widths in pixels by the view's full width.</summary>
     public static string ChangePXtoPercent(string html) => FixedWidth().Replace(html, "width:100%");
 
-    /// <summary>Pages run no scripts here.</summary>
+    /// <summary>Only logs the call: in-app pages run no scripts.</summary>
     public void EvaluateJS(string js) => Log.Info($"a page's script of {js.Length} letters is left out");
 
     public void CloseDialog()

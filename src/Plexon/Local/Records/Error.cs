@@ -4,11 +4,11 @@ partial class Error
 {
     public const int NoError = 0;
 
-    public static Error From(Exception wrong) =>
+    public static Error From(Exception error) =>
         new()
         {
-            Code = wrong is PlatformException known ? known.Code : (int)ApiError.ApiUnknownError,
-            Message = wrong.Message,
+            Code = error is PlatformException known ? known.Code : (int)ApiError.ApiUnknownError,
+            Message = error.Message,
         };
 
     public bool HasError() => Code != NoError;

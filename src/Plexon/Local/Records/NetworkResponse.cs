@@ -34,7 +34,7 @@ partial class NetworkResponse
 
     public nint GetBodyBuffer(nint length) => Lend(Body, length);
 
-    /// <summary>Bytes that stay where they are, so that callers can read them in their place.</summary>
+    /// <summary>A pinned copy of the bytes, which callers may read through a pointer.</summary>
     public static byte[] Pinned(ReadOnlySpan<byte> data)
     {
         var body = GC.AllocateUninitializedArray<byte>(data.Length, pinned: true);

@@ -3,7 +3,9 @@ namespace Plexon.Local;
 /// <summary>Signs the player in: as this machine's guest, or with the platform account that is kept on it.</summary>
 sealed class AuthManager(LocalPlatform platform) : LocalObject
 {
-    /// <summary>The game refreshes its token at every start, so only a long absence ends a sign-in.</summary>
+    /// <summary>
+    /// How long a token is valid. The game refreshes it at every start, so only a long absence ends a sign-in.
+    /// </summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
     readonly Question<bool> _resetGuest = new(false, platform);
@@ -23,7 +25,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     public long AccessTokenCreatedTime => Current?.Created ?? 0;
     public long AccessTokenExpireTime => Current?.Expires ?? 0;
 
-    /// <summary>Worked out anew each time, so that no token lies in a file.</summary>
+    /// <summary>The token is computed on each read, so that none is stored in a file.</summary>
     public string? AccessToken =>
         Current is { } signIn
             ? $"{signIn.Expires}.{platform.Server.Sign("token", signIn.UserKey, $"{signIn.Expires}")}"
@@ -32,7 +34,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     PlayerState State => platform.Store.State;
     SignIn? Current => State.SignIn;
 
-    // The game compares this with the server's time, which it reads as if it were universal.
+    // Seconds since 1970 by the server's local time, without a time zone: the game reads that clock in the same way.
     long Now => (long)(platform.Now - DateTime.UnixEpoch).TotalSeconds;
 
     public bool IsAuthorized() => AccessTokenExpireTime > Now;
@@ -112,7 +114,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     public static void AnswerUserDataMigration(nint manager, AuthUserDataMigrationOption option) =>
         LocalPlatform.Running.Auth._migrate.Answer(option);
 
-    /// <summary>A guest who comes back after signing out may want to begin anew.</summary>
+    /// <summary>The guest's user key. If there is an earlier guest, the game is asked whether to reset it.</summary>
     async Task<string> FindGuest()
     {
         if (State.Guest is not null && Current is null && await _resetGuest.Ask())
@@ -120,7 +122,10 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         return State.Guest ??= PlayerState.NewKey();
     }
 
-    /// <summary>A new account takes over the guest who signs in with it; for an old one the game has to choose.</summary>
+    /// <summary>
+    /// The account's user key. A new account takes over the guest's; for an existing one the game is asked which to
+    /// keep.
+    /// </summary>
     async Task<string> FindAccountUser()
     {
         var guest = ProviderId == AuthProvider.AuthProviderGuest ? UserKey : null;

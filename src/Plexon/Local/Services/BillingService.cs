@@ -10,7 +10,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
 {
     const int Credited = 0;
 
-    // No such order, no such product. With any other answer the server may think better of it later.
+    // The server's final refusals: unknown order and unknown product. After any other failure the order is reported
+    // again.
     static readonly int[] Refusals = [208, 1001];
 
     readonly EditedFile<PriceList> _prices = new(Path.Combine(platform.Settings.ContentFolder, "master", "shop.json"));
@@ -89,7 +90,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
         return new(platform.Auth.UserKey!, id, offer.Code) { Report = PaidOrder.ReportAddress(report) };
     }
 
-    /// <summary>Only what is on the disk counts as paid.</summary>
+    /// <summary>Saves an order. It counts as paid only once it is on the disk.</summary>
     void Keep(PaidOrder order)
     {
         try
@@ -112,9 +113,9 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             {
                 await Report(order);
             }
-            catch (Exception wrong)
+            catch (Exception error)
             {
-                PlexonLog.Write($"An earlier purchase was not credited: {wrong.Message}");
+                PlexonLog.Write($"An earlier purchase was not credited: {error.Message}");
             }
         }
     }

@@ -7,7 +7,7 @@ sealed class NetworkManager(PlatformSettings settings) : LocalObject
 
     public static NetworkManager? GetSharedNetworkManager() => LocalPlatform.RunningOrNone?.Network;
 
-    /// <summary>What goes wrong is told in the answer.</summary>
+    /// <summary>Does nothing: failures are reported in the responses.</summary>
     public void SetDebugLevel(DebugLevel level) { }
 
     public Task<NetworkResponse> Send(NetworkRequest request)
@@ -20,14 +20,14 @@ sealed class NetworkManager(PlatformSettings settings) : LocalObject
     {
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout), settings.Clock);
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(request.Timeout), settings.Clock);
             using var message = request.AsMessage();
-            using var answer = await _http.SendAsync(message, patience.Token);
-            return await NetworkResponse.Read(answer, patience.Token);
+            using var answer = await _http.SendAsync(message, timeout.Token);
+            return await NetworkResponse.Read(answer, timeout.Token);
         }
-        catch (Exception wrong)
+        catch (Exception error)
         {
-            return new() { ErrorMessage = wrong.Message };
+            return new() { ErrorMessage = error.Message };
         }
     }
 }

@@ -27,7 +27,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     public string CdnServerUrl => platform.Server.PackageUrl;
     public string UUID => platform.Store.State.DeviceId;
 
-    // The network client keeps nothing.
+    // Always 0: responses are not cached.
     public long CurrentNetworkCacheSize => 0;
     public long MaxNetworkCacheSize => _configuration.NetworkConfiguration.MaximumCacheSize;
 
@@ -77,7 +77,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
     {
         try
         {
-            await platform.Server.WaitUntilItIsThere(platform.End);
+            await platform.Server.WaitUntilStarted(platform.End);
         }
         catch (OperationCanceledException)
         {
@@ -112,7 +112,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
             CountryCode = "JP",
         };
 
-    /// <summary>This machine is no telephone.</summary>
+    /// <summary>Always none: a desktop has no telephony.</summary>
     public TelephonyDetails? GetTelephonyDetails() => null;
 
     public long GetUtcTime() => platform.Settings.Clock.GetUtcNow().ToUnixTimeSeconds();

@@ -1,6 +1,6 @@
 namespace Plexon.Local;
 
-/// <summary>Keeps the player's choice. Nobody sends anything to this machine.</summary>
+/// <summary>Stores the player's push setting. No push message is ever delivered locally.</summary>
 sealed class PushService(LocalPlatform platform) : Service(ServiceType.ServicePush)
 {
     bool _isRegistered;

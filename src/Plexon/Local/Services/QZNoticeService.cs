@@ -45,7 +45,7 @@ sealed class QZNoticeService : Service
         return payload;
     }
 
-    /// <summary>Nobody writes banners for the platform's own notices; the game has those of its notice board.</summary>
+    /// <summary>Always empty: the game's banners come from its notice board.</summary>
     public Task<NotificationBannerInfoList> GetBanners(string? viewId) =>
         Task.FromResult(new NotificationBannerInfoList());
 
@@ -61,6 +61,6 @@ sealed class QZNoticeService : Service
         _platform.Player.ShowBoard(boardTitle ?? "", _platform.ReadPage("boards", name));
     }
 
-    /// <summary>Every host of this platform is this machine.</summary>
+    /// <summary>Does nothing: the local platform has no other hosts.</summary>
     public void AddValidUserHosts(StringList hostList) { }
 }

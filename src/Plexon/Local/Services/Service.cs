@@ -5,6 +5,6 @@ abstract class Service(ServiceType type) : LocalObject
 {
     public ServiceType Type() => type;
 
-    /// <summary>The local services have nothing to say but what goes wrong, and that they always say.</summary>
+    /// <summary>Does nothing: the local services log only failures, at every level.</summary>
     public void SetDebugLevel(DebugLevel level) { }
 }

@@ -37,7 +37,7 @@ sealed class TallyoService(LocalPlatform platform) : Service(ServiceType.Service
     public void TrackPresentReceivedEventFromAdmin(string? aContent, string? aTags) =>
         Write("PRESENT_RECEIVED", aContent, aTags);
 
-    // Every event is written at once.
+    // Does nothing: events are not buffered.
     public void FlushCustomizedEvents() { }
 
     public void FlushSequentialEvents() { }

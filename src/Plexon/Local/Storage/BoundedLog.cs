@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Plexon.Local;
 
-/// <summary>A log that never grows beyond twice its size: when it is full it becomes the old one. Any thread may write.</summary>
+/// <summary>
+/// A log that never grows beyond twice its size: a full file replaces the previous full one, and a new one begins. Any
+/// thread may write.
+/// </summary>
 public sealed partial class BoundedLog(string path, TimeProvider clock, long size = 1 << 20)
 {
     readonly Lock _gate = new();
@@ -22,7 +25,7 @@ public sealed partial class BoundedLog(string path, TimeProvider clock, long siz
                     File.Move(path, path + ".old", overwrite: true);
                 return true;
             }
-            catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 return false;
             }

@@ -13,7 +13,7 @@ sealed class EditedFile<T>(string path)
     {
         get
         {
-            // Two writes may fall into one tick of the disk's clock.
+            // The length is compared too, since two writes may get the same timestamp.
             var file = new FileInfo(path);
             var written = (file.LastWriteTimeUtc, file.Exists ? file.Length : 0);
             if (written != _read)
@@ -29,9 +29,9 @@ sealed class EditedFile<T>(string path)
         {
             _content = File.Exists(path) ? Json.Read<T>(path) : new();
         }
-        catch (Exception wrong) when (wrong is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            PlexonLog.Write($"{path} is not used: {wrong.Message}");
+            PlexonLog.Write($"{path} is not used: {error.Message}");
         }
     }
 }

@@ -6,7 +6,10 @@ sealed record PaidOrder(string UserKey, string OrderId, string ProductId)
     /// <summary>Where to report it, from the game server's root on.</summary>
     public required string Report { get; init; }
 
-    /// <summary>What stays of a completion address: the server's port may change, and "b" holds a key.</summary>
+    /// <summary>
+    /// The part of a completion address that is stored: without the root, whose port may change, and without the secret
+    /// "b".
+    /// </summary>
     public static string ReportAddress(string serviceUrl)
     {
         var address = new Uri(serviceUrl);

@@ -39,12 +39,12 @@ sealed class PlayerStore
         {
             return Json.Read<PlayerState>(_path);
         }
-        catch (JsonException wrong)
+        catch (JsonException error)
         {
-            // Accounts and paid orders may still be read out of it by hand.
+            // The damaged file is kept, so that accounts and paid orders can be recovered by hand.
             var aside = _path + ".broken";
             File.Move(_path, aside, overwrite: true);
-            PlexonLog.Write($"The platform's state could not be read and lies in {aside}: {wrong.Message}");
+            PlexonLog.Write($"The platform's state could not be read and lies in {aside}: {error.Message}");
             return null;
         }
     }
