@@ -107,6 +107,7 @@ public sealed class GalleryEffects : Component, IPointerTarget
 
     void Play(Action show, Vector2 at)
     {
+        StopAll();
         (_chosen, Spot.Place.LocalPosition) = (show, new Vector3(at, 0));
         show();
     }
