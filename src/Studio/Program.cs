@@ -5,6 +5,7 @@ using Studio;
 using Studio.Building;
 using Studio.Motions;
 using Studio.Pictures;
+using Studio.Rooms;
 using Studio.Sounds;
 
 Console.OutputEncoding = Encoding.UTF8;
@@ -15,6 +16,8 @@ return args switch
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
+    ["room", var pieces, var file] => ShowRooms(preview => preview.WriteRoom(pieces, file)),
+    ["rooms", var file] => ShowRooms(preview => preview.WriteAllSets(file)),
     ["list"] => List(),
     _ => Explain(),
 };
@@ -52,6 +55,20 @@ static int Film(string character, string motion, string file)
     return 0;
 }
 
+static int ShowRooms(Action<RoomPreview> write)
+{
+    try
+    {
+        write(new RoomPreview(FindRoot()));
+        return 0;
+    }
+    catch (MistakeException e)
+    {
+        Console.Error.WriteLine(e.Mistake);
+        return 1;
+    }
+}
+
 static int MeasureSounds()
 {
     Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
@@ -78,6 +95,8 @@ static int Explain()
                studio sounds             lists how long and how loud the built sounds are, and how smooth
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
+               studio room PIECES FILE   puts a room on a picture: a set, and pieces to exchange, as in 7,58011,51003
+               studio rooms FILE         puts the rooms of all sets on one picture
                studio list               names the built sprites with their sizes
         """
     );

@@ -15,7 +15,7 @@ public abstract class BuiltContent
 
     public IReadOnlyList<Mistake> Mistakes { get; }
 
-    static string Root
+    public static string Root
     {
         get
         {

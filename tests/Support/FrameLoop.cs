@@ -14,11 +14,14 @@ public static class FrameLoop
     /// <summary>Told after each frame.</summary>
     public static event Action? FrameEnded;
 
+    /// <summary>Whether frames are painted where there is a graphics card. A real one takes long for each.</summary>
+    public static bool IsPainting { get; set; } = true;
+
     public static void Frame(float seconds = FrameTime)
     {
         FreshStart.Clock.Advance(TimeSpan.FromSeconds(seconds));
         FinishBackgroundWork();
-        Runtime.Frame(seconds);
+        Runtime.Frame(seconds, IsPainting);
         FrameEnded?.Invoke();
     }
 

@@ -17,17 +17,12 @@ public sealed class FreshStart : INotifyTestLifecycle
     public static readonly DateTime UsualDate = new(2026, 5, 13, 12, 0, 0);
 
     /// <summary>The classes whose statics outlive a test: the window, and caches that are slow to fill.</summary>
-    static readonly string[] Kept =
+    static readonly Type[] Kept =
     [
-        "Engine.Display",
-        "Engine.Fonts",
-        "Engine.GlyphPage",
-        "Engine.Members",
-        "Engine.XEvents",
-        "Engine.XServer",
+        .. ((string[])["Display", "XServer", "XEvents", "Fonts", "Members"]).Select(EngineClass),
     ];
 
-    static readonly StaticState Untouched = new(LoadPresent("Engine", "Game", "munyora"), Kept);
+    static readonly StaticState Untouched = new(TypesOf("Engine", "Game", "munyora").Except(Kept));
 
     static readonly List<string> Errors = [];
 
@@ -86,10 +81,12 @@ public sealed class FreshStart : INotifyTestLifecycle
 
     public void OnTestFinished(IXunitTest test) => EndRuntime();
 
-    static Assembly[] LoadPresent(params string[] names) =>
-        [
-            .. names
-                .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
-                .Select(Assembly.Load),
-        ];
+    /// <summary>By name, since most are not public.</summary>
+    static Type EngineClass(string name) => typeof(Runtime).Assembly.GetType($"Engine.{name}", throwOnError: true)!;
+
+    /// <summary>Of those assemblies that the running suite has.</summary>
+    static IEnumerable<Type> TypesOf(params string[] assemblies) =>
+        assemblies
+            .Where(static name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
+            .SelectMany(static name => Assembly.Load(name).GetTypes());
 }

@@ -5,7 +5,7 @@ using System.Text;
 namespace Testing;
 
 /// <summary>
-/// A copy of all static fields of some assemblies, and of the collections and own objects that they lead to. It finds the
+/// A copy of all static fields of some types, and of the collections and own objects that they lead to. It finds the
 /// fields itself, so a new one can't be forgotten.
 /// </summary>
 public sealed class StaticState
@@ -15,12 +15,6 @@ public sealed class StaticState
     readonly Assembly[] _assemblies;
     readonly HashSet<object> _copied = new(ReferenceEqualityComparer.Instance);
     readonly List<Action> _restoreSteps = [];
-
-    /// <param name="kept">The full names of classes whose statics are left alone.</param>
-    public StaticState(Assembly[] assemblies, string[] kept)
-        : this(
-            assemblies.SelectMany(static assembly => assembly.GetTypes()).ExceptBy(kept, static type => type.FullName)
-        ) { }
 
     public StaticState(IEnumerable<Type> types)
     {

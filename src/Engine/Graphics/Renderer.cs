@@ -56,6 +56,9 @@ public abstract class Renderer : Component
     /// <summary>The order by which the thing is really sorted.</summary>
     protected internal virtual int EffectiveOrder => SortingOrder;
 
+    /// <summary>What a player would see is wrong with it, such as a missing picture, or none. Tests ask all that shows.</summary>
+    public virtual string? FindFlaw() => null;
+
     /// <summary>How far before the camera the thing counts.</summary>
     protected internal virtual float DistanceFrom(Camera camera) => camera.DistanceOf(Place.Position);
 

@@ -13,6 +13,8 @@ public sealed class SpriteRenderer : Renderer
 
     public bool FlipY { get; set; }
 
+    public override string? FindFlaw() => Sprite is null && Color.A > 0 ? "has no picture" : null;
+
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is null || Color.A <= 0)

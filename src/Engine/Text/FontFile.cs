@@ -15,6 +15,8 @@ sealed class FontFile(string path)
 
     public void Open() => _ = _font.Value;
 
+    public bool Has(Rune character) => _font.Value.ContainsGlyph(character.Value);
+
     /// <summary>The form of a character, with its corners rounded off by a share of the letter's size; none if it is missing.</summary>
     public GlyphShape? Shape(Rune character, float roundness)
     {

@@ -36,6 +36,8 @@ sealed class FontOrder(string[] weights, float roundness)
     /// <summary>Opens the font that has nearly all characters.</summary>
     public void Open() => _files.Value.FirstOrDefault()?.Open();
 
+    public bool IsInFirstFont(Rune character) => _files.Value.FirstOrDefault()?.Has(character) ?? false;
+
     public GlyphShape Shape(Rune character)
     {
         if (!_shapes.TryGetValue(character, out var shape))

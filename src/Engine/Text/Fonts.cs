@@ -20,5 +20,8 @@ static class Fonts
         });
     }
 
+    /// <summary>Whether the game's own font has a character. What another font of this machine fills in, a player's may lack.</summary>
+    public static bool HasOwnGlyph(Rune character, bool bold) => (bold ? Heavy : Plain).IsInFirstFont(character);
+
     public static GlyphShape Shape(Rune character, bool bold) => (bold ? Heavy : Plain).Shape(character);
 }

@@ -59,6 +59,9 @@ public class Image : Graphic
         set => Change(ref _tiled, value);
     }
 
+    /// <summary>Says that it is meant to be plain colour. Otherwise an image that shows without a sprite is a flaw.</summary>
+    public bool Plain { get; set; }
+
     public override float PreferredWidth => _sprite?.Region.Width ?? 0;
 
     public override float PreferredHeight => _sprite?.Region.Height ?? 0;
@@ -80,6 +83,11 @@ public class Image : Graphic
         if (_sprite is not null)
             Place.Size = _sprite.Region.Size;
     }
+
+    public override string? FindFlaw() =>
+        Shown is null && !Plain && Color.A * CanvasGroup.AlphaOf(Object) > 0 && Place.Size is { X: > 0, Y: > 0 }
+            ? "has no picture, and doesn't say that it is plain"
+            : null;
 
     protected override void Build(MeshData mesh)
     {

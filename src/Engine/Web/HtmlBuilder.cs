@@ -158,7 +158,7 @@ sealed class HtmlBuilder(HtmlView view)
         if (HtmlStyle.ColorOf(background) is not { } known || !Color.TryParse(known, out var color))
             return block;
         var image = block.Add<Image>();
-        (image.Color, image.Touchable) = (color, false);
+        (image.Color, image.Plain, image.Touchable) = (color, true, false);
         column.Padding = new Vector4(8);
         return block;
     }
@@ -210,7 +210,7 @@ sealed class HtmlBuilder(HtmlView view)
         var rule = new SceneObject("hr", parent);
         rule.Place.Size = new Vector2(100, 2);
         var image = rule.Add<Image>();
-        (image.Color, image.Touchable) = (Label.Ink.WithAlpha(0.25f), false);
+        (image.Color, image.Plain, image.Touchable) = (Label.Ink.WithAlpha(0.25f), true, false);
     }
 
     void AddPicture(SceneObject parent, IElement element, HtmlStyle style)

@@ -67,8 +67,7 @@ public sealed class GameWindow : IDisposable
         Runtime.Pause(_input.IsPutAway);
         if (Runtime.IsPaused)
             return;
-        _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
-        Screen.Density = _card.Frame.Height / Screen.Height;
+        FitScreen();
         for (; due > 1; due--)
             Runtime.Frame((float)FramePace.FrameSeconds, isPainted: false);
         Runtime.Frame((float)FramePace.FrameSeconds);
@@ -80,6 +79,15 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Saves what the next frame shows as a PNG picture.</summary>
     public void TakePicture(string file) => _pictureFile = file;
+
+    /// <summary>Paints the scenes as they stand and saves that as a PNG picture. No frame runs.</summary>
+    public void SaveStill(string file)
+    {
+        FitScreen();
+        Display.Paint();
+        SavePicture(file);
+        Raylib.SwapScreenBuffer();
+    }
 
     public void Dispose()
     {
@@ -96,6 +104,12 @@ public sealed class GameWindow : IDisposable
         var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * scale));
         var corner = Vector2.Truncate((window - size) / 2);
         return new Rect(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    void FitScreen()
+    {
+        _card.Frame = Fit(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        Screen.Density = _card.Frame.Height / Screen.Height;
     }
 
     unsafe void SavePicture(string file)

@@ -23,7 +23,7 @@ public sealed class CharacterStandTests : IDisposable
     public void The_last_character_asked_for_stands_there_and_shrinks_away_with_the_dialog()
     {
         var models = CountModels();
-        Routine[] loads = [_stand.Show(1003), _stand.Show(1001)];
+        Routine[] loads = [_stand.Show(1002), _stand.Show(1001)];
         FramesUntil(() => loads.All(static load => load.HasEnded));
         TestGame.Pass(1);
         Assert.Equal((1001, models + 1), (_stand.Character!.CharacterID, CountModels()));
@@ -44,7 +44,7 @@ public sealed class CharacterStandTests : IDisposable
     public void A_model_that_comes_after_its_dialog_has_gone_is_destroyed()
     {
         var models = CountModels();
-        var load = _stand.Show(1003);
+        var load = _stand.Show(1002);
         _dialog.Object.Destroy();
         FramesUntil(() => load.HasEnded);
         Assert.Equal(models, CountModels());

@@ -81,7 +81,7 @@ public sealed class DialogTests : IDisposable
         var opening = Dialogs.CreateDialogAsync("Dialogs/Nothing", DialogManager.DialogType.OK, param);
         FramesUntil(() => opening.HasEnded);
         Assert.Equal((0, false), (Dialogs.CurrentDialogNum, Scenes.Find("BlockScreen")!.Active));
-        Assert.Single(_game.Errors);
+        ExpectError("Dialogs/Nothing");
     }
 
     [Fact]
@@ -116,6 +116,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_mistake_in_an_answer_leaves_the_screen_usable()
     {
+        ExpectError("IOException");
         ErrorDialogManager.Inst.Open(ErrorDialogManager.Type.NONE, "200", "", static _ => throw new IOException());
         _game.WaitFor("ButtonFullScreen").Tap();
         FramesUntil(static () => Dialogs.CurrentDialogNum == 0);
@@ -181,7 +182,6 @@ public sealed class DialogTests : IDisposable
         Assert.Null(dialog.Banner.Sprite);
         Fetch(SKImage.Create(new SKImageInfo(30, 2000)).Encode().ToArray());
         Assert.Equal(new(30, 2000), dialog.Banner.Place.Size);
-        Assert.Empty(_game.Errors);
 
         void Fetch(byte[] reply)
         {

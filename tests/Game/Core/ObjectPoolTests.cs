@@ -18,6 +18,7 @@ public sealed class ObjectPoolTests : FrameTest
     [Fact]
     public void Copies_are_handed_out_in_turn_even_while_they_are_in_use()
     {
+        ExpectError("no pool");
         var names = Enumerable.Range(0, 3).Select(_ => _pools.GetFromPool("stars")!.Name);
         Assert.Equal(["Star0", "Star1", "Star0"], names);
         Assert.Null(_pools.GetFromPool("moons"));

@@ -29,7 +29,6 @@ public sealed class PauseTests : IDisposable
         _game.WaitForScene("HomeMain");
         Assert.Equal(days == 0 ? [] : ["Empty", "HomeMain"], _game.Visited);
         Assert.False(LoadingIconManager.Inst.IsShowing);
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

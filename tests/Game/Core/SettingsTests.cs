@@ -5,13 +5,9 @@ namespace Game.Tests;
 
 public sealed class SettingsTests : IDisposable
 {
-    readonly string _file = Path.GetTempFileName();
+    readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
 
-    public void Dispose()
-    {
-        Preferences.Open(null);
-        File.Delete(_file);
-    }
+    public void Dispose() => File.Delete(_file);
 
     [Fact]
     public void Settings_outlive_the_run()

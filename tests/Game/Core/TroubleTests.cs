@@ -20,13 +20,14 @@ public sealed class TroubleTests : IDisposable
         // Where the next file is to be written there is something else.
         Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
         _game.GoHome();
-        Assert.Contains(_game.Errors, error => error.Contains("can't be kept"));
+        ExpectError("can't be kept");
     }
 
     [Fact]
     public void A_server_that_has_stopped_is_reported_until_it_is_back()
     {
-        _game.WaitFor(Start);
+        ExpectError("NetworkAccess failed");
+        WaitAtTitle();
         _game.StopServer();
         _game.WaitFor(Start).Tap();
         _game.WaitForText("通信環境が不安定です");
@@ -40,7 +41,8 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_slow_server_is_reported_as_such()
     {
-        _game.WaitFor(Start);
+        ExpectError("<Timeout>");
+        WaitAtTitle();
         using (new HeldReplies())
         {
             _game.WaitFor(Start).Tap();
@@ -70,11 +72,13 @@ public sealed class TroubleTests : IDisposable
     [Theory]
     [InlineData(false, "[]")]
     [InlineData(false, "{\"RESULT_CODE\":0,\"RESULT\":{")]
-    [InlineData(false, "{\"RESULT_CODE\":\"many\"}")]
+    [InlineData(false, "{\"RESULT_CODE\":\"many\"}", "FormatException")]
     [InlineData(true, "{\"RESULT_CODE\":0}")]
-    public void A_reply_that_cannot_be_read_is_asked_for_again(bool enciphered, string reply)
+    public void A_reply_that_cannot_be_read_is_asked_for_again(bool enciphered, string reply, string? error = null)
     {
-        _game.WaitFor(Start);
+        if (error is not null)
+            ExpectError(error);
+        WaitAtTitle();
         var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
         var server = Environment.RootURL;
         Environment.SetRootURL(broken.Address);
@@ -127,6 +131,8 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_download_that_breaks_off_is_taken_up_again()
     {
+        ExpectError("the list of packages");
+        ExpectError("AssetBundle init NG");
         _game.WaitFor("Button_ui_title_cache_clear").Tap();
         _game.WaitFor("ButtonYes").Tap();
         _game.WaitFor("ButtonOk").Tap();
@@ -155,6 +161,7 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_server_that_ends_behind_the_door_keeps_nobody_out_for_ever()
     {
+        ExpectError("NetworkAccess failed");
         _game.GoHome();
         _game.StopServer();
         _game.WaitFor("ButtonDoor").Tap();
@@ -170,19 +177,19 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_damaged_package_comes_anew()
     {
-        _game.WaitFor(Start);
+        WaitAtTitle();
         foreach (var package in Directory.GetFiles(Path.Combine(Folders.Cache, "ab")))
             File.WriteAllText(package, "damaged");
         _game.GoHome();
-        Assert.Empty(_game.Errors);
     }
 
     [Theory]
-    [InlineData("{ \"app_data_real\": \"<AppData><SoundBGM>loud\" }")]
-    [InlineData("{ \"app")]
-    public void Damaged_settings_begin_anew(string settings)
+    [InlineData("{ \"app_data_real\": \"<AppData><SoundBGM>loud\" }", "the app settings begin anew")]
+    [InlineData("{ \"app", "they were put aside")]
+    public void Damaged_settings_begin_anew(string settings, string error)
     {
-        _game.WaitFor(Start);
+        ExpectError(error);
+        WaitAtTitle();
         var player = DorvAuthApi.MID;
         _game.Close();
         File.WriteAllText(Path.Combine(Folders.Player, "preferences.json"), settings);
@@ -196,7 +203,8 @@ public sealed class TroubleTests : IDisposable
     [InlineData(true)]
     public void Settings_that_cannot_be_kept_keep_nobody_from_playing(bool isFirstRun)
     {
-        _game.WaitFor(Start);
+        ExpectError("can't be kept");
+        WaitAtTitle();
         _game.Close();
         if (isFirstRun)
             File.Delete(Path.Combine(Folders.Player, "preferences.json"));
@@ -209,7 +217,8 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_device_that_is_full_says_so_before_the_cover_between_scenes()
     {
-        _game.WaitFor(Start);
+        ExpectError("can't be kept");
+        WaitAtTitle();
         var packages = Path.Combine(Folders.Cache, "ab");
         Directory.Delete(packages, recursive: true);
         File.WriteAllText(packages, "stands in the way of the folder");
@@ -223,6 +232,7 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_full_device_is_reported_again_if_the_scene_has_taken_the_dialog_along()
     {
+        ExpectError("can't be kept");
         _game.GoHome();
         TestGame.Pass(1);
         var packages = Path.Combine(Folders.Cache, "ab");
@@ -252,7 +262,7 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void Maintenance_holds_everybody_at_the_title_until_it_is_over()
     {
-        _game.WaitFor(Start);
+        WaitAtTitle();
         _game.Announce(allowsEverybody: false, ("maintenance", "おやすみ中"));
         _game.WaitFor(Start).Tap();
         _game.WaitForText("おやすみ中");
@@ -276,5 +286,12 @@ public sealed class TroubleTests : IDisposable
         _game.Announce(allowsEverybody: false);
         _game.Restart();
         _game.GoHome();
+    }
+
+    /// <summary>The start button comes before the last command of the sign-in has been answered.</summary>
+    void WaitAtTitle()
+    {
+        _game.WaitFor(Start);
+        FramesUntil(static () => !NetManager.Inst.IsLoading);
     }
 }

@@ -18,7 +18,6 @@ public sealed class GalleryTests
         Assert.NotEmpty(Common.Inst.Data.FriendDataList);
         game.WaitFor("Screen(Clone)/Back").Tap();
         game.WaitForScene("Title");
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -32,6 +31,5 @@ public sealed class GalleryTests
         TestGame.Pass(4);
         game.WaitFor("Choices/FlyingCoins").Tap();
         game.WaitForText("10");
-        Assert.Empty(game.Errors);
     }
 }

@@ -26,6 +26,8 @@ public sealed class RoomCharacterTests : IDisposable
     [Fact]
     public void A_room_whose_packages_do_not_come_opens_empty_and_fills_later()
     {
+        ExpectError("package ");
+        ExpectError("LoadAssetAsync failed");
         _game.WaitFor("Button_ui_title_start").Tap();
         FramesUntil(static () => Common.Inst.InitializedAssetBundleManager);
         Directory.Delete(Path.Combine(Folders.Cache, "ab"), recursive: true);
@@ -42,6 +44,7 @@ public sealed class RoomCharacterTests : IDisposable
     [Fact]
     public void A_picture_that_did_not_come_is_fetched_at_the_next_request()
     {
+        ExpectError("character_1002_2d");
         _game.GoHome();
         var stranger = Common.Inst.Data.AllCharacterBaseDataList.First(static c => !Characters.IsLoaded2D(c.ID)).ID;
         Directory.Delete(Path.Combine(Folders.Cache, "ab"), recursive: true);
@@ -74,7 +77,6 @@ public sealed class RoomCharacterTests : IDisposable
         Characters.ClearAndSaveResourceForPuzzle();
         Assert.Equal((true, false), (Characters.IsPuzzleCharacterResourceCached, Characters.IsMainSubResourceLoaded));
         Assert.Same(leader.Object, Characters.GetCharacter(leader.CharacterID));
-        Assert.Empty(_game.Errors);
     }
 
     static void Finish(Routine routine) => FramesUntil(() => routine.HasEnded);

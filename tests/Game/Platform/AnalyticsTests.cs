@@ -28,6 +28,7 @@ public sealed class AnalyticsTests : PlatformTest
     [Fact]
     public void A_profile_lists_what_has_changed_and_is_empty_afterwards()
     {
+        ExpectError("不正なデータを確認");
         var profile = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
         profile.AddCharacterData(
             new CharacterData
@@ -84,6 +85,7 @@ public sealed class AnalyticsTests : PlatformTest
     [Fact]
     public void What_goes_wrong_in_the_game_reaches_the_error_log()
     {
+        ExpectError("broken");
         DorvLogAnalysisApi.CreateApi();
         Log.Info("quiet");
         Log.Warning("careful");

@@ -60,6 +60,9 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [Fact]
     public void A_package_that_comes_wrong_fails_and_can_be_asked_for_again()
     {
+        ExpectError("not what the manifest lists");
+        ExpectError("there is no package unknown");
+        ExpectError("LoadAssetAsync failed");
         Publish("model", "text");
         Publish("user", "needs it", "model");
         var right = _files["model"];
@@ -80,6 +83,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [Fact]
     public void A_transfer_that_brings_nothing_has_failed_and_a_slow_one_has_not()
     {
+        ExpectError("package model");
         Publish("model", "text");
         Initialize();
         _server.Answer = SendSlowly(Download.IdleTimeout * 0.9);
@@ -98,6 +102,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [InlineData("<html>")]
     public void A_list_with_names_that_could_do_harm_is_refused(string list)
     {
+        ExpectError("the list of packages");
         _server.Answer = FakeServer.Replying(list);
         var load = _manager.Initialize();
         FramesUntil(() => load.IsOver);
@@ -108,6 +113,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [Fact]
     public void A_new_list_ends_what_is_under_way_and_clears_what_it_no_longer_names()
     {
+        ExpectError("failed: next/asset");
         var kept = Publish("kept", "1");
         Publish("old", "2");
         Initialize();
@@ -131,6 +137,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [Fact]
     public void A_full_device_is_reported_once_and_then_tried_again()
     {
+        ExpectError("can't be kept");
         var dialogs = new List<Action>();
         _manager.OpenStorageDialog = dialogs.Add;
         Publish("model", "text");
@@ -151,6 +158,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
     [Fact]
     public void The_preferred_variant_answers_to_the_common_name()
     {
+        ExpectError("no matching active variant");
         Publish("sky.sd", "coarse");
         Publish("sky.hd", "fine");
         Publish("sky.blue", "another");

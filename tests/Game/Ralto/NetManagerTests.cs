@@ -52,11 +52,13 @@ public sealed class NetManagerTests : FrameTest
     [Theory]
     [InlineData("[]")]
     [InlineData("""{"RESULT_CODE":0,"RESULT":{"USER":""")]
-    [InlineData("""{"RESULT_CODE":"many"}""")]
-    [InlineData("""{"SERVER_TIME":"soon"}""")]
-    [InlineData("""{"LEVEL":"high"}""")]
-    public void A_reply_that_cannot_be_read_ends_its_command_alone(string reply)
+    [InlineData("""{"RESULT_CODE":"many"}""", "RESULT_CODE")]
+    [InlineData("""{"SERVER_TIME":"soon"}""", "no date")]
+    [InlineData("""{"LEVEL":"high"}""", "LEVEL")]
+    public void A_reply_that_cannot_be_read_ends_its_command_alone(string reply, string? error = null)
     {
+        if (error is not null)
+            ExpectError(error);
         _server.Answer = FakeServer.Replying(reply);
         var id = _net.LoadStart(
             "Home",
@@ -81,6 +83,7 @@ public sealed class NetManagerTests : FrameTest
     [Fact]
     public void A_broken_connection_is_tried_four_times_and_again_after_each_dialog()
     {
+        ExpectError("NetworkAccess failed");
         _server.Answer = static _ => new FakeReply([1, 2, 3]) { BreaksOff = true };
         var id = _net.LoadStart("Home", "index", [], null, NetManager.ConnectionOptions.CanRetry);
         FramesUntil(() => _host.IsErrorOpen);
@@ -97,10 +100,11 @@ public sealed class NetManagerTests : FrameTest
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("http://127.0.0.1:1/")]
-    public void A_server_that_is_not_there_is_a_broken_connection(string address)
+    [InlineData("", "Invalid URI")]
+    [InlineData("http://127.0.0.1:1/", "NetworkAccess failed")]
+    public void A_server_that_is_not_there_is_a_broken_connection(string address, string error)
     {
+        ExpectError(error);
         Environment.SetRootURL(address);
         _net.LoadStart("Home", "index", []);
         FramesUntil(() => _host.IsErrorOpen);
@@ -110,6 +114,7 @@ public sealed class NetManagerTests : FrameTest
     [Fact]
     public void A_server_that_keeps_silent_counts_as_timed_out()
     {
+        ExpectError("<Timeout>");
         using var silence = new HeldReplies();
         _net.LoadStart("Home", "index", []);
         FramesUntil(() => _host.IsErrorOpen);

@@ -11,10 +11,11 @@ public sealed class ShownObject(TestGame game, string path)
     /// <returns>Where that was on the screen.</returns>
     public Vector2 Tap()
     {
-        Vector2? point = null;
-        FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
-        Touch(point!.Value);
-        return point.Value;
+        WaitForPointToTouch();
+        ScreenWatch.Current?.LookBeforeLeaving();
+        var point = WaitForPointToTouch();
+        Touch(point);
+        return point;
     }
 
     /// <summary>A tap on whatever is there now.</summary>
@@ -24,6 +25,13 @@ public sealed class ShownObject(TestGame game, string path)
         Frames(2);
         Input.Release(point);
         Frames(2);
+    }
+
+    Vector2 WaitForPointToTouch()
+    {
+        Vector2? point = null;
+        FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
+        return point!.Value;
     }
 
     bool IsSteady(ref Vector2? point)

@@ -10,7 +10,7 @@ namespace Game.Tests;
 
 /// <summary>
 /// The whole game as its player has it, but for the window: the real content, a game server of its own, the platform of
-/// this machine, and a finger that finds things by their names.
+/// this machine, and a finger that finds things by their names. A logged error or a flaw on the screen fails the test.
 /// </summary>
 public sealed class TestGame : IDisposable
 {
@@ -19,6 +19,7 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Keeps the port of a stopped server from the tests in other processes.</summary>
     Socket? _portKeeper;
+    ScreenWatch? _watch;
 
     TestGame(TimeProvider worldClock) => _worldClock = worldClock;
 
@@ -27,9 +28,6 @@ public sealed class TestGame : IDisposable
 
     /// <summary>The game's own server, or none while it is stopped.</summary>
     public GameServer? Server { get; private set; }
-
-    /// <summary>What the game has logged as an error.</summary>
-    public IReadOnlyList<string> Errors => FreshStart.LoggedErrors;
 
     /// <summary>The addresses that the browser was asked for.</summary>
     public IReadOnlyList<string> Pages => _pages;
@@ -63,6 +61,7 @@ public sealed class TestGame : IDisposable
             Task.Run(() => game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
         if (enciphered)
             game.Encipher();
+        game._watch = new ScreenWatch();
         game.Open(scene, seesOpening: fresh);
         return game;
     }
@@ -84,7 +83,12 @@ public sealed class TestGame : IDisposable
     public void StartServer()
     {
         _portKeeper?.Dispose();
-        var options = GameServerOptions.ForWorld(World) with { Clock = _worldClock, Seed = FreshStart.Seed };
+        var options = GameServerOptions.ForWorld(World) with
+        {
+            Clock = _worldClock,
+            Seed = FreshStart.Seed,
+            Log = new ServerErrors(),
+        };
         Server = Task.Run(() => GameServer.Start(options)).Result;
     }
 
@@ -100,6 +104,7 @@ public sealed class TestGame : IDisposable
 
     public void Dispose()
     {
+        _watch?.Dispose();
         Close();
         if (Server is { } server)
             Task.Run(async () => await server.DisposeAsync()).Wait();
@@ -200,7 +205,7 @@ public sealed class TestGame : IDisposable
     }
 
     internal string Describe() =>
-        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", Errors)}";
+        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", FreshStart.LoggedErrors)}";
 
     void Open(string scene, bool seesOpening, string? guest = null)
     {

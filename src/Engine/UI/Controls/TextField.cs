@@ -239,7 +239,7 @@ public class TextField : Control
         if (!_caretImage.Exists())
             return;
         _caretImage.Enabled = IsEditing;
-        _caretImage.Touchable = false;
+        (_caretImage.Plain, _caretImage.Touchable) = (true, false);
         _caretImage.Color = _label.Color;
         _caretImage.Place.Size = new Vector2(CaretWidth, _label.FontSize * 1.1f);
         var at = _label.PlaceOf(LettersBefore(_caret));

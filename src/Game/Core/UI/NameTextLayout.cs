@@ -21,7 +21,7 @@ public sealed class NameTextLayout : Component
             return;
         while (_text.Text.Length > 0 && _text.PreferredWidth > width)
             _text.Text = WithoutLast(_text.Text);
-        _text.Wrap = false;
+        (_text.Wrap, _text.MayOverflow) = (false, true);
         // A name that was cut before, and is shown again, has its dots already.
         _text.Text = _text.Text.TrimEnd('.') + "...";
         _isFinished = true;

@@ -16,7 +16,8 @@ public sealed class Furniture
 
     public required string Roma { get; init; }
 
-    public required string Set { get; init; }
+    /// <summary>The number of its set; the background has none.</summary>
+    public int? Set { get; init; }
 
     public required string Detail { get; init; }
 }

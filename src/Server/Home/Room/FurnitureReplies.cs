@@ -35,7 +35,7 @@ static class FurnitureReplies
             ["IS_NEW"] = call.Player.NewFurniture.Contains(piece.Id).AsFlag(),
             ["NAME"] = piece.Name,
             ["NAME_ROMA"] = piece.Roma,
-            ["SET_NAME"] = piece.Set,
+            ["SET_NAME"] = piece.Set is { } set ? call.Master.FurnitureSets[set].Name : "",
             ["DETAIL"] = piece.Detail,
         };
 }

@@ -2,9 +2,6 @@ namespace Server.Master;
 
 public sealed partial class MasterData
 {
-    public IReadOnlyDictionary<int, Furniture> Furniture =>
-        field ??= ById(Open<Furniture[]>("furniture.json"), piece => piece.Id);
-
     public IReadOnlyDictionary<int, Sweet> Sweets => field ??= ById(Open<Sweet[]>("sweets.json"), sweet => sweet.Id);
 
     /// <summary>The first character in the room brings one of these a day.</summary>

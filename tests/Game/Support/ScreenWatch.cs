@@ -1,0 +1,65 @@
+namespace Game.Tests;
+
+/// <summary>Has the screen of a <see cref="TestGame"/> checked while the test runs and, if pictures are wanted, saved.</summary>
+sealed class ScreenWatch : IDisposable
+{
+    const int FramesBetweenLooks = 10;
+
+    /// <summary>A screen whose words never stop changing is given up after five seconds.</summary>
+    const int MostFramesToSettle = 300;
+
+    readonly ScreenCheck _check = new();
+    readonly ScreenPictures? _pictures = ScreenPictures.OpenIfWanted();
+
+    public ScreenWatch()
+    {
+        FrameEnded += LookNowAndThen;
+        Current = this;
+    }
+
+    public static ScreenWatch? Current { get; private set; }
+
+    /// <summary>Lets a flaw outlast its grace and a picture be taken, before a tap or the test's end takes the screen away.</summary>
+    public void LookBeforeLeaving()
+    {
+        Look();
+        if (_check.HasSeenFlaws)
+        {
+            Frames(ScreenCheck.FramesOfGrace);
+            Look();
+        }
+        for (var frames = 0; frames < MostFramesToSettle && _pictures is { IsWaiting: true }; frames++)
+            Frame();
+    }
+
+    public void Dispose()
+    {
+        if (Current != this)
+            return;
+        Current = null;
+        using var pictures = _pictures;
+        try
+        {
+            // What the last step has opened may still be invisible.
+            Frames(FramesBetweenLooks);
+            LookBeforeLeaving();
+        }
+        finally
+        {
+            FrameEnded -= LookNowAndThen;
+        }
+    }
+
+    void LookNowAndThen()
+    {
+        if (Time.FrameCount % FramesBetweenLooks == 0)
+            Look();
+    }
+
+    void Look()
+    {
+        var shown = Scenes.ListShown();
+        _check.Look(shown);
+        _pictures?.Look(shown);
+    }
+}
