@@ -7,7 +7,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
 
     readonly List<AnimatorState> _states = [];
     readonly Dictionary<string, int> _parameters = [];
-    readonly Dictionary<string, List<AnimatorTransition>> _ways = new() { [Any] = [] };
+    readonly Dictionary<string, List<AnimatorTransition>> _transitions = new() { [Any] = [] };
 
     public AnimatorController Read()
     {
@@ -24,15 +24,15 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
             (words, isIndented) =>
             {
                 if (isIndented)
-                    _ways[from].Add(Transition(words));
+                    _transitions[from].Add(Transition(words));
                 else
                     from = words[0];
             }
         );
         return new AnimatorController(
             path,
-            [.. _states.Select(s => s with { Transitions = [.. _ways[s.Name]] })],
-            [.. _ways[Any]],
+            [.. _states.Select(s => s with { Transitions = [.. _transitions[s.Name]] })],
+            [.. _transitions[Any]],
             _parameters
         );
     }
@@ -43,7 +43,7 @@ sealed class ControllerReader(AssetLibrary library, string path, string text)
     void AddState(string[] words)
     {
         var state = new AnimatorState(words[0]) { Index = _states.Count };
-        if (!_ways.TryAdd(state.Name, []))
+        if (!_transitions.TryAdd(state.Name, []))
             throw new FormatException($"there are two states \"{state.Name}\"");
         _states.Add(state);
         foreach (var word in words.Skip(1))

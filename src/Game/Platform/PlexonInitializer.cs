@@ -24,7 +24,7 @@ public sealed class PlexonInitializer
     public static PlexonInitializer CreateInitializer() => new();
 
     /// <param name="callback">Told whether the SDK runs, and how to show what the platform has to say, if anything.</param>
-    public void Initialize(Action<bool, InfoDisplayer?> callback)
+    public void Initialize(InfoDisplayer.Callback callback)
     {
         Log.Info("Initialize SDK.");
         InitPlexonConfig();
@@ -59,15 +59,15 @@ public sealed class PlexonInitializer
             .setServerPort(GameInfo.VirlServerPort)
             .setStabilityKey(GameInfo.VirlStabilityKey);
 
-    void InitPlexonSDK(Action<bool, InfoDisplayer?> callback)
+    void InitPlexonSDK(InfoDisplayer.Callback callback)
     {
         if (PlexonSDK.getInstance() is not { } sdk)
         {
             Log.Error("there is no SDK to start");
-            callback(false, null);
+            callback(isSuccess: false, displayer: null);
         }
         else if (sdk.isInitialized())
-            callback(true, null);
+            callback(isSuccess: true, displayer: null);
         else
             sdk.initialize(_config, (isSuccess, payload, _) =>
             {

@@ -100,7 +100,7 @@ sealed class SdkMembers
                 _ => $"{_owner.Name}.{name}",
                 isStatic: true
             );
-            Properties.Add(new SdkProperty(line, type.Game, name, true, name + "_get"));
+            Properties.Add(new SdkProperty(line, type.Game, name, IsStatic: true, name + "_get"));
         }
     }
 
@@ -141,7 +141,7 @@ sealed class SdkMembers
                 break;
         }
         if (isProperty)
-            Properties.Add(new SdkProperty(line, result.Game, name, true, entry));
+            Properties.Add(new SdkProperty(line, result.Game, name, IsStatic: true, entry));
     }
 
     static string Access(string modifiers) =>
@@ -163,7 +163,7 @@ sealed class SdkMembers
             foreach (var accessor in accessors)
                 ReadAccessor(line, type, name, accessor, access);
             if (accessors is [var getter, var setter] && getter.EndsWith("_get"))
-                Properties.Add(new SdkProperty(line, type.Game, name, false, getter, setter));
+                Properties.Add(new SdkProperty(line, type.Game, name, IsStatic: false, getter, setter));
         }
     }
 

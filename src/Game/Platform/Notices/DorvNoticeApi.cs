@@ -36,12 +36,11 @@ public sealed class DorvNoticeApi
 
     public static DorvNoticeApi CreateApi() => PlatformApis.Get<DorvNoticeApi>();
 
-    /// <param name="callback">Told whether the platform answered, and how to show what it says, if anything.</param>
-    public void GetInfoDisplayer(bool isRequestToServer, Action<bool, InfoDisplayer?> callback) =>
+    public void GetInfoDisplayer(bool isRequestToServer, InfoDisplayer.Callback callback) =>
         GetNotice(isRequestToServer, TargetTypes, nameof(GetInfoDisplayer), callback);
 
     /// <summary>The check before each command to the game server: an update or maintenance keeps it from being sent.</summary>
-    public void GetInfoDisplayerInConnectingGameServer(Action<bool, InfoDisplayer?> callback) =>
+    public void GetInfoDisplayerInConnectingGameServer(InfoDisplayer.Callback callback) =>
         GetNotice(isRequestToServer: true, ForcedTargetTypes, nameof(GetInfoDisplayerInConnectingGameServer), callback);
 
     public void ShowHelpBoard() => ShowBoard(QZNoticeServiceBoardCategory.QZNoticeBoardHelp, "", "HELP");
@@ -59,7 +58,7 @@ public sealed class DorvNoticeApi
         bool isRequestToServer,
         QZNoticeServiceType[] types,
         string operation,
-        Action<bool, InfoDisplayer?> callback
+        InfoDisplayer.Callback callback
     ) => _noticeService.getNotice(isRequestToServer, types, (isSuccess, payload, error) =>
         {
             if (!isSuccess)

@@ -8,6 +8,9 @@ public abstract class InfoDisplayer(NotificationPayload payload)
     /// <summary>A wait that never ends, for notices that must stop the caller for good.</summary>
     protected static Wait Forever { get; } = Wait.Until(static () => false);
 
+    /// <summary>Gets whether the platform answered, and what shows its notices if it has any.</summary>
+    public delegate void Callback(bool isSuccess, InfoDisplayer? displayer);
+
     protected NotificationPayload Payload => payload;
 
     protected DorvNoticeApi NoticeApi { get; } = DorvNoticeApi.CreateApi();

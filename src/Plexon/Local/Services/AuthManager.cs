@@ -8,7 +8,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     /// </summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
-    readonly Question<bool> _resetGuest = new(false, platform);
+    readonly Question<bool> _resetGuest = new(fallback: false, platform);
     readonly Question<AuthUserDataMigrationOption> _migrate = new(
         AuthUserDataMigrationOption.AuthLoadExistingUserData,
         platform
