@@ -5,31 +5,26 @@ using Engine;
 // Prints how fast the game is. With words, only the rows whose subject holds one of them.
 IRow[] rows =
 [
-    new HomeRow("memory in the home room", "under 300 MB", static home => new Finding(
-        $"{home.Megabytes:N0} MB",
-        home.Megabytes < 300
-    )),
-    new HomeRow("bytes allocated a frame in the home room", "0", static home => new Finding(
-        $"{home.BytesAFrame}",
-        home.BytesAFrame == 0
-    )),
-    new HomeRow("main thread before the swap, home room", "99 of 100 within 4 ms, none over 100", static home =>
-        home.Room.Judge()
-    ),
-    new HomeRow("main thread before the swap, open dialog", "99 of 100 within 4 ms, none over 100", static home =>
-        home.Dialog.Judge()
-    ),
-    new OpenRow("main thread before the swap, fever", "99 of 100 within 4 ms, none over 100"),
-    new HomeRow("home room's time over real time, no window", "over 500", static home => new Finding(
-        $"{home.Haste:N0}",
-        home.Haste > 500
-    )),
-    new OpenRow("play's time over real time, no window", "over 500"),
     new SpriteRow(),
+    HomeRow.MainThread("room", static home => home.Room),
+    HomeRow.MainThread("open dialog", static home => home.Dialog),
+    new OpenRow("main thread before the swap, fever", HomeRow.MainThreadAim),
+    HomeRow.Floors("room", aim: 2.2, static home => home.Room),
+    HomeRow.Floors("large dialog", aim: 3, static home => home.Dialog),
+    new OpenRow("whole frame in floors, ordinary play", "under 3.2"),
+    new OpenRow("whole frame in floors, fever", "under 4.5"),
+    HomeRow.Allocation,
+    new OpenRow("bytes allocated a frame, play", "0; no second-generation collection"),
+    new OpenRow("a whole play's time over real time, no window", "over 100"),
+    new OpenRow("from a tap on the footer to its dialog", "under 100 ms"),
     new ServerRow(players: 1),
     new ServerRow(players: 100),
+    new OpenRow("a versus message, 50 battles at once", "99 of 100 within 5 ms"),
     new ReplyRow(),
     new StartRow(),
+    HomeRow.Memory,
+    new OpenRow("own memory, after every screen and twenty plays", "under 400 MB"),
+    new OpenRow("own memory, after the same again", "within 5% of that"),
     new ContentRow(),
 ];
 

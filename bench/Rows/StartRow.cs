@@ -7,7 +7,7 @@ sealed class StartRow : IRow
 
     public string Subject => "from ./play to the first frame";
 
-    public string Aim => "under 1.5 s";
+    public string Aim => "under 1 s";
 
     public async Task<Finding> Measure()
     {
@@ -22,6 +22,6 @@ sealed class StartRow : IRow
             best = time < best ? time : best;
         }
         Directory.Delete(folder, recursive: true);
-        return new Finding($"{best.TotalSeconds:0.00} s", best.TotalSeconds < 1.5);
+        return new Finding($"{best.TotalSeconds:0.00} s", best.TotalSeconds < 1);
     }
 }

@@ -5,8 +5,8 @@ using Server.Features;
 namespace App;
 
 /// <summary>
-/// "--as NAME": the game begins as a prepared player, anew at each start. That player has an account and a folder of its
-/// own, so nobody's progress is overwritten.
+/// "--as NAME": the game begins as a prepared player, anew at each start. That player has an account and a folder of
+/// its own, so nobody's progress is overwritten.
 /// </summary>
 sealed class PreparedStart(string name)
 {

@@ -67,7 +67,10 @@ public sealed class GameServer : IAsyncDisposable
         return mid;
     }
 
-    /// <summary>Ends when the server was asked to stop or, if it has an idle timeout, when no game has been connected for that long.</summary>
+    /// <summary>
+    /// Ends when the server was asked to stop or, if it has an idle timeout, when no game has been connected for that
+    /// long.
+    /// </summary>
     public Task WaitForEnd() => _app.WaitForShutdownAsync();
 
     public async ValueTask DisposeAsync()
@@ -88,7 +91,9 @@ public sealed class GameServer : IAsyncDisposable
             );
     }
 
-    /// <summary>Locks the world against a second server. The system releases the lock when the process ends, however it ends.</summary>
+    /// <summary>
+    /// Locks the world against a second server. The system releases the lock when the process ends, however it ends.
+    /// </summary>
     static FileStream Claim(string dataFolder)
     {
         var path = Path.Combine(dataFolder, "server.lock");

@@ -19,7 +19,9 @@ public sealed record GameServerOptions
     /// <summary>Its local time is the time in the world. The expiry of sign-in tokens is measured by it too.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>With a seed the same commands draw the same random numbers in every run; without one, new ones.</summary>
+    /// <summary>
+    /// With a seed the same commands draw the same random numbers in every run; without one, new ones.
+    /// </summary>
     public int? Seed { get; init; }
 
     /// <summary>How long the server stays after the last game has gone; none: until it is stopped.</summary>
@@ -28,7 +30,9 @@ public sealed record GameServerOptions
     /// <summary>A game started it, so any game may start it again if it dies.</summary>
     public bool BelongsToGames { get; init; }
 
-    /// <summary>For tests: an assembly whose controllers, shares and counters are found beside the server's own.</summary>
+    /// <summary>
+    /// For tests: an assembly whose controllers, shares and counters are found beside the server's own.
+    /// </summary>
     public Assembly? ExtraFeatures { get; init; }
 
     public TextWriter Log { get; init; } = TextWriter.Null;

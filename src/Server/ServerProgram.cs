@@ -1,9 +1,13 @@
 namespace Server;
 
-/// <summary>"munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.</summary>
+/// <summary>
+/// "munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.
+/// </summary>
 public static class ServerProgram
 {
-    /// <summary>What a game adds when it starts the server, and what the server then tells every game that connects.</summary>
+    /// <summary>
+    /// What a game adds when it starts the server, and what the server then tells every game that connects.
+    /// </summary>
     public const string ForGames = "--for-games";
 
     static readonly TimeSpan IdleTimeout = TimeSpan.FromMinutes(1);

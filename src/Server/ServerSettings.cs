@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Server;
 
 /// <summary>
-/// What client and server of one world share, and the few choices of whoever runs the server. Made at the first start and
-/// kept as one flat record in "server.json", so that a client can read it without this assembly.
+/// What client and server of one world share, and the few choices of whoever runs the server. Made at the first start
+/// and kept as one flat record in "server.json", so that a client can read it without this assembly.
 /// </summary>
 public sealed record ServerSettings
 {
@@ -22,10 +22,14 @@ public sealed record ServerSettings
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>The world's random name. The server sends it on "/alive", so a game knows that it has the right one.</summary>
+    /// <summary>
+    /// The world's random name. The server sends it on "/alive", so a game knows that it has the right one.
+    /// </summary>
     public string World { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
-    /// <summary>Signs sign-in tokens and billing reports, and the keys of enciphered sessions are derived from it.</summary>
+    /// <summary>
+    /// Signs sign-in tokens and billing reports, and the keys of enciphered sessions are derived from it.
+    /// </summary>
     public byte[] Secret { get; init; } = RandomNumberGenerator.GetBytes(SecretSize);
 
     /// <summary>The cipher's vector and keys until a start code brings those of a session.</summary>
@@ -51,7 +55,9 @@ public sealed record ServerSettings
     /// <summary>The oldest version of the game that may play; empty: every version.</summary>
     public string LeastAppVersion { get; init; } = "";
 
-    /// <summary>Reads the file, and completes it if it lacks something, as at the first start and after an update.</summary>
+    /// <summary>
+    /// Reads the file, and completes it if it lacks something, as at the first start and after an update.
+    /// </summary>
     public static ServerSettings Open(string dataFolder)
     {
         var path = Path.Combine(dataFolder, FileName);

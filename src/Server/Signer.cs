@@ -5,8 +5,8 @@ using System.Text;
 namespace Server;
 
 /// <summary>
-/// Signs with the secret that the server shares with the platform side of the client: lower-case hex of HMAC-SHA256 over
-/// the parts, joined by line feeds.
+/// Signs with the secret that the server shares with the platform side of the client: lower-case hex of HMAC-SHA256
+/// over the parts, joined by line feeds.
 /// </summary>
 public sealed class Signer(ServerSettings settings)
 {
@@ -19,8 +19,9 @@ public sealed class Signer(ServerSettings settings)
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Sign(parts)));
 
     /// <summary>
-    /// A sign-in token is "EXPIRY.SIGNATURE", the signature being that of "token", the user key and EXPIRY: seconds since
-    /// 1970-01-01 00:00:00, both read off the server's clock, because the client compares them with the server's time.
+    /// A sign-in token is "EXPIRY.SIGNATURE", the signature being that of "token", the user key and EXPIRY: seconds
+    /// since 1970-01-01 00:00:00, both read off the server's clock, because the client compares them with the server's
+    /// time.
     /// </summary>
     public bool ProvesSignIn(string token, string mid, DateTime now)
     {

@@ -5,7 +5,9 @@ public sealed class WorldClock(GameServerOptions options, ServerSettings setting
 {
     readonly TimeSpan _ahead = TimeSpan.FromHours(settings.Developer ? settings.HoursAhead : 0);
 
-    /// <summary>In whole seconds, as records and replies hold times, so that a stored time equals the one it was made from.</summary>
+    /// <summary>
+    /// In whole seconds, as records and replies hold times, so that a stored time equals the one it was made from.
+    /// </summary>
     public DateTime Now
     {
         get

@@ -3,6 +3,7 @@ using System.Text;
 using Engine;
 using Studio;
 using Studio.Building;
+using Studio.Characters;
 using Studio.Motions;
 using Studio.Pictures;
 using Studio.Rooms;
@@ -16,8 +17,12 @@ return args switch
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
     ["film", var character, var motion, var file] => Film(character, motion, file),
-    ["room", var pieces, var file] => ShowRooms(preview => preview.WriteRoom(pieces, file)),
-    ["rooms", var file] => ShowRooms(preview => preview.WriteAllSets(file)),
+    ["cast", var file] => Preview(root => ShowCast(new Lineup(root), file)),
+    ["board", var characters, var file] => Preview(root =>
+        LineupPictures.WriteBoard(new Lineup(root).Choose(characters), file)
+    ),
+    ["room", var pieces, var file] => Preview(root => new RoomPreview(root).WriteRoom(pieces, file)),
+    ["rooms", var file] => Preview(root => new RoomPreview(root).WriteAllSets(file)),
     ["list"] => List(),
     _ => Explain(),
 };
@@ -55,11 +60,12 @@ static int Film(string character, string motion, string file)
     return 0;
 }
 
-static int ShowRooms(Action<RoomPreview> write)
+// Previews read content/ as it is, without a build, and so meet its mistakes themselves.
+static int Preview(Action<string> write)
 {
     try
     {
-        write(new RoomPreview(FindRoot()));
+        write(FindRoot());
         return 0;
     }
     catch (MistakeException e)
@@ -67,6 +73,13 @@ static int ShowRooms(Action<RoomPreview> write)
         Console.Error.WriteLine(e.Mistake);
         return 1;
     }
+}
+
+static void ShowCast(Lineup lineup, string file)
+{
+    LineupPictures.WriteCast(lineup, file);
+    foreach (var line in lineup.Report())
+        Console.WriteLine(line);
 }
 
 static int MeasureSounds()
@@ -95,6 +108,9 @@ static int Explain()
                studio sounds             lists how long and how loud the built sounds are, and how smooth
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
+               studio cast FILE          puts all characters on one picture, and says how well their pieces differ
+               studio board NUMBER,NUMBER,... FILE
+                                         draws a board of these characters, in normal and in red-green sight
                studio room PIECES FILE   puts a room on a picture: a set, and pieces to exchange, as in 7,58011,51003
                studio rooms FILE         puts the rooms of all sets on one picture
                studio list               names the built sprites with their sizes

@@ -16,7 +16,7 @@ public sealed class ModelTests : EngineTest, IDisposable
         part body 0 0 0 0.4 0.4 0.4 0 0 0 0 2 #ff0000 #5a3b52
         part arm 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #00ff00 #5a3b52
         part tail 0 0 0 0.1 0.1 0.1 0 0 0 0 2 #0000ff #5a3b52
-        marking body 0 -0.1 -0.3 0.2 0.2 0.1 0 0 0 0 2 #ffffff #5a3b52
+        marking body 0 -0.1 -0.3 0.2 0.2 0.1 0 0 0 0 2 #ffffff #5a3b52 0
         face head 0 0 0 0.4 0.2
         """;
 
@@ -62,11 +62,23 @@ public sealed class ModelTests : EngineTest, IDisposable
     [InlineData(-30, 180)]
     public void A_hat_covers_the_head_from_every_side(float pitch, float yaw)
     {
-        Write("Character7.shape", Shape + "\npart head 0 0.25 -0.02 0.3 0.1 0.3 0 0 0 0 2 #ffff00 #5a3b52");
+        Write("Character7.shape", Shape + "\nhat head 0 0.25 -0.02 0.3 0.1 0.3 0 0 0 0 2 #ffff00 #5a3b52");
         Resources.Load<Model>("Character7")!.Create().Place.LocalAngles = new Vector3(pitch, yaw, 0);
         Frame();
         var order = _card.Solids.Select(s => s.Color).ToList();
         Assert.True(order.IndexOf(new Color32(255, 255, 0)) > order.IndexOf(Body));
+    }
+
+    [Fact]
+    public void A_joined_part_shares_its_hosts_outline_and_light()
+    {
+        Write("Character7.shape", Shape + "\njoined body 0.4 0 0 0.2 0.2 0.2 0 0 0 0 2 #ff0000 #5a3b52 0");
+        Resources.Load<Model>("Character7")!.Create();
+        Frame();
+        Assert.Equal([Tail, Body, Body, Body, Mark, Mark, Arm], _card.Solids.Select(s => s.Color));
+        Assert.Equal([255, 255, 0], _card.Solids[1..4].Select(s => (int)s.Ink.A));
+        // Its left edge lies nearly half the body's radius to the right of the body's middle.
+        Assert.InRange(_card.Solids[3].OnDisc.X, 0.4f, 0.5f);
     }
 
     [Fact]

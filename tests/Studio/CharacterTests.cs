@@ -21,7 +21,7 @@ public sealed class CharacterTests
             taper,
             fullness,
             0,
-            IsMarking: false
+            PartKind.Part
         );
         for (var height = -0.8f; height <= 0.8f; height += 0.2f)
         for (var around = 0.55f; around < 0.95f; around += 0.1f)
@@ -47,7 +47,7 @@ public sealed class CharacterTests
                 part armL 0 0 0  0.1 0.1 0.1  turn=20
                 """
             )
-            .Write("characters/1234.character", "body A\nmain pink\nsub white\naccent rose\nface mouth=cat\n");
+            .Write("characters/1234.character", "body A\nmain pink\nsub white\naccent rose\nmouth cat\n");
         Assert.Empty(shop.Build());
 
         var shape = CharacterShape.Parse(

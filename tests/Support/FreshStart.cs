@@ -71,13 +71,16 @@ public sealed class FreshStart : INotifyTestLifecycle
         FrameLoop.FinishBackgroundWork();
     }
 
-    public void OnTestStarting(IXunitTest test)
+    /// <summary>Called before each test, and by whoever uses the tests' tools outside one.</summary>
+    public static void Begin()
     {
         Clock = new FakeTimeProvider(new DateTimeOffset(UsualDate, TimeSpan.Zero));
         ResetStatics();
         lock (Errors)
             Errors.Clear();
     }
+
+    public void OnTestStarting(IXunitTest test) => Begin();
 
     public void OnTestFinished(IXunitTest test) => EndRuntime();
 

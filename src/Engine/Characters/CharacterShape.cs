@@ -15,6 +15,27 @@ public sealed record CharacterShape(
     ShapeFace Face
 )
 {
+    /// <summary>A marking whose middle is no farther than this before or behind its host's goes all around it.</summary>
+    const float BandDepth = 0.005f;
+
+    /// <summary>The part that has the face.</summary>
+    public ShapePart Main => Parts[Face.Part];
+
+    /// <summary>Where a bone is while nothing has moved.</summary>
+    public Vector3 PlaceOf(string bone) =>
+        Bones.FirstOrDefault(other => other.Name == bone) is { } found
+            ? found.Place + PlaceOf(found.Parent)
+            : Vector3.Zero;
+
+    public Vector3 MiddleOf(ShapePart part) => PlaceOf(part.Bone) + part.Place;
+
+    /// <summary>A marking lies on its host's front or back, by where its middle is, or all around it.</summary>
+    public MarkSide SideOf(ShapePart marking)
+    {
+        var behind = MiddleOf(marking).Z - MiddleOf(Parts[marking.Host!.Value]).Z;
+        return MathF.Abs(behind) <= BandDepth ? MarkSide.Around : (MarkSide)MathF.Sign(behind);
+    }
+
     public static CharacterShape Parse(string text)
     {
         var (body, face) = ('A', (ShapeFace?)null);
@@ -32,29 +53,14 @@ public sealed record CharacterShape(
                 case "bone":
                     bones.Add(new ShapeBone(words.Dequeue(), words.Dequeue().Trim('-'), Vector(words)));
                     break;
-                case "part":
-                case "marking":
-                    parts.Add(
-                        new ShapePart(
-                            words.Dequeue(),
-                            Vector(words),
-                            Vector(words),
-                            Vector(words),
-                            Number(words),
-                            Number(words),
-                            Colour(words),
-                            kind == "marking"
-                        )
-                        {
-                            Ink = Colour(words),
-                        }
-                    );
-                    break;
                 case "face":
                     face = new ShapeFace(words.Dequeue(), (int)Number(words), Pair(words), Pair(words));
                     break;
                 default:
-                    throw new InvalidDataException($"\"{line}\" is no line of a character's shape.");
+                    if (!Enum.TryParse<PartKind>(kind, ignoreCase: true, out var partKind))
+                        throw new InvalidDataException($"\"{line}\" is no line of a character's shape.");
+                    parts.Add(Part(words, partKind));
+                    break;
             }
         }
         return new CharacterShape(body, bones, parts, face ?? throw new InvalidDataException("There is no face."));
@@ -70,7 +76,7 @@ public sealed record CharacterShape(
         {
             var (bend, look) = (Text(part.Turn), Hex(part.Colour));
             Add(
-                part.IsMarking ? "marking" : "part",
+                part.Kind.ToString().ToLowerInvariant(),
                 part.Bone,
                 Text(part.Place),
                 Text(part.Size),
@@ -78,16 +84,33 @@ public sealed record CharacterShape(
                 part.Taper,
                 part.Fullness,
                 look,
-                Hex(part.Ink)
+                Hex(part.Ink),
+                part.Host
             );
         }
         var (place, size) = (Face.Place, Face.Size);
         Add("face", Face.Bone, Face.Part, place.X, place.Y, size.X, size.Y);
         return text.ToString();
 
-        void Add(params object[] words) =>
+        void Add(params object?[] words) =>
             text.AppendJoin(' ', words.Select(w => Convert.ToString(w, CultureInfo.InvariantCulture))).Append('\n');
     }
+
+    static ShapePart Part(Queue<string> words, PartKind kind) =>
+        new(
+            words.Dequeue(),
+            Vector(words),
+            Vector(words),
+            Vector(words),
+            Number(words),
+            Number(words),
+            Colour(words),
+            kind
+        )
+        {
+            Ink = Colour(words),
+            Host = kind is PartKind.Joined or PartKind.Marking ? (int)Number(words) : null,
+        };
 
     static string Hex(int colour) => "#" + colour.ToString("x6");
 

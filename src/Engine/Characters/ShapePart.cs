@@ -5,9 +5,7 @@ namespace Engine;
 /// <summary>
 /// One soft, round piece of a character. It is an egg around <see cref="Place"/>, reaching <see cref="Size"/> to each
 /// side before it is turned. <see cref="Taper"/> narrows it towards the top: 0 is even, near 1 a soft cone.
-/// <see cref="Fullness"/> swells its sides: 2 is an ellipsoid, 3 a cushion. A marking, such as a light belly, lies on
-/// another part and has no outline of its own: on its front or its back, by where its middle is, or all around it if
-/// that is as far back as the part's.
+/// <see cref="Fullness"/> swells its sides: 2 is an ellipsoid, 3 a cushion.
 /// </summary>
 public sealed record ShapePart(
     string Bone,
@@ -17,11 +15,18 @@ public sealed record ShapePart(
     float Taper,
     float Fullness,
     int Colour,
-    bool IsMarking
+    PartKind Kind
 )
 {
     /// <summary>The colour of the outline.</summary>
     public int Ink { get; init; }
+
+    /// <summary>The number of the part that a marking lies on or a joined part grows out of.</summary>
+    public int? Host { get; init; }
+
+    /// <summary>Takes the ball from which the part was formed to its bone's space.</summary>
+    public Matrix4x4 FromBall =>
+        Matrix4x4.CreateScale(Size) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Place);
 
     /// <summary>
     /// A point of the surface in the bone's space. <paramref name="height"/> runs from -1 at the bottom to 1 at the top,

@@ -7,15 +7,14 @@ public sealed partial class Painter
     /// <summary>Half the width of the line around a part, in units of the model.</summary>
     const float HalfLine = 0.0135f;
 
-    /// <summary>What stands beside the main part is before it only if it is this much nearer, as a share of its depth.</summary>
-    const float LeastLead = 0.55f;
-
     readonly List<(float Distance, ModelPart Part, BallView View)> _byDistance = [];
+    readonly List<(ModelPart Part, BallView View)> _joined = [];
 
     /// <summary>Paints one model, the farthest parts first, each with what lies on it.</summary>
     internal void DrawModel(List<ModelPart> parts, List<ModelMark> marks, float scale, Color tint, float hue)
     {
         _byDistance.Clear();
+        _joined.Clear();
         var main = parts.Find(static part => part.IsMain);
         var mainView = main is null ? default : ViewOf(main);
         foreach (var part in parts)
@@ -24,10 +23,12 @@ public sealed partial class Painter
                 continue;
             var view = ViewOf(part);
             // A part that is pressed flat for a moment has nothing to show.
-            if (view.IsSolid)
-                _byDistance.Add(
-                    (part == main || main is null ? view.Middle.Z : DistanceOf(part, view, mainView, scale), part, view)
-                );
+            if (!view.IsSolid)
+                continue;
+            if (part.Host is not null)
+                _joined.Add((part, view));
+            else
+                _byDistance.Add((main is null ? view.Middle.Z : part.Order.DistanceOf(view, mainView), part, view));
         }
         _byDistance.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         var look = new ModelLook(HalfLine * MathF.Abs(scale), tint, hue);
@@ -37,41 +38,42 @@ public sealed partial class Painter
 
     BallView ViewOf(ModelPart part) => new(part.FromBall * part.Place.ToWorld * _toView);
 
-    /// <summary>By what a part is sorted: it lies wholly before the main one or wholly behind it.</summary>
-    static float DistanceOf(ModelPart part, in BallView view, in BallView main, float scale)
-    {
-        var lead = main.Depth * 100;
-        // The pieces of a hat keep their order however the head turns.
-        if (part.IsHat)
-            return main.Middle.Z + part.FromMain.Z * MathF.Abs(scale) - lead;
-        var isBefore = part.IsHeadwear ? IsOnNearSide(part, main) : StandsOut(view, main);
-        return view.Middle.Z + (isBefore ? -lead : lead);
-    }
-
-    /// <summary>Only the head's turn to the side counts, so that a nod doesn't send a fringe behind it.</summary>
-    static bool IsOnNearSide(ModelPart part, in BallView main) =>
-        part.FromMain.X * main.Sight.X + part.FromMain.Z * main.Sight.Z < 0;
-
     /// <summary>
-    /// An ear that grows out of the head is behind it, from whichever side it is seen; one that hangs over its cheek, or
-    /// an arm before the belly, stands out.
+    /// What is joined to a part is drawn twice: outlined behind it, and then without a line over the lines between them.
     /// </summary>
-    static bool StandsOut(in BallView part, in BallView main)
-    {
-        var fromMain = part.Middle - main.Middle;
-        var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
-        var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
-        return fromMain.Z - 2.2f * part.Depth * inside * inside < -surface;
-    }
-
     void DrawPart(ModelPart part, in BallView view, List<ModelMark> marks, in ModelLook look)
     {
-        var corner = look.Of(part, view);
-        // Swollen parts reach over the ball's outline towards its corners, and so does the line around them.
-        var growth = 1 + 0.15f * (corner.Fullness - 2) + MathF.Max(0, -corner.Taper);
+        foreach (var (joined, joinedView) in _joined)
+        {
+            if (joined.Host == part)
+                DrawSkin(joinedView, view, look.Of(joined, joinedView), look);
+        }
+        DrawSkin(view, view, look.Of(part, view), look);
+        foreach (var (joined, joinedView) in _joined)
+        {
+            if (joined.Host != part)
+                continue;
+            DrawSkin(joinedView, view, look.Of(joined, joinedView) with { Ink = default }, look);
+            DrawMarks(joined, joinedView, view, marks, look);
+        }
+        DrawMarks(part, view, view, marks, look);
+    }
+
+    void DrawSkin(in BallView view, in BallView lit, in SolidVertex corner, in ModelLook look) =>
+        AddSquare(view, lit, BoundsOf(view, corner, look), corner, Shading.Skin, 0);
+
+    /// <summary>Swollen parts reach over the ball's outline towards its corners, and so does the line around them.</summary>
+    static Rect BoundsOf(in BallView view, in SolidVertex corner, in ModelLook look)
+    {
+        var growth = 1 + 0.15f * MathF.Max(0, corner.Fullness - 2) + MathF.Max(0, -corner.Taper);
         var half = view.HalfSize * growth + new Vector2(look.HalfLine * 2);
-        var bounds = new Rect(-half.X, -half.Y, 2 * half.X, 2 * half.Y);
-        AddSquare(view, bounds, corner, Shading.Skin, 0);
+        return new Rect(-half.X, -half.Y, 2 * half.X, 2 * half.Y);
+    }
+
+    void DrawMarks(ModelPart part, in BallView view, in BallView lit, List<ModelMark> marks, in ModelLook look)
+    {
+        var corner = look.Of(part, view);
+        var bounds = BoundsOf(view, corner, look);
         var toWorld = part.FromBall * part.Place.ToWorld;
         foreach (var mark in marks)
         {
@@ -81,14 +83,15 @@ public sealed partial class Painter
             var covered = MarkBounds.Of(mark, toMark, view, bounds);
             look.Lay(mark, toMark, ref corner);
             if (mark.Spot is not null)
-                AddSquare(view, covered, corner, Shading.Spot, 0);
+                AddSquare(view, lit, covered, corner, Shading.Spot, 0);
             else if (mark.Material?.Texture is { IsDisposed: false } picture)
-                AddSquare(view, covered, corner, Shading.Face, Display.IdOf(picture));
+                AddSquare(view, lit, covered, corner, Shading.Face, Display.IdOf(picture));
         }
     }
 
     /// <summary>Adds the square within which the card finds a part or mark, measured from the part's middle.</summary>
-    void AddSquare(in BallView view, Rect bounds, SolidVertex corner, Shading shading, uint texture)
+    /// <param name="lit">The ball whose light it shows: its own, or its host's.</param>
+    void AddSquare(in BallView view, in BallView lit, Rect bounds, SolidVertex corner, Shading shading, uint texture)
     {
         var page = _drawing.Solid.PageFor(4, 6);
         Continue(texture, shading, _drawing.Solid.Count - 1, page.IndexCount);
@@ -99,7 +102,7 @@ public sealed partial class Painter
             var at = Vector4.Transform(view.Middle + new Vector3(point, 0), _projection);
             corner.Position = at;
             corner.Nearest = view.NearestAt(point);
-            corner.OnDisc = view.OnDisc(point);
+            corner.OnDisc = lit.OnDisc(point + (view.Middle - lit.Middle).AsVector2());
             page.Vertices[first + i] = corner;
         }
         // From the last to the first, since the corners here run with the clock.

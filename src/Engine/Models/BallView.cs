@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>How a ball looks that was stretched and turned into the viewer's space: always an ellipse.</summary>
-readonly struct BallView
+public readonly struct BallView
 {
     readonly Vector3 _right;
     readonly Vector3 _up;

@@ -1,14 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Hangs the bones, parts and marks of a figure below a model's hip.</summary>
 sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 {
-    /// <summary>A marking whose middle is no farther than this before or behind its part's goes all around it.</summary>
-    const float BandDepth = 0.005f;
-
-    readonly Dictionary<ShapePart, ModelPart> _made = [];
+    readonly Dictionary<int, ModelPart> _made = [];
 
     public void Build(Material? eyes)
     {
@@ -17,40 +12,37 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
             var made = new SceneObject(bone.Name, bone.Parent == "" ? hip : Bone(bone.Parent));
             made.Place.LocalPosition = bone.Place;
         }
-        foreach (var part in shape.Parts.Where(part => !part.IsMarking))
-            AddPart(part);
-        foreach (var marking in shape.Parts.Where(part => part.IsMarking))
-            AddMarking(marking);
+        foreach (var (number, part) in shape.Parts.Index())
+        {
+            if (part.Kind == PartKind.Marking)
+                AddMarking(part);
+            else
+                AddPart(part, number);
+        }
         AddEyes(shape.Face, eyes);
     }
 
-    void AddPart(ShapePart part)
+    void AddPart(ShapePart part, int number)
     {
-        var main = shape.Parts[shape.Face.Part];
         var made = new ModelPart
         {
             Shape = part,
             Color = ColorOf(part.Colour),
             Ink = ColorOf(part.Ink),
-            IsMain = part == main,
-            FromMain = MiddleOf(part) - MiddleOf(main),
+            IsMain = number == shape.Face.Part,
+            Order = new PartOrder(shape, number),
+            Host = part.Host is { } host ? _made[host] : null,
         };
-        _made[part] = made;
+        _made[number] = made;
         Bone(part.Bone).AddUncreated(made);
     }
 
-    /// <summary>A marking lies on the last part before it on the same bone, or else on the part with the face.</summary>
     void AddMarking(ShapePart marking)
     {
-        var under = shape
-            .Parts.TakeWhile(part => part != marking)
-            .LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone)
-            ?? shape.Parts[shape.Face.Part];
-        var behind = MiddleOf(marking).Z - MiddleOf(under).Z;
         var mark = new ModelMark
         {
-            Part = _made[under],
-            Side = MathF.Abs(behind) <= BandDepth ? MarkSide.Around : (MarkSide)MathF.Sign(behind),
+            Part = _made[marking.Host!.Value],
+            Side = shape.SideOf(marking),
             Spot = marking,
             Color = ColorOf(marking.Colour),
         };
@@ -60,15 +52,14 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
     /// <summary>The face lies on a part of one bone and may move with another.</summary>
     void AddEyes(ShapeFace face, Material? eyes)
     {
-        var skin = shape.Parts[face.Part];
         var made = new SceneObject($"cha_{char.ToLowerInvariant(shape.Body)}_eye", Bone(face.Bone));
-        made.Place.LocalPosition = PlaceOf(skin.Bone) - PlaceOf(face.Bone);
+        made.Place.LocalPosition = shape.PlaceOf(shape.Main.Bone) - shape.PlaceOf(face.Bone);
         var corner = face.Place - face.Size / 2;
         var area = new Rect(corner.X, corner.Y, face.Size.X, face.Size.Y);
         made.AddUncreated(
             new ModelMark
             {
-                Part = _made[skin],
+                Part = _made[face.Part],
                 Area = area,
                 Material = eyes,
             }
@@ -77,14 +68,6 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 
     SceneObject Bone(string name) =>
         hip.Find(name) ?? throw new InvalidDataException($"The figure has no bone \"{name}\".");
-
-    Vector3 MiddleOf(ShapePart part) => PlaceOf(part.Bone) + part.Place;
-
-    /// <summary>Where a bone is while nothing has moved.</summary>
-    Vector3 PlaceOf(string name) =>
-        shape.Bones.FirstOrDefault(bone => bone.Name == name) is { } found
-            ? found.Place + PlaceOf(found.Parent)
-            : Vector3.Zero;
 
     static Color ColorOf(int rgb) => new Color32((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
 }

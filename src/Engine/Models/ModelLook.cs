@@ -16,7 +16,12 @@ readonly record struct ModelLook(float HalfLine, Color Tint, float Hue)
             Taper = part.Shape.Taper,
             Color = (part.Color * Tint).Multiplied,
             Ink = (part.Ink * Tint).Multiplied,
-            Effect = new Color32((byte)((Hue - MathF.Floor(Hue)) * 256), (byte)(part.IsMain ? 255 : 0), 0, 0),
+            Effect = new Color32(
+                (byte)((Hue - MathF.Floor(Hue)) * 256),
+                (byte)((part.Host ?? part).IsMain ? 255 : 0),
+                0,
+                0
+            ),
         };
 
     /// <summary>Makes the values of a part those of a mark upon it.</summary>

@@ -60,7 +60,7 @@ public sealed class ModelMark : Component
             if (Spot is null)
                 return Matrix4x4.CreateTranslation(-Area.X, -Area.Y, 0)
                     * Matrix4x4.CreateScale(1 / Area.Width, 1 / Area.Height, 1);
-            Matrix4x4.Invert(ModelPart.BallOf(Spot), out var toBall);
+            Matrix4x4.Invert(Spot.FromBall, out var toBall);
             return toBall;
         }
     }

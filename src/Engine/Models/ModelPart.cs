@@ -12,7 +12,7 @@ public sealed class ModelPart : Component
         {
             field = value;
             if (value is not null)
-                FromBall = BallOf(value);
+                FromBall = value.FromBall;
         }
     }
 
@@ -24,21 +24,11 @@ public sealed class ModelPart : Component
     /// <summary>Whether this is the part with the face. It shines like jelly and hides the roots of what grows on it.</summary>
     public bool IsMain { get; set; }
 
-    /// <summary>Where the part's middle is, measured from the main part's, while nothing has moved.</summary>
-    public Vector3 FromMain { get; set; }
+    public PartOrder Order { get; set; }
 
-    /// <summary>Whether it is worn on the head and covers some of it when seen from the front: a hat, a fringe.</summary>
-    internal bool IsHeadwear => FromMain is { Y: > 0, Z: < 0 };
-
-    /// <summary>Whether it lies across the top of the head, and so covers it from every side.</summary>
-    internal bool IsHat =>
-        IsHeadwear && new Vector2(FromMain.X, FromMain.Z).Length() < MathF.Min(Shape!.Size.X, Shape.Size.Z) * 0.75f;
+    /// <summary>The part that this one grows out of, and is drawn with.</summary>
+    public ModelPart? Host { get; set; }
 
     /// <summary>Takes the ball from which the part was formed to the object's own space.</summary>
     internal Matrix4x4 FromBall { get; private set; }
-
-    internal static Matrix4x4 BallOf(ShapePart shape) =>
-        Matrix4x4.CreateScale(shape.Size)
-        * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(shape.Turn))
-        * Matrix4x4.CreateTranslation(shape.Place);
 }

@@ -50,7 +50,8 @@ public sealed class Character
     /// <summary>The file in content/master/scripts that tells what its piece does.</summary>
     public string Script { get; init; } = "piece";
 
-    public required ActiveSkill Skill { get; init; }
+    /// <summary>The number of its skill in content/master/skills.json.</summary>
+    public required int Skill { get; init; }
 
     public required PassiveSkill Passive { get; init; }
 

@@ -3,7 +3,9 @@ namespace Server.Features;
 /// <summary>Characters as the client reads them.</summary>
 static class CharacterReplies
 {
-    /// <summary>An owned character with all its keys, since the client resets every value whose key is missing.</summary>
+    /// <summary>
+    /// An owned character with all its keys, since the client resets every value whose key is missing.
+    /// </summary>
     public static Reply Describe(this Call call, OwnedCharacter owned)
     {
         var levels = call.Master.Levels;
@@ -58,7 +60,7 @@ static class CharacterReplies
     static Reply Describe(Character character, MasterData master)
     {
         var reply = BaseRow(character);
-        var (skill, passive) = (character.Skill, character.Passive);
+        var (skill, passive) = (master.Skills[character.Skill], character.Passive);
         var curve = master.SkillCurve(character.Id);
         reply["NAME"] = character.Name;
         reply["NAME_ROMA"] = character.Roma;

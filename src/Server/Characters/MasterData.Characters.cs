@@ -7,18 +7,31 @@ public sealed partial class MasterData
             FilesIn("characters", "*.json").Select(ReadCharacter).ToDictionary(character => character.Id)
         );
 
+    public IReadOnlyDictionary<int, ActiveSkill> Skills => field ??= ReadSkills();
+
     /// <summary>The experience with which the levels of a character's skill begin.</summary>
-    public int[] SkillCurve(int character) => Levels.Skill[..Characters[character].Skill.Levels.Length];
+    public int[] SkillCurve(int character) => Levels.Skill[..Skills[Characters[character].Skill].Levels.Length];
 
     Character ReadCharacter(string name)
     {
         var file = Open<Character>(name);
-        var (character, skill) = (file.Content, file.Content.Skill);
+        var character = file.Content;
         file.Check(Path.GetFileNameWithoutExtension(name) == $"{character.Id}", ".id", "the file is named after it");
         file.Check(character.Personality <= Behaviour.Personalities.Length, ".personality", "there is no such row");
         file.Check(Scripts.ContainsKey(character.Script), ".script", "there is no such file");
-        file.Check(Scripts.ContainsKey(skill.Script), ".skill.script", "there is no such file");
-        file.Check(skill.Levels.Length <= Levels.Skill.Length, ".skill.levels", "the curve of the skills is shorter");
+        file.Check(Skills.ContainsKey(character.Skill), ".skill", "there is no such skill");
         return character;
+    }
+
+    SortedDictionary<int, ActiveSkill> ReadSkills()
+    {
+        var file = Open<ActiveSkill[]>("skills.json");
+        file.CheckAll<ActiveSkill>(skill => Scripts.ContainsKey(skill.Script), ".script", "there is no such file");
+        file.CheckAll<ActiveSkill>(
+            skill => skill.Levels.Length <= Levels.Skill.Length,
+            ".levels",
+            "the curve of the skills is shorter"
+        );
+        return ById(file, skill => skill.Id);
     }
 }

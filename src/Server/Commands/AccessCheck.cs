@@ -2,7 +2,9 @@ using Server.Files;
 
 namespace Server.Commands;
 
-/// <summary>Refuses commands that come through the wrong endpoint, without a valid sign-in, or from an old client.</summary>
+/// <summary>
+/// Refuses commands that come through the wrong endpoint, without a valid sign-in, or from an old client.
+/// </summary>
 public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterData master, PackageFolder packages)
 {
     public void Check(Request request, Access access, bool isTitle, DateTime now)

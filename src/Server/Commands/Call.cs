@@ -1,6 +1,8 @@
 namespace Server.Commands;
 
-/// <summary>What a command works with: the sender, the other players, the tables, the time, and the reply being written.</summary>
+/// <summary>
+/// What a command works with: the sender, the other players, the tables, the time, and the reply being written.
+/// </summary>
 public sealed partial class Call(FeatureTypes features)
 {
     ICounter[]? _counters;
@@ -9,8 +11,8 @@ public sealed partial class Call(FeatureTypes features)
     public required string Mid { get; init; }
 
     /// <summary>
-    /// The sender's record. What a command changes here is stored when it succeeds, and dropped when it is refused. At the
-    /// title screen the sender may have no account yet: then the record is empty, and its user id is 0.
+    /// The sender's record. What a command changes here is stored when it succeeds, and dropped when it is refused. At
+    /// the title screen the sender may have no account yet: then the record is empty, and its user id is 0.
     /// </summary>
     public required PlayerRecord Player { get; set; }
 
@@ -39,7 +41,9 @@ public sealed partial class Call(FeatureTypes features)
     ICounter[] Counters =>
         _counters ??= [.. features.Counters.Select(type => (ICounter)Activator.CreateInstance(type, this)!)];
 
-    /// <summary>The full address of a picture, named by its path below the picture folder without the file's ending.</summary>
+    /// <summary>
+    /// The full address of a picture, named by its path below the picture folder without the file's ending.
+    /// </summary>
     public string PictureUrl(string name) => $"{Root}pictures/{name}";
 
     /// <summary>Says that the sender has done something. Every <see cref="ICounter"/> hears of it.</summary>

@@ -8,11 +8,7 @@ public sealed class Command(MethodInfo method, object? controller)
     readonly Form _form = new(method.GetParameters()[1..]);
     readonly MethodInvoker _invoker = MethodInvoker.Create(method);
 
-    public Access Access { get; } =
-        (
-            method.GetCustomAttribute<AccessAttribute>() ?? method.DeclaringType!.GetCustomAttribute<AccessAttribute>()
-        )?.Access
-        ?? Access.Game;
+    public Access Access { get; } = AccessOf(method) ?? AccessOf(method.DeclaringType!) ?? Access.Game;
 
     /// <summary>Checks all posted values, and gives the method ready to be called with them.</summary>
     public Action<Call> Bind(IReadOnlyDictionary<string, string> posted)
@@ -20,4 +16,6 @@ public sealed class Command(MethodInfo method, object? controller)
         var values = _form.Read(posted);
         return call => _invoker.Invoke(controller, [call, .. values]);
     }
+
+    static Access? AccessOf(MemberInfo member) => member.GetCustomAttribute<AccessAttribute>()?.Access;
 }

@@ -14,7 +14,9 @@ public sealed class CommandFailure(int code, string message, DialogKind dialog =
     /// <summary>What the log says of it, where that is more than the player's message.</summary>
     public string? Cause { get; private init; }
 
-    /// <summary>For a posted value that doesn't fit its command. The value itself is never repeated: it may be a secret.</summary>
+    /// <summary>
+    /// For a posted value that doesn't fit its command. The value itself is never repeated: it may be a secret.
+    /// </summary>
     /// <param name="fault">Goes on from the key, like "is missing".</param>
     public static CommandFailure BadKey(string key, string fault)
     {

@@ -3,7 +3,9 @@ using Server.Storage;
 
 namespace Server.Commands;
 
-/// <summary>Runs commands one after another, each in a transaction that is committed before its reply is sent.</summary>
+/// <summary>
+/// Runs commands one after another, each in a transaction that is committed before its reply is sent.
+/// </summary>
 public sealed class CommandRunner(
     CommandTable commands,
     AccessCheck accessCheck,
@@ -36,13 +38,7 @@ public sealed class CommandRunner(
         }
         catch (CommandFailure refusal)
         {
-            log.Log(
-                refusal.Cause is null ? LogLevel.Information : LogLevel.Warning,
-                "{Command} was refused with {Code}: {Cause}",
-                request.Command,
-                refusal.Code,
-                refusal.Cause ?? refusal.Message
-            );
+            LogRefusal(request, refusal);
             return ReplyWriter.Write(refusal, clock.Now);
         }
         catch (Exception error)
@@ -76,6 +72,16 @@ public sealed class CommandRunner(
         call.FinishCounters();
         return (ReplyWriter.Write(call), call.Players.Save());
     }
+
+    /// <summary>Too few coins are part of the game; a bad key means that client and server disagree.</summary>
+    void LogRefusal(Request request, CommandFailure refusal) =>
+        log.Log(
+            refusal.Cause is null ? LogLevel.Information : LogLevel.Warning,
+            "{Command} was refused with {Code}: {Cause}",
+            request.Command,
+            refusal.Code,
+            refusal.Cause ?? refusal.Message
+        );
 
     Call NewCall(Request request, Account? account, string root)
     {

@@ -1,6 +1,8 @@
 namespace Server.Commands;
 
-/// <summary>The codes of refusals that belong to no single feature. A feature names its own beside its commands.</summary>
+/// <summary>
+/// The codes of refusals that belong to no single feature. A feature names its own beside its commands.
+/// </summary>
 public static class ResultCode
 {
     public const int Success = 0;
@@ -8,7 +10,9 @@ public static class ResultCode
     public const int ResourceVersionUp = 202;
     public const int InvalidAccount = 204;
 
-    /// <summary>With this code the client shows the message and stays where it is; most codes from 200 on lead to the title.</summary>
+    /// <summary>
+    /// With this code the client shows the message and stays where it is; most codes from 200 on lead to the title.
+    /// </summary>
     public const int BadValue = 206;
     public const int MasterDataVersionUp = 207;
     public const int InvalidAccess = 208;

@@ -1,6 +1,8 @@
 namespace Server.Features;
 
-/// <summary>A play costs a heart. Hearts come back one by one up to five; bought and given ones go above that.</summary>
+/// <summary>
+/// A play costs a heart. Hearts come back one by one up to five; bought and given ones go above that.
+/// </summary>
 public sealed class Hearts
 {
     public const int Full = 5;

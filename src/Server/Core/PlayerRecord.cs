@@ -4,9 +4,9 @@ using System.Text.Json;
 namespace Server.Features;
 
 /// <summary>
-/// Everything that the server keeps of one player, stored as one document. Each feature adds its members in a part of this
-/// class. A member may be added at any time if 0 or empty is right for players who never had it; a stored name is never
-/// changed, and never gets another meaning.
+/// Everything that the server keeps of one player, stored as one document. Each feature adds its members in a part of
+/// this class. A member may be added at any time if 0 or empty is right for players who never had it; a stored name is
+/// never changed, and never gets another meaning.
 /// </summary>
 public sealed partial class PlayerRecord
 {

@@ -7,7 +7,9 @@ public sealed class PreparedCharacter
 {
     public required int Id { get; init; }
 
-    /// <summary>The caps below this level are released; at a cap's own level the character waits for the release.</summary>
+    /// <summary>
+    /// The caps below this level are released; at a cap's own level the character waits for the release.
+    /// </summary>
     [Range(1, int.MaxValue)]
     public int Level { get; init; } = 1;
 

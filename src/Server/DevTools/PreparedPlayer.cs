@@ -3,8 +3,8 @@ using System.ComponentModel.DataAnnotations;
 namespace Server.Features;
 
 /// <summary>
-/// A player for tests and developers to start as: a file of content/master/players, which names only what differs from a
-/// new account.
+/// A player for tests and developers to start as: a file of content/master/players, which names only what differs from
+/// a new account.
 /// </summary>
 public sealed class PreparedPlayer
 {
@@ -36,7 +36,9 @@ public sealed class PreparedPlayer
     /// <summary>Items, sweets and furniture on top of a new account's.</summary>
     public Reward[] Things { get; init; } = [];
 
-    /// <summary>Every character fully grown, all furniture, and plenty of every item and sweet, however the tables grow.</summary>
+    /// <summary>
+    /// Every character fully grown, all furniture, and plenty of every item and sweet, however the tables grow.
+    /// </summary>
     public bool OwnsEverything { get; init; }
 
     [Range(1, PlayerRecord.MostRooms)]

@@ -70,7 +70,9 @@ public static partial class TestController
 
     public static void ResetRankingScoreReward(Call call) => call.Player.Scores.RankingPaid = default;
 
-    /// <summary>Begins a prepared player anew, before the game signs in. It can touch no account but that player's own.</summary>
+    /// <summary>
+    /// Begins a prepared player anew, before the game signs in. It can touch no account but that player's own.
+    /// </summary>
     [Access(Access.Open)]
     public static void PreparePlayer(Call call, string name)
     {

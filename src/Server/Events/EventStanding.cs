@@ -22,7 +22,9 @@ public sealed class EventStanding
     /// <summary>The amounts of the three keys that a try at the boss costs.</summary>
     public int[] Keys { get; set; } = new int[3];
 
-    /// <summary>Power stones that the player can send to friends, and those that friends have sent since the last visit.</summary>
+    /// <summary>
+    /// Power stones that the player can send to friends, and those that friends have sent since the last visit.
+    /// </summary>
     public int ToSend { get; set; }
 
     public int FromFriends { get; set; }

@@ -1,7 +1,8 @@
 namespace Server.Files;
 
 /// <summary>
-/// The asset packages of the game: "VERSION/Android/NAME", with a manifest beside them that begins each line with a name.
+/// The asset packages of the game: "VERSION/Android/NAME", with a manifest beside them that begins each line with a
+/// name.
 /// </summary>
 public sealed class PackageFolder(string folder)
 {
@@ -13,7 +14,9 @@ public sealed class PackageFolder(string folder)
     readonly Lock _lock = new();
     (long Until, string Version) _known;
 
-    /// <summary>The newest version; empty if there are no packages. The content may be built anew while the server runs.</summary>
+    /// <summary>
+    /// The newest version; empty if there are no packages. The content may be built anew while the server runs.
+    /// </summary>
     public string Version
     {
         get

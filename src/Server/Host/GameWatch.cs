@@ -4,8 +4,8 @@ using Microsoft.Extensions.Hosting;
 namespace Server.Host;
 
 /// <summary>
-/// Counts the running games. Each keeps one connection to "/alive" open. It is sent the world's name, by which it can tell
-/// another world's server on the same port, and a second line if games may restart this server.
+/// Counts the running games. Each keeps one connection to "/alive" open. It is sent the world's name, by which it can
+/// tell another world's server on the same port, and a second line if games may restart this server.
 /// </summary>
 sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {

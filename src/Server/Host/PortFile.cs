@@ -5,8 +5,8 @@ using System.Net.Sockets;
 namespace Server.Host;
 
 /// <summary>
-/// Tells the client where the server listens. A server that starts again takes its old port if it can, so that a running
-/// game finds it under the same address.
+/// Tells the client where the server listens. A server that starts again takes its old port if it can, so that a
+/// running game finds it under the same address.
 /// </summary>
 static class PortFile
 {

@@ -22,7 +22,9 @@ public sealed partial class MasterData
     /// <summary>Changes with every change of the tables; a client that brings another one has old tables.</summary>
     public int Version { get; }
 
-    /// <summary>Reads every table, or names the file and the line of a mistake in an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>
+    /// Reads every table, or names the file and the line of a mistake in an <see cref="InvalidDataException"/>.
+    /// </summary>
     public static MasterData Read(string folder)
     {
         var master = new MasterData(folder);
@@ -31,7 +33,9 @@ public sealed partial class MasterData
         return master;
     }
 
-    /// <summary>Reads a file, and checks the limits of its rows and that each <see cref="Reward"/> in it exists.</summary>
+    /// <summary>
+    /// Reads a file, and checks the limits of its rows and that each <see cref="Reward"/> in it exists.
+    /// </summary>
     MasterFile<T> Open<T>(string name)
         where T : notnull
     {

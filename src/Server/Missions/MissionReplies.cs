@@ -21,7 +21,9 @@ static class MissionReplies
         return reply;
     }
 
-    /// <summary>Adds the normal, daily and tutorial missions among these, for example those that a command has cleared.</summary>
+    /// <summary>
+    /// Adds the normal, daily and tutorial missions among these, for example those that a command has cleared.
+    /// </summary>
     public static void AddMissions(this Reply reply, Call call, IEnumerable<Mission> missions)
     {
         var (tables, wanted) = (call.Master.Missions, missions.ToHashSet());

@@ -9,7 +9,9 @@ public sealed class PlexonApiController(Signer signer)
     const int NoSuchOffer = 1001;
     const int MostOrders = 32;
 
-    /// <summary>Nothing is left to do: the <see cref="AccessCheck"/> checks the sign-in here as with every command.</summary>
+    /// <summary>
+    /// Nothing is left to do: the <see cref="AccessCheck"/> checks the sign-in here as with every command.
+    /// </summary>
     [Access(Access.Title)]
     public static void Authorization(Call call, Provider providerId) { }
 
@@ -23,8 +25,8 @@ public sealed class PlexonApiController(Signer signer)
     }
 
     /// <summary>
-    /// The billing side reports that an order was paid. Only its signature proves that; what the product gives is read from the
-    /// shop's table. The report comes again if its answer was lost.
+    /// The billing side reports that an order was paid. Only its signature proves that; what the product gives is read
+    /// from the shop's table. The report comes again if its answer was lost.
     /// </summary>
     [Access(Access.Open)]
     public void OnCompletedPaying(Call call, string orderId, string productId, string signature)

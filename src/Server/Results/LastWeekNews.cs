@@ -1,6 +1,8 @@
 namespace Server.Features;
 
-/// <summary>Shows last week's ranking at the first visit of a new week, and pays for the player's place and score.</summary>
+/// <summary>
+/// Shows last week's ranking at the first visit of a new week, and pays for the player's place and score.
+/// </summary>
 sealed class LastWeekNews : IHomeNews
 {
     public void Tell(Call call)

@@ -28,7 +28,9 @@ public sealed record Scores
     public static DateOnly MondayOf(DateTime now) =>
         DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
 
-    /// <summary>The best score of the week that began on a Monday; 0 if that is neither of the two weeks that are kept.</summary>
+    /// <summary>
+    /// The best score of the week that began on a Monday; 0 if that is neither of the two weeks that are kept.
+    /// </summary>
     public long BestOf(DateOnly monday) =>
         monday == Monday ? BestOfWeek
         : monday.AddDays(7) == Monday ? BestOfLastWeek

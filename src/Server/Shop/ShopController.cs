@@ -37,7 +37,9 @@ public static partial class ShopController
         call.Reply["AP"] = hearts.Count;
     }
 
-    /// <summary>The billing service has reported the paid order by now. The balance that the client posts is ignored.</summary>
+    /// <summary>
+    /// The billing service has reported the paid order by now. The balance that the client posts is ignored.
+    /// </summary>
     public static void GetFirstCoinBalanceAfterBuying(Call call, int? coinPaid, int? coinFree) =>
         call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
 

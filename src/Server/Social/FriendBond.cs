@@ -11,7 +11,9 @@ public sealed class FriendBond
     [JsonPropertyName("b")]
     public DateTime Begged { get; set; }
 
-    /// <summary>The last days on which the friend's character got a candy, was stroked, and on which gifts were sent.</summary>
+    /// <summary>
+    /// The last days on which the friend's character got a candy, was stroked, and on which gifts were sent.
+    /// </summary>
     [JsonPropertyName("c")]
     public DateOnly CandyGiven { get; set; }
 

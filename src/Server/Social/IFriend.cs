@@ -16,7 +16,9 @@ public interface IFriend
     /// <summary>0 for none.</summary>
     int Companion { get; }
 
-    /// <summary>The furniture of the room that the friend shows, slot by slot from slot 1; 0 is an empty slot.</summary>
+    /// <summary>
+    /// The furniture of the room that the friend shows, slot by slot from slot 1; 0 is an empty slot.
+    /// </summary>
     int[] Room { get; }
 
     /// <summary>One of the friend's characters, to be read only; none if the friend doesn't own it.</summary>

@@ -2,7 +2,9 @@ namespace Server.Master;
 
 public sealed partial class MasterData
 {
-    /// <summary>The simulated friends. Commands see them through <see cref="Features.Friends"/>, beside the real ones.</summary>
+    /// <summary>
+    /// The simulated friends. Commands see them through <see cref="Features.Friends"/>, beside the real ones.
+    /// </summary>
     public IReadOnlyDictionary<int, FriendProfile> FriendProfiles => field ??= ReadFriends();
 
     SortedDictionary<int, FriendProfile> ReadFriends()
@@ -12,7 +14,7 @@ public sealed partial class MasterData
         file.CheckAll<FriendProfile>(
             friend => mids.Add(friend.Mid),
             ".mid",
-            "another friend has this name on the platform"
+            "another friend has this key on the platform"
         );
         file.CheckAll<FriendProfile>(
             friend => Characters.ContainsKey(friend.Leader),

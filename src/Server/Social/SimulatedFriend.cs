@@ -31,6 +31,8 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
 
     public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
 
-    /// <summary>Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.</summary>
+    /// <summary>
+    /// Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.
+    /// </summary>
     public bool TrySend(Reward present) => true;
 }

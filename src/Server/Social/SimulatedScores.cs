@@ -1,8 +1,8 @@
 namespace Server.Features;
 
 /// <summary>
-/// What a simulated friend scores. Nothing of it is stored: each play of a week has its fixed time and score, and counts
-/// once that time has passed.
+/// What a simulated friend scores. Nothing of it is stored: each play of a week has its fixed time and score, and
+/// counts once that time has passed.
 /// </summary>
 public static class SimulatedScores
 {
@@ -13,7 +13,9 @@ public static class SimulatedScores
         Score,
     }
 
-    /// <summary>The friend's best score of the week that begins on a Monday, as far as it has been played by now.</summary>
+    /// <summary>
+    /// The friend's best score of the week that begins on a Monday, as far as it has been played by now.
+    /// </summary>
     public static long BestOfWeek(FriendProfile friend, DateOnly monday, DateTime now)
     {
         var best = 0L;

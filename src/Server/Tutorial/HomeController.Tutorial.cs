@@ -2,7 +2,9 @@ namespace Server.Features;
 
 public sealed partial class HomeController
 {
-    /// <summary>The steps that the client saves, each with the mission that it ends. Other commands save the rest.</summary>
+    /// <summary>
+    /// The steps that the client saves, each with the mission that it ends. Other commands save the rest.
+    /// </summary>
     static readonly Dictionary<int, Condition?> SavedSteps = new()
     {
         [10] = null,

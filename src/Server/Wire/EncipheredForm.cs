@@ -5,8 +5,8 @@ using MessagePack;
 namespace Server.Wire;
 
 /// <summary>
-/// The command in the field "p" as an enciphered MessagePack map, the reply as a MessagePack map of its own with the result
-/// in the clear and the rest under "p".
+/// The command in the field "p" as an enciphered MessagePack map, the reply as a MessagePack map of its own with the
+/// result in the clear and the rest under "p".
 /// </summary>
 sealed class EncipheredForm(TrafficCipher cipher) : IWireForm
 {

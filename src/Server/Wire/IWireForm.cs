@@ -5,7 +5,10 @@ interface IWireForm
 {
     string ContentType { get; }
 
-    /// <summary>Turns the posted fields into the command's values; a <see cref="Commands.CommandFailure"/> if they are unreadable.</summary>
+    /// <summary>
+    /// Turns the posted fields into the command's values; a <see cref="Commands.CommandFailure"/> if they are
+    /// unreadable.
+    /// </summary>
     Request Read(Dictionary<string, string> fields);
 
     /// <param name="reply">The whole reply as a JSON object.</param>

@@ -36,7 +36,9 @@ public sealed class Request
 
     public string SignInToken { get; }
 
-    /// <summary>The token that came with the reply before; a request that is sent again carries the same one again.</summary>
+    /// <summary>
+    /// The token that came with the reply before; a request that is sent again carries the same one again.
+    /// </summary>
     public string LockToken => Find("CL_TOKEN");
 
     /// <summary>

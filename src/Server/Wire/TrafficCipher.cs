@@ -4,8 +4,8 @@ using System.Text;
 namespace Server.Wire;
 
 /// <summary>
-/// Finds the keys of enciphered sessions. They follow from the vector, which every request carries in the clear, and the
-/// server's secret: there is no table to lose when the server starts again.
+/// Finds the keys of enciphered sessions. They follow from the vector, which every request carries in the clear, and
+/// the server's secret: there is no table to lose when the server starts again.
 /// </summary>
 public sealed class TrafficCipher(ServerSettings settings)
 {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using SkiaSharp;
 using Studio.Building;
@@ -5,14 +6,17 @@ using Studio.Pictures;
 
 namespace Studio.Characters;
 
-/// <summary>A character as its file describes it: what it wears over one of the bodies, its colours and its face.</summary>
+/// <summary>A character as its file describes it: its colours, its face, and what it adds to one of the bodies.</summary>
 public sealed class CharacterDesign
 {
-    static readonly string[] ColourNames = ["main", "sub", "accent"];
+    static readonly string[] NeededColours = ["main", "sub", "accent"];
+
+    /// <summary>Colours that the bodies use, and that are the main one unless the file names them.</summary>
+    static readonly string[] BodyColours = ["arms", "feet", "dress"];
 
     readonly Dictionary<string, SKColor> _colours = [];
     readonly string[] _skill = ["action_06_loop", "action_07_loop", "action_15"];
-    readonly List<(Line Line, string Block, float Size)> _worn = [];
+    readonly List<Line> _figure = [];
 
     public required int Id { get; init; }
 
@@ -22,20 +26,21 @@ public sealed class CharacterDesign
     /// <summary>The number of the colour variant, which names the face sheet.</summary>
     public int Variant { get; private set; } = 1;
 
-    public FaceLook Face { get; private set; } = new();
+    public FaceLook Face { get; } = new();
 
     /// <summary>The motions that show the skill at the three levels of friendship, as the game reads them.</summary>
     public string Settings =>
-        $$$"""
-            {"Skill": {"IntimacyAnimation1": "{{{_skill[0]}}}", "IntimacyAnimation2": "{{{_skill[
-                1
-            ]}}}", "IntimacyAnimation3": "{{{_skill[2]}}}"}}
+        JsonSerializer.Serialize(
+            new { Skill = _skill.Index().ToDictionary(at => $"IntimacyAnimation{at.Index + 1}", at => at.Item) }
+        );
 
-            """;
+    public SKColor Main => _colours["main"];
 
-    SKColor Main => _colours["main"];
+    public SKColor Sub => _colours["sub"];
 
     public CharacterShape Shape { get; private set; } = null!;
+
+    public static string PathOf(string id) => $"content/characters/{id}.character";
 
     /// <summary>Reads a file named after the character's number.</summary>
     public static CharacterDesign Read(JobContext context, string path)
@@ -44,14 +49,16 @@ public sealed class CharacterDesign
             throw new MistakeException(new Mistake(path, 0, "should be named after the character's number"));
         var design = new CharacterDesign { Id = id };
         context.ForEachLine(path, design.Add);
-        if (!ColourNames.All(design._colours.ContainsKey))
+        if (!NeededColours.All(design._colours.ContainsKey))
             throw new MistakeException(
-                new Mistake(path, 0, $"lacks one of the colours {string.Join(", ", ColourNames)}")
+                new Mistake(path, 0, $"lacks one of the colours {string.Join(", ", NeededColours)}")
             );
+        foreach (var name in BodyColours)
+            design._colours.TryAdd(name, design.Main);
         var figure = new FigureBuilder(context, design._colours);
-        foreach (var (line, block, size) in design._worn)
-            context.Try(() => figure.Add(line, block, size));
-        design.Shape = figure.Build(char.ToUpperInvariant(design.Body), design.Main)
+        foreach (var line in design._figure)
+            context.Try(() => figure.Add(line));
+        design.Shape = figure.Build(char.ToUpperInvariant(design.Body))
             ?? throw new MistakeException(new Mistake(path, 0, "lacks a body"));
         return design;
     }
@@ -59,28 +66,20 @@ public sealed class CharacterDesign
     void Add(Line line)
     {
         var key = line.Word("a key");
-        if (ColourNames.Contains(key))
-            _colours[key] = line.Colour();
-        else if (key == "body")
-            _worn.Insert(0, (line, "body " + ReadBody(line), 1));
+        if (NeededColours.Contains(key) || BodyColours.Contains(key))
+            _colours[key] = line.Colour(line.Word("the colour"), _colours);
         else if (key == "variant")
             Variant = (int)line.Number("the variant");
-        else if (key == "wear")
-            _worn.Add((line, "wear " + line.Word("the name"), line.Setting("size", 1f)));
         else if (key == "skill")
             for (var level = 0; level < _skill.Length; level++)
                 _skill[level] = line.Word("the motion");
-        else if (key == "face")
-            Face = FaceLook.Read(line, _colours);
-        else
-            throw line.Wrong($"a character has no \"{key}\"");
+        else if (!Face.TryRead(key, line, _colours))
+        {
+            if (key == "body")
+                Body = char.ToLowerInvariant(line.Word("the letter")[0]);
+            _figure.Add(line.Again());
+            return;
+        }
         line.End();
-    }
-
-    string ReadBody(Line line)
-    {
-        var letter = line.Word("the letter");
-        Body = char.ToLowerInvariant(letter[0]);
-        return letter;
     }
 }

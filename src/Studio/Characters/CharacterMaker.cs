@@ -30,10 +30,7 @@ public sealed class CharacterMaker : IMaker
 
     static byte[] DrawPlayer(CharacterDesign design)
     {
-        var portrait = Portraits.OfPlayer(design);
-        using var bitmap = new SKBitmap(portrait.Width, portrait.Height);
-        using var canvas = new SKCanvas(bitmap);
-        portrait.Draw(canvas);
+        using var bitmap = Portraits.OfPlayer(design).ToBitmap();
         return bitmap.ToPng();
     }
 

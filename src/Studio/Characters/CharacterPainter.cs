@@ -12,14 +12,12 @@ namespace Studio.Characters;
 /// </summary>
 public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
 {
-    const int Rings = 13;
-    const int Sides = 28;
-
+    readonly CharacterShape _shape = design.Shape;
     readonly Dictionary<string, Matrix4x4> _bones = [];
     readonly HashSet<string> _onHead = [];
 
     /// <summary>How wide the outline is; small pictures need a wider one.</summary>
-    public float Line { get; init; } = 0.03f;
+    public float Line { get; init; } = 0.027f;
 
     public Expression Expression { get; init; }
 
@@ -38,148 +36,133 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     /// <summary>The size of what grows on the head.</summary>
     public float Growth { get; init; } = 1;
 
-    IEnumerable<ShapePart> Shown =>
-        HeadOnly ? design.Shape.Parts.Where(part => part == Body || _onHead.Contains(part.Bone)) : design.Shape.Parts;
-
-    /// <summary>The part that has the face.</summary>
-    ShapePart Body => design.Shape.Parts[design.Shape.Face.Part];
+    /// <summary>The numbers of the parts that have an outline of their own.</summary>
+    IEnumerable<int> Outlined =>
+        Enumerable
+            .Range(0, _shape.Parts.Count)
+            .Where(number => _shape.Parts[number].Host is null && (number == _shape.Face.Part || IsShown(number)));
 
     public void Draw()
     {
         PlaceBones();
-        // The face is painted on the body: arms are before it, and from behind it can't be seen.
-        var bodyDepth = Project(Body, Body.Place).Z;
-        var isSeen = Project(Body, Body.Place - new Vector3(0, 0, Body.Size.Z)).Z < bodyDepth;
-        var faceDepth = isSeen ? MathF.BitDecrement(bodyDepth) : float.MaxValue;
-        var layers = new List<(float Depth, Action Draw)> { (faceDepth, DrawFace) };
-        foreach (var part in Shown.Where(part => !part.IsMarking))
-            layers.Add((Project(part, part.Place).Z, () => DrawPart(part)));
-        foreach (var (_, draw) in layers.OrderByDescending(layer => layer.Depth))
-            draw();
+        var main = ViewOf(_shape.Main);
+        float DistanceOf(int number) => new PartOrder(_shape, number).DistanceOf(ViewOf(_shape.Parts[number]), main);
+        foreach (var number in Outlined.OrderByDescending(DistanceOf))
+            DrawPart(number);
+    }
+
+    /// <summary>Draws the whole figure's shape in one colour, grown by a margin.</summary>
+    public void DrawSilhouette(SKColor colour, float margin)
+    {
+        PlaceBones();
+        using var paint = Drawing.Pen(colour, 2 * (Line + margin));
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        foreach (var number in Outlined.SelectMany(WithJoined))
+        {
+            using var outline = OutlineOf(number);
+            canvas.DrawPath(outline, paint);
+        }
     }
 
     /// <summary>The room that the figure takes, outline included.</summary>
     public SKRect Measure()
     {
         PlaceBones();
-        var bounds = Shown
-            .Where(part => !part.IsMarking)
-            .Select(part => OutlineOf(part).Bounds)
-            .Aggregate(SKRect.Union);
-        bounds.Inflate(Line / 2, Line / 2);
-        return bounds;
+        return Outlined.SelectMany(WithJoined).Select(BoundsOf).Aggregate(SKRect.Union);
     }
 
+    /// <summary>The room that the part with the face takes.</summary>
     public SKRect MeasureBody()
     {
         PlaceBones();
-        return OutlineOf(Body).Bounds;
+        return BoundsOf(_shape.Face.Part);
     }
 
     void PlaceBones()
     {
-        var face = design.Shape.Face.Bone;
-        foreach (var bone in design.Shape.Bones)
+        var face = _shape.Face.Bone;
+        foreach (var bone in _shape.Bones)
         {
             var parent =
                 bone.Parent == "" ? Matrix4x4.CreateRotationY(float.DegreesToRadians(Yaw)) : _bones[bone.Parent];
             var turn = Matrix4x4.CreateRotationZ(-float.DegreesToRadians(Pose.GetValueOrDefault(bone.Name)));
             if (bone.Parent == face)
                 turn *= Matrix4x4.CreateScale(Growth);
-            if (bone.Parent == face || bone.Name == face)
+            if (bone.Name == face || _onHead.Contains(bone.Parent))
                 _onHead.Add(bone.Name);
             _bones[bone.Name] = Motion?.Invoke(bone.Name) ?? turn * Matrix4x4.CreateTranslation(bone.Place) * parent;
         }
     }
 
-    /// <summary>What a marking lies on: the last part before it on the same bone, or else the part with the face.</summary>
-    ShapePart Under(ShapePart marking)
+    bool IsShown(int number) => !HeadOnly || _onHead.Contains(_shape.Parts[number].Bone);
+
+    IEnumerable<int> Upon(int host, PartKind kind) =>
+        _shape.Parts.Index().Where(at => at.Item.Host == host && at.Item.Kind == kind).Select(at => at.Index);
+
+    IEnumerable<int> WithJoined(int host) => Upon(host, PartKind.Joined).Where(IsShown).Append(host);
+
+    BallView ViewOf(ShapePart part) => new(part.FromBall * _bones[part.Bone]);
+
+    /// <summary>The inner edge of a part's outline.</summary>
+    SKPath OutlineOf(int number) => Outlines.OfPart(_shape.Parts[number], _bones[_shape.Parts[number].Bone], Line / 2);
+
+    SKRect BoundsOf(int number)
     {
-        var before = design.Shape.Parts.TakeWhile(part => part != marking);
-        return before.LastOrDefault(part => !part.IsMarking && part.Bone == marking.Bone) ?? Body;
+        using var outline = OutlineOf(number);
+        return SKRect.Inflate(outline.Bounds, Line, Line);
     }
 
-    /// <summary>From behind, a marking on the front can't be seen.</summary>
-    bool IsBefore(ShapePart marking, ShapePart part) =>
-        Project(marking, marking.Place).Z <= Project(part, part.Place).Z;
-
-    Vector3 Project(ShapePart part, Vector3 point) => Vector3.Transform(point, _bones[part.Bone]);
-
-    SKPath OutlineOf(ShapePart part)
+    void DrawPart(int number)
     {
-        var points = new List<Vector2>();
-        for (var ring = 0; ring <= Rings; ring++)
-        for (var side = 0; side < Sides; side++)
+        var part = _shape.Parts[number];
+        var pieces = WithJoined(number).Select(piece => (Number: piece, Outline: OutlineOf(piece))).ToList();
+        using var ink = Drawing.Pen(Palette.Rgb(part.Ink), 2 * Line);
+        foreach (var (_, outline) in pieces)
+            canvas.DrawPath(outline, ink);
+        var light = new PartLight(pieces[^1].Outline.Bounds);
+        using var skin = Drawing.Fill(light.On(Palette.Rgb(part.Colour)));
+        foreach (var (_, outline) in pieces)
+            canvas.DrawPath(outline, skin);
+        foreach (var (piece, outline) in pieces)
         {
-            var point = Project(part, part.PointAt(2f * ring / Rings - 1, (float)side / Sides));
-            points.Add(new Vector2(point.X, -point.Y));
+            canvas.Save();
+            canvas.ClipPath(outline, antialias: true);
+            foreach (var marking in Upon(piece, PartKind.Marking))
+                DrawMarking(_shape.Parts[marking], _shape.Parts[piece], light);
+            if (piece == _shape.Face.Part)
+            {
+                light.DrawShine(canvas);
+                DrawFace();
+            }
+            canvas.Restore();
+            outline.Dispose();
         }
-        return Hull.Around(points);
     }
 
-    void DrawPart(ShapePart part)
+    MarkSide SideSeenOf(ShapePart part) =>
+        Vector3.TransformNormal(Vector3.UnitZ, _bones[part.Bone]).Z >= 0 ? MarkSide.Front : MarkSide.Back;
+
+    void DrawMarking(ShapePart marking, ShapePart host, PartLight light)
     {
-        using var outline = OutlineOf(part);
-        var colour = Palette.Rgb(part.Colour);
-        using var fill = Drawing.Fill(Round(outline.Bounds, colour));
+        var (side, seen) = (_shape.SideOf(marking), SideSeenOf(host));
+        if (side != seen && side != MarkSide.Around)
+            return;
+        using var outline = Outlines.OfMarking(marking, host, seen, _bones[host.Bone]);
+        using var fill = Drawing.Fill(light.On(Palette.Rgb(marking.Colour)));
         canvas.DrawPath(outline, fill);
-        canvas.Save();
-        canvas.ClipPath(outline, antialias: true);
-        foreach (
-            var marking in design.Shape.Parts.Where(other =>
-                other.IsMarking && Under(other) == part && IsBefore(other, part)
-            )
-        )
-            DrawMarking(marking);
-        if (part == Body)
-            DrawShine(outline.Bounds);
-        canvas.Restore();
-        using var ink = Drawing.Pen(Palette.Rgb(part.Ink), Line);
-        canvas.DrawPath(outline, ink);
-    }
-
-    void DrawMarking(ShapePart marking)
-    {
-        using var outline = OutlineOf(marking);
-        using var fill = Drawing.Fill(Palette.Rgb(marking.Colour));
-        canvas.DrawPath(outline, fill);
-    }
-
-    /// <summary>Light from the upper left, as on a ball of jelly.</summary>
-    static SKShader Round(SKRect box, SKColor colour) =>
-        SKShader.CreateRadialGradient(
-            new SKPoint(box.Left + box.Width * 0.38f, box.Top + box.Height * 0.28f),
-            MathF.Max(box.Width, box.Height) * 0.85f,
-            [colour.Lighter(0.45f), colour, colour.Inked(0.14f)],
-            [0, 0.55f, 1],
-            SKShaderTileMode.Clamp
-        );
-
-    void DrawShine(SKRect box)
-    {
-        using var shine = Drawing.Pen(SKColors.White.Fade(0.75f), box.Width * 0.07f);
-        var arc = SKRect.Create(
-            box.Left + box.Width * 0.12f,
-            box.Top + box.Height * 0.1f,
-            box.Width * 0.76f,
-            box.Height * 0.8f
-        );
-        canvas.DrawArc(arc, 208, 38, useCenter: false, shine);
-        canvas.DrawArc(arc, 256, 0.1f, useCenter: false, shine);
     }
 
     void DrawFace()
     {
-        var face = design.Shape.Face;
-        var front = Body.FrontAt(face.Place.X, face.Place.Y) ?? Body.Place.Z;
-        var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[Body.Bone]);
+        var (face, body) = (_shape.Face, _shape.Main);
+        if (SideSeenOf(body) == MarkSide.Back)
+            return;
+        // The face is flat here, so it lies where the eyes would, and not on the very front.
+        var front = body.FrontAt(face.Place.X + face.Size.X / 5, face.Place.Y) ?? body.Place.Z;
+        var middle = Vector3.Transform(new Vector3(face.Place, front), _bones[body.Bone]);
         var right = Vector3.TransformNormal(Vector3.UnitX, _bones[face.Bone]) * face.Size.X / 100;
         var down = Vector3.TransformNormal(-Vector3.UnitY, _bones[face.Bone]) * face.Size.X / 100;
-        canvas.Save();
-        using var body = OutlineOf(Body);
-        canvas.ClipPath(body, antialias: true);
         canvas.Concat(new SKMatrix(right.X, down.X, middle.X, -right.Y, -down.Y, -middle.Y, 0, 0, 1));
         new FacePainter(canvas, design.Face).Draw(Expression);
-        canvas.Restore();
     }
 }

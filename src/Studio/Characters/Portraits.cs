@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Studio.Building;
 using Studio.Pictures;
 
 namespace Studio.Characters;
@@ -9,22 +10,36 @@ static class Portraits
     const float Margin = 0.03f;
     const int PlayerSize = 128;
 
+    /// <summary>Pixels a unit of the figure has on the board, where a head fills its cell.</summary>
+    const float PieceScale = 107;
+
+    /// <summary>How far below the cell's middle a head's middle is, in pixels: more grows on top of it than below.</summary>
+    const float PieceDrop = 7;
+
+    /// <summary>The width of the light rim that parts a piece from the board and from its neighbours, in pixels.</summary>
+    const float PieceRim = 2.4f;
+
+    /// <summary>How far the eyes of a piece's neighbours reach into its picture from each side, in pixels.</summary>
+    const float NeighboursFace = 4;
+
     static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
     static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
     public static IReadOnlyList<Sprite> Of(CharacterDesign design) =>
         [
             new Sprite("ui_charaicon_home", 128, 128, canvas =>
-                DrawWithin(canvas, design, 128, headOnly: true, 0.045f)
+                DrawWithin(canvas, design, 128, headOnly: true, 0.036f)
             ),
-            new Sprite("ui_charaicon_large", 480, 480, canvas =>
-                DrawWithin(canvas, design, 480, headOnly: false, 0.028f)
-            ),
-            new Sprite("ui_charaicon_middle", 200, 200, canvas =>
-                DrawWithin(canvas, design, 200, headOnly: false, 0.036f)
-            ),
-            new Sprite("ui_charaicon_puzzle", 128, 128, canvas => DrawPiece(canvas, design)) { Pivot = Pieces.Pivot },
+            OfFigure(design, "ui_charaicon_large", 480, line: 0.023f),
+            OfFigure(design, "ui_charaicon_middle", 200, line: 0.03f),
+            OfPiece(design),
         ];
+
+    public static Sprite OfFigure(CharacterDesign design, string name, int size, float line) =>
+        new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, line));
+
+    public static Sprite OfPiece(CharacterDesign design) =>
+        new("ui_charaicon_puzzle", Pieces.Side, Pieces.Side, canvas => DrawPiece(canvas, design));
 
     /// <summary>A head before a soft ground: the game cuts such pictures to its own shapes.</summary>
     public static Sprite OfPlayer(CharacterDesign design) => new("player", PlayerSize, PlayerSize, canvas =>
@@ -33,7 +48,7 @@ static class Portraits
             using var ground = Drawing.Fill(Drawing.Downwards(box, PlayerSky, PlayerGround));
             canvas.DrawRect(box, ground);
             canvas.Translate(PlayerSize * 0.06f, PlayerSize * 0.06f);
-            DrawWithin(canvas, design, PlayerSize * 0.88f, headOnly: true, 0.045f);
+            DrawWithin(canvas, design, PlayerSize * 0.88f, headOnly: true, 0.036f);
         });
 
     /// <summary>As large as fits, in the middle.</summary>
@@ -47,27 +62,36 @@ static class Portraits
         painter.Draw();
     }
 
-    /// <summary>On the board all bodies are equally large, and what grows on their heads is as large as has room.</summary>
+    /// <summary>On the board all heads have one scale, and what grows on them is as large as the picture has room for.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
-        foreach (var growth in new[] { 0.72f, 0.6f, 0.45f, 0.3f })
-        {
-            var painter = new CharacterPainter(canvas, design)
+        var room = SKRect.Create(Pieces.Side, Pieces.Side);
+        room.Inflate(-PieceRim - NeighboursFace, -PieceRim);
+        var body = PiecePainter(1).MeasureBody();
+        var toPiece = SKMatrix.CreateScaleTranslation(
+            PieceScale,
+            PieceScale,
+            room.MidX - body.MidX * PieceScale,
+            room.MidY + PieceDrop - body.MidY * PieceScale
+        );
+        var painter = Enumerable
+            .Range(0, 10)
+            .Select(step => PiecePainter(1 - step * 0.05f))
+            .FirstOrDefault(painter => room.Contains(toPiece.MapRect(painter.Measure())))
+            ?? throw new MistakeException(
+                new Mistake(CharacterDesign.PathOf($"{design.Id}"), 0, "has a head too large for the board")
+            );
+        canvas.Concat(toPiece);
+        painter.DrawSilhouette(design.Main.Lighter(0.72f), PieceRim / PieceScale);
+        painter.Draw();
+
+        CharacterPainter PiecePainter(float growth) =>
+            new(canvas, design)
             {
-                Line = 0.042f,
+                Line = 0.029f,
                 HeadOnly = true,
                 Growth = growth,
             };
-            var body = painter.MeasureBody();
-            var scale = 4 * Pieces.Radius / (body.Width + body.Height);
-            var whole = painter.Measure();
-            if (whole.Width * scale > Pieces.Side || Pieces.MiddleY - (body.MidY - whole.Top) * scale < 0)
-                continue;
-            canvas.Translate(Pieces.Side / 2f - body.MidX * scale, Pieces.MiddleY - body.MidY * scale);
-            canvas.Scale(scale);
-            painter.Draw();
-            return;
-        }
     }
 
     /// <summary>A head that looks over an edge whose middle is at this point; delighted, if asked to be.</summary>
@@ -75,7 +99,7 @@ static class Portraits
     {
         var painter = new CharacterPainter(canvas, design)
         {
-            Line = 0.036f,
+            Line = 0.032f,
             HeadOnly = true,
             Growth = 0.8f,
             Expression = delighted ? Expression.Laugh : Expression.Default,

@@ -19,7 +19,7 @@ static class FilmStrip
         var made = Path.Combine(root, "build/content");
         var parts = Path.Combine(made, "parts");
         var context = new JobContext(new FileStore(Path.Combine(root, "content"), made), "film");
-        var design = CharacterDesign.Read(context, $"content/characters/{character}.character");
+        var design = CharacterDesign.Read(context, CharacterDesign.PathOf(character));
         Runtime.Start(new FolderSource(Path.Combine(parts, $"character_animation_type_{design.Body}")));
         var own = new AssetLibrary(new FolderSource(Path.Combine(parts, $"character_{character}_3d")));
         var animator = own.Load<Model>($"Character{character}")!.Create().Get<Animator>()!;

@@ -1,4 +1,5 @@
 using Studio.Building;
+using Studio.Characters;
 
 namespace Studio.Motions;
 
@@ -42,8 +43,9 @@ public sealed class MotionMaker : IMaker
 
     static void MakeSpecial(JobContext context, string id)
     {
-        var body = Skeleton.BodyOf(context, id);
-        var clip = Read(context, Special, Skeleton.Of(context, body), id, body.ToString());
+        var design = CharacterDesign.Read(context, CharacterDesign.PathOf(id));
+        var bones = design.Shape.Bones.Select(bone => bone.Name).Append(Skeleton.Hip).ToHashSet();
+        var clip = Read(context, Special, bones, id, design.Body.ToString());
         context.Write($"parts/character_{id}_3d/{Special}.clip", clip);
     }
 

@@ -21,7 +21,7 @@ public sealed class Easel(JobContext context)
 
     public CharacterDesign Character(Line line, string id)
     {
-        var path = $"content/characters/{id}.character";
+        var path = CharacterDesign.PathOf(id);
         return context.HashOf(path) is null
             ? throw line.Wrong($"there is no character {id}")
             : CharacterDesign.Read(context, path);

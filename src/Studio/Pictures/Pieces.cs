@@ -3,115 +3,103 @@ using Studio.Building;
 
 namespace Studio.Pictures;
 
-/// <summary>Balls that lie among the characters on the board, as large as these and with the same middle.</summary>
-static class Pieces
+/// <summary>
+/// The measures of all that lies on the board, and the items among it. The board stretches one mesh over every piece's
+/// picture, so all have one size and their cell in their very middle.
+/// </summary>
+public static class Pieces
 {
-    /// <summary>The size of all pictures of pieces, where the ball's middle is in them, and how large the ball is.</summary>
-    public const int Side = 128;
+    /// <summary>The side of a piece's picture: larger than a cell, so that ears and hats can overflow it.</summary>
+    public const int Side = 144;
 
-    public const float MiddleY = 74;
-    public const float Radius = 47;
+    /// <summary>From one column to the next and from one piece to the one above it, in a picture's pixels.</summary>
+    public static readonly SKSize Cell = new(95.3f, 102.4f);
 
-    static readonly SKPoint Middle = new(Side / 2f, MiddleY);
-
-    /// <summary>A piece hangs at the middle of its ball.</summary>
-    public static readonly SKPoint Pivot = new(0.5f, 1 - MiddleY / Side);
+    static readonly SKColor Gold = Palette.Rgb(0xffd24a);
 
     /// <summary>
-    /// <c>item COLOUR DRAWING [text="1"]</c>: a bubble with something in it, under the four names that a character's
-    /// pictures have.
+    /// <c>item COLOUR DRAWING [text="1"]</c>: a gem in a golden frame with something on it, under the four names that a
+    /// character's pictures have. Its corners set it apart from the round creatures and bombs.
     /// </summary>
     public static IEnumerable<Sprite> DrawItem(Line line, Easel easel)
     {
+        // Away from the board nothing overflows, and the gem fills its picture.
+        const int gemSide = 116;
         var colour = line.Colour();
         var icon = easel.Icon(line, line.Word("the drawing"));
         var text = line.Setting("text");
-        yield return Picture("home", Side);
-        yield return Picture("large", 480);
-        yield return Picture("middle", 200);
-        yield return Picture("puzzle", Side) with
-        {
-            Pivot = Pivot,
-        };
+        yield return Picture("home", 128, gemSide);
+        yield return Picture("large", 480, gemSide);
+        yield return Picture("middle", 200, gemSide);
+        yield return Picture("puzzle", Side, Side);
 
-        Sprite Picture(string use, int size) => new($"ui_charaicon_{use}", size, size, canvas =>
+        Sprite Picture(string use, int size, float shown) => new($"ui_charaicon_{use}", size, size, canvas =>
             {
-                canvas.Scale((float)size / Side);
-                DrawBall(canvas, colour, 0.55f);
-                IconPainter.Draw(canvas, icon, Around(Radius * 0.7f), colour.Inked(0.6f));
-                canvas.DrawCaption(text, Around(Radius * 0.6f), 40, SKColors.White, Palette.Ink);
-                DrawShine(canvas);
+                canvas.Translate(size / 2f, size / 2f);
+                canvas.Scale(size / shown);
+                DrawGem(canvas, colour);
+                IconPainter.Draw(canvas, icon, Around(31), colour.Inked(0.8f));
+                canvas.DrawCaption(text, new SKRect(-24, -14, 24, 34), 38, SKColors.White, Palette.Ink);
+                DrawSparkle(canvas, new SKPoint(30, -38), 15);
             });
     }
 
-    /// <summary>
-    /// <c>bomb NAME COLOUR LEVEL</c>: the bomb, and NAME_ring, _flash, _freeze and _hold, which lie over it with the
-    /// same middle.
-    /// </summary>
-    public static IEnumerable<Sprite> DrawBomb(Line line, Easel easel)
+    internal static SKRect Around(float reach) => new(-reach, -reach, reach, reach);
+
+    /// <summary>A star around 0, 0 with its first point up; with both radii alike, a polygon of twice as many corners.</summary>
+    internal static SKPath Star(int points, float outer, float inner)
     {
-        var name = line.Word("the name");
-        var colour = line.Colour();
-        var level = (int)line.Number("the level");
-        yield return Ball("", canvas => DrawBody(canvas, colour, colour.Inked(0.35f), level));
-        yield return Ball("_freeze", canvas => DrawBody(canvas, Palette.Rgb(0xbfe9ff), Palette.Rgb(0x7fb4da), level));
-        yield return Ring("_ring", Drawing.Pen(SKColors.White, 12), Drawing.Pen(colour.Lighter(0.1f), 7));
-        yield return Ring("_flash", Drawing.Pen(SKColors.White, 14));
-        yield return Ring("_hold", Drawing.Pen(Palette.Rgb(0xffd766), 14), Drawing.Pen(Palette.Rgb(0xfff3c4), 6));
-
-        Sprite Ball(string ending, Action<SKCanvas> draw) => new(name + ending, Side, Side, draw) { Pivot = Pivot };
-
-        Sprite Ring(string ending, params SKPaint[] pens) => new(name + ending, Side, Side, canvas =>
-            {
-                foreach (var pen in pens)
-                    canvas.DrawCircle(Side / 2f, Side / 2f, Side / 2f - 9, pen);
-            });
-    }
-
-    static void DrawBody(SKCanvas canvas, SKColor colour, SKColor dark, int level)
-    {
-        canvas.DrawShape("M64,30 Q66,14 82,13", Drawing.Pen(Palette.Ink, 11));
-        canvas.DrawShape("M64,30 Q66,14 82,13", Drawing.Pen(Palette.Rgb(0xe9bf8f), 6));
-        canvas.Save();
-        canvas.Translate(72, 0);
-        canvas.Scale(0.27f);
-        canvas.DrawShape(Lights.Star, Drawing.Pen(Palette.Ink, 16));
-        canvas.DrawShape(Lights.Star, Drawing.Fill(Palette.Rgb(0xffd766)));
-        canvas.Restore();
-        DrawBall(canvas, colour.Mix(dark, 0.35f), 1);
-        for (var star = 0; star < level; star++)
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, -outer);
+        for (var corner = 1; corner < 2 * points; corner++)
         {
-            canvas.Save();
-            canvas.Translate(Middle.X + (star - (level - 1) / 2f) * 25 - 14, Middle.Y - 9);
-            canvas.Scale(0.28f);
-            canvas.DrawShape(Lights.Star, Drawing.Pen(colour.Inked(0.7f), 14));
-            canvas.DrawShape(Lights.Star, Drawing.Fill(SKColors.White));
-            canvas.Restore();
+            var (sin, cos) = MathF.SinCos(corner * MathF.PI / points);
+            var radius = corner % 2 == 0 ? outer : inner;
+            path.LineTo(sin * radius, -cos * radius);
         }
-        DrawShine(canvas);
+        path.Close();
+        return path.Detach();
     }
 
-    static void DrawBall(SKCanvas canvas, SKColor colour, float density)
+    /// <summary>Fills a shape that is grown by a margin, which rounds its corners.</summary>
+    internal static void DrawGrown(SKCanvas canvas, SKPath shape, float margin, SKPaint paint)
     {
-        var light = SKShader.CreateRadialGradient(
-            new SKPoint(Middle.X - Radius * 0.25f, Middle.Y - Radius * 0.4f),
-            Radius * 1.6f,
-            [colour.Lighter(0.55f).Fade(density), colour.Fade(density), colour.Inked(0.16f)],
-            [0, 0.55f, 1],
-            SKShaderTileMode.Clamp
+        (paint.Style, paint.StrokeJoin, paint.StrokeWidth) = (
+            SKPaintStyle.StrokeAndFill,
+            SKStrokeJoin.Round,
+            2 * margin
         );
-        using var fill = Drawing.Fill(light);
-        canvas.DrawCircle(Middle, Radius, fill);
-        using var ink = Drawing.Pen(colour.Inked(0.62f), 4.6f);
-        canvas.DrawCircle(Middle, Radius, ink);
+        using (paint)
+            canvas.DrawPath(shape, paint);
     }
 
-    static void DrawShine(SKCanvas canvas)
+    internal static void DrawSparkle(SKCanvas canvas, SKPoint at, float radius)
     {
-        using var shine = Drawing.Pen(SKColors.White.Fade(0.8f), 7);
-        canvas.DrawArc(Around(Radius * 0.76f), 205, 42, useCenter: false, shine);
-        canvas.DrawArc(Around(Radius * 0.76f), 262, 0.1f, useCenter: false, shine);
+        using var sparkle = Star(4, radius, radius * 0.26f);
+        sparkle.Offset(at);
+        DrawGrown(canvas, sparkle, 0.6f, Drawing.Fill(SKColors.White));
     }
 
-    static SKRect Around(float reach) => new(Middle.X - reach, Middle.Y - reach, Middle.X + reach, Middle.Y + reach);
+    static void DrawGem(SKCanvas canvas, SKColor colour)
+    {
+        using var hexagon = Star(3, 42, 42);
+        hexagon.Transform(SKMatrix.CreateRotationDegrees(30));
+        DrawGrown(canvas, hexagon, 13.5f, Drawing.Fill(Gold.Lighter(0.75f)));
+        DrawGrown(canvas, hexagon, 11, Drawing.Fill(Gold.Inked(0.7f)));
+        DrawGrown(
+            canvas,
+            hexagon,
+            8.5f,
+            Drawing.Fill(Drawing.Downwards(Around(46), Gold.Lighter(0.7f), Gold, Gold.Inked(0.2f)))
+        );
+        DrawGrown(canvas, hexagon, 2, Drawing.Fill(colour.Inked(0.6f)));
+        using var stone = Drawing.Fill(
+            Drawing.Outwards(Around(44), SKColors.White, colour.Lighter(0.3f), colour.Inked(0.2f))
+        );
+        canvas.DrawPath(hexagon, stone);
+        canvas.DrawShape(
+            "M0,0 L-42,0 L-21,-36.4 Z M0,0 L21,-36.4 L42,0 Z M0,0 L21,36.4 H-21 Z",
+            Drawing.Fill(SKColors.White.Fade(0.22f))
+        );
+    }
 }

@@ -30,7 +30,7 @@ public static class Recipes
         ["glyphs"] = Captions.DrawGlyphs,
         ["letter"] = Letters.Draw,
         ["item"] = Pieces.DrawItem,
-        ["bomb"] = Pieces.DrawBomb,
+        ["bomb"] = Bombs.Draw,
         ["light"] = Lights.Draw,
         ["particle"] = Particles.Draw,
         ["spin"] = Particles.DrawSpin,

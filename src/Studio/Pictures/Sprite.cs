@@ -19,4 +19,13 @@ public sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas>
 
     /// <inheritdoc cref="Engine.Sprite.Overhang"/>
     public int Overhang { get; init; }
+
+    public SKBitmap ToBitmap()
+    {
+        var bitmap = new SKBitmap(Width, Height);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        Draw(canvas);
+        return bitmap;
+    }
 }

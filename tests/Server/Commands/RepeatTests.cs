@@ -25,7 +25,9 @@ public class RepeatTests
         Assert.Equal(first.Int("USER_FIRST_COIN.TOTAL") - 5, next.Int("USER_FIRST_COIN.TOTAL"));
     }
 
-    /// <summary>Only a few replies are kept for each player, and a screen that polls must not push the important one out.</summary>
+    /// <summary>
+    /// Only a few replies are kept for each player, and a screen that polls must not push the important one out.
+    /// </summary>
     [Fact]
     public async Task Commands_that_change_nothing_store_no_reply()
     {

@@ -89,20 +89,21 @@ public class RecordTests
     [Fact]
     public void A_player_who_has_everything_still_fits()
     {
-        var (tables, friends) = (TestMaster.Data, TestMaster.Data.FriendProfiles.Keys);
+        var tables = TestMaster.Data;
         var player = PlayerRecord.NewAccount(tables, 123_456, new string('m', 64), Now);
         var all = tables.Missions.All();
+        (player.LastSeen, player.ListedPlayers) = (Now, [.. Enumerable.Range(100_001, 20)]);
         player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
         player.Characters = [.. tables.Characters.Keys.Select(Grown)];
         player.Furniture = [.. Enumerable.Range(51001, 200)];
         foreach (var id in tables.Items.Keys)
             player.Items[id] = 9999;
         for (var i = 0; i < PresentBox.Capacity; i++)
-            player.Presents.Add(new() { Type = ObjectType.Coin, Amount = 10_000 }, PresentReason.RegularLogin, Now);
+            player.Presents.TryAddFromFriend(new() { Type = ObjectType.Heart }, friend: 100_001, Now);
         foreach (var mission in all)
             player.Missions.Values[mission.Id] = 1_000_000_000;
         player.Missions.Cleared = [.. all.Select(mission => mission.Id)];
-        foreach (var id in friends)
+        foreach (var id in tables.FriendProfiles.Keys)
             player.Friends[id] = new()
             {
                 HeartSent = Now,

@@ -83,7 +83,9 @@ public class MonthTests
         Assert.Equal((_presents, _hearts), (home.Int("USER.PRESENT_NUM"), home.Int("USER.AP")));
     }
 
-    /// <summary>The platform takes the money and tells the server, here twice. The opals that the player then has.</summary>
+    /// <summary>
+    /// The platform takes the money and tells the server, here twice. The opals that the player then has.
+    /// </summary>
     async Task<int> BuyOpals(GameClient player, string product)
     {
         var order = (await Send(player, "PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
@@ -102,7 +104,9 @@ public class MonthTests
         return balance.Int("USER_FIRST_COIN.TOTAL");
     }
 
-    /// <summary>In an unkind world the first reply gets lost, nonsense follows, and now and then the server starts again.</summary>
+    /// <summary>
+    /// In an unkind world the first reply gets lost, nonsense follows, and now and then the server starts again.
+    /// </summary>
     async Task<GameReply> Send(GameClient player, string command, params (string, object)[] values)
     {
         if (_unkindWorld is { } world)

@@ -31,8 +31,10 @@ public class HostTests
         }
     }
 
-    [Fact]
-    public async Task The_server_makes_room_for_a_newer_build()
+    [Theory]
+    [InlineData("data/master/tips.json")]
+    [InlineData("data/server.json")]
+    public async Task The_server_makes_room_for_one_with_newer_tables_or_settings(string file)
     {
         await using var world = await TestWorld.Start(options =>
             options with
@@ -43,7 +45,7 @@ public class HostTests
         );
         using var client = world.Client();
         await using (await client.Http.GetStreamAsync("alive"))
-            world.Write("data/master/tips.json", "[]");
+            world.Write(file, "[]");
         await PassTimeUntilTheEnd(world);
     }
 

@@ -15,9 +15,10 @@ public class MasterTests
     [InlineData("furniture.json", "54005, \"slot\": 4", "54005, \"slot\": 5", "[3].slot")]
     [InlineData("furniture.json", "2, \"set\": 60006", "2, \"set\": 60099", "[8].set")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
+    [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
+    [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]
     [InlineData("room-gifts.json", "\"id\": 203", "\"id\": 999", "[3].reward.id")]
     [InlineData("players/regular.json", "\"id\": 1010", "\"id\": 7999", "characters[3]")]
-    [InlineData("characters/1029.json", "\"combo\"", "\"kombo\"", "skill.script")]
     public void A_mistake_is_named_with_its_file_and_line(string file, string text, string replacement, string place)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-");

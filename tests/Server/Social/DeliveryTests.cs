@@ -34,7 +34,9 @@ public class DeliveryTests
             (await PresentsAfter([.. Enumerable.Range(1, 30).Select(day => 24 * day)])).Length
         );
 
-    /// <summary>Senders and times in the box of a player who signs up at midnight and looks in at these hours after it.</summary>
+    /// <summary>
+    /// Senders and times in the box of a player who signs up at midnight and looks in at these hours after it.
+    /// </summary>
     static async Task<string[]> PresentsAfter(int[] hours)
     {
         await using var world = await TestWorld.Start();

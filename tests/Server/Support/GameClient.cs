@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Server.Tests;
 
 /// <summary>
-/// A client made from the rules of the wire alone: it knows the two files through which a server is found, and nothing of
-/// the server's code. It keeps what a game keeps between commands: lock token, versions and the keys of its session.
+/// A client made from the rules of the wire alone: it knows the two files through which a server is found, and nothing
+/// of the server's code. It keeps what a game keeps between commands: lock token, versions and the keys of its session.
 /// </summary>
 public sealed class GameClient : IDisposable
 {

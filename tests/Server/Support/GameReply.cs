@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Server.Tests;
 
-/// <summary>A reply as the client sees it. Values under "RESULT" are named by path: "USER.AP", "CHARACTER_LIST.0.ID".</summary>
+/// <summary>
+/// A reply as the client sees it. Values under "RESULT" are named by path: "USER.AP", "CHARACTER_LIST.0.ID".
+/// </summary>
 public sealed class GameReply(JsonElement whole)
 {
     public JsonElement Whole { get; } = whole;

@@ -6,7 +6,9 @@ using Server.Wire;
 
 namespace Server.Tests;
 
-/// <summary>Commands that only the tests' servers have. They lay open what the server offers to every feature.</summary>
+/// <summary>
+/// Commands that only the tests' servers have. They lay open what the server offers to every feature.
+/// </summary>
 public static class ProbeController
 {
     /// <summary>Answers with what it was given.</summary>

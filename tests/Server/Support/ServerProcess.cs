@@ -15,7 +15,7 @@ public sealed class ServerProcess : IDisposable
         _process = Launch();
     }
 
-    /// <summary>Starts it in a new folder and waits until it answers.</summary>
+    /// <summary>Starts it in a new folder and waits until it listens.</summary>
     /// <param name="home">A user's home, where the server finds the folder by itself.</param>
     public static async Task<ServerProcess> Start(string dataFolder, string? home = null)
     {

@@ -49,7 +49,9 @@ sealed class Traffic(JsonElement settings)
         return inner;
     }
 
-    /// <summary>A header of four lengths and a chunk size, then the chunks of the joined texts from the last to the first.</summary>
+    /// <summary>
+    /// A header of four lengths and a chunk size, then the chunks of the joined texts from the last to the first.
+    /// </summary>
     static (string Vector, string ServerKey, string ClientKey, string BackendKey) Unpack(string code)
     {
         var numbers = code[..5].Select(letter => letter - 32).ToArray();

@@ -25,6 +25,8 @@ float measure(vec2 point, vec2 ball, vec2 growth)
 // How much of the pixel lies inside.
 float covered(float measured)
 {
+    // Beside a sharp tip the measure grows without bounds, and so steep a slope would pass for an edge.
+    measured = min(measured, 4.0);
     float slope = length(vec2(dFdx(measured), dFdy(measured)));
     return clamp(0.5 - (measured - 1.0) / max(slope, 1e-5), 0.0, 1.0);
 }

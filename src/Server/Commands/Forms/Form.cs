@@ -6,8 +6,8 @@ namespace Server.Commands;
 
 /// <summary>
 /// Reads what a client posted into the parameters of a command: <c>itemId</c> from "ITEM_ID". A parameter is a single
-/// value (see <see cref="FormField"/>), an array of numbered keys (see <see cref="PostedAttribute"/>), or a record whose
-/// own parameters are read in the same way.
+/// value (see <see cref="FormField"/>), an array of numbered keys (see <see cref="PostedAttribute"/>), or a record
+/// whose own parameters are read in the same way.
 /// </summary>
 sealed class Form
 {
@@ -19,7 +19,9 @@ sealed class Form
 
     delegate object? Reader(IReadOnlyDictionary<string, string> posted);
 
-    /// <summary>The values in the order of the parameters. Refuses a key that is missing, unknown or out of its limits.</summary>
+    /// <summary>
+    /// The values in the order of the parameters. Refuses a key that is missing, unknown or out of its limits.
+    /// </summary>
     public object?[] Read(IReadOnlyDictionary<string, string> posted) =>
         posted.Keys.FirstOrDefault(key => !_keys.Contains(key)) is { } unknown
             ? throw CommandFailure.BadKey(unknown, "is unknown")

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Server.Features;
 
-/// <summary>A character has reached an intimacy level that unlocks a new action. The home screen announces it once.</summary>
+/// <summary>
+/// A character has reached an intimacy level that unlocks a new action. The home screen announces it once.
+/// </summary>
 public sealed class ActionRelease
 {
     [JsonPropertyName("c")]

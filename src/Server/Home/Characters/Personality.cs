@@ -1,6 +1,8 @@
 namespace Server.Features;
 
-/// <summary>The moods of others that a character joins in with, and those that it refuses. It ignores the rest.</summary>
+/// <summary>
+/// The moods of others that a character joins in with, and those that it refuses. It ignores the rest.
+/// </summary>
 public sealed class Personality
 {
     public required string Name { get; init; }

@@ -1,6 +1,8 @@
 namespace Server.Features;
 
-/// <summary>The two characters in the room: favourites, which change by the hour, or else the leader and the companion.</summary>
+/// <summary>
+/// The two characters in the room: favourites, which change by the hour, or else the leader and the companion.
+/// </summary>
 sealed class RoomCharacterShare : IHomeShare
 {
     public void AddToHome(Call call)

@@ -11,7 +11,9 @@ sealed class RoomShare : IHomeShare
         call.Reply["FURNITURE_POSITION_LIST"] = FurnitureReplies.Rooms(call);
     }
 
-    /// <summary>Today's gift of the room's first character. Once it is taken, there is none until the next day.</summary>
+    /// <summary>
+    /// Today's gift of the room's first character. Once it is taken, there is none until the next day.
+    /// </summary>
     public static Reply Gift(Call call)
     {
         var player = call.Player;

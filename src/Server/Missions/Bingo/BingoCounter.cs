@@ -1,8 +1,8 @@
 namespace Server.Features;
 
 /// <summary>
-/// Counts what the player does for the beginner's card and pays for complete lines. A command that reports something which
-/// is on the card gets the card and its news in its reply, until the card is complete.
+/// Counts what the player does for the beginner's card and pays for complete lines. A command that reports something
+/// which is on the card gets the card and its news in its reply, until the card is complete.
 /// </summary>
 sealed class BingoCounter(Call call) : ICounter
 {

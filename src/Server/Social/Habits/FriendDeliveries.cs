@@ -1,6 +1,8 @@
 namespace Server.Features;
 
-/// <summary>Delivers what the habits of simulated friends have made due since the last delivery, oldest first.</summary>
+/// <summary>
+/// Delivers what the habits of simulated friends have made due since the last delivery, oldest first.
+/// </summary>
 sealed class FriendDeliveries(IEnumerable<IFriendHabit> habits) : ICatchUp
 {
     /// <summary>A player who was away for longer gets only what was due in this time.</summary>

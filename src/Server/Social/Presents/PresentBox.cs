@@ -14,7 +14,9 @@ public sealed class PresentBox
     [JsonIgnore]
     public bool IsFull => Waiting.Count >= Capacity;
 
-    /// <summary>Puts a reward into the box. If the box is full, the amount is added to a present of the same kind.</summary>
+    /// <summary>
+    /// Puts a reward into the box. If the box is full, the amount is added to a present of the same kind.
+    /// </summary>
     public void Add(Reward reward, PresentReason reason, DateTime now)
     {
         var same = IsFull ? Waiting.Find(p => p.Type == reward.Type && p.ObjectId == reward.Id && p.Friend == 0) : null;
@@ -24,7 +26,9 @@ public sealed class PresentBox
             Append(reward, reason, friend: 0, now);
     }
 
-    /// <summary>Puts a real or simulated friend's present into the box. False, and nothing added, if the box is full.</summary>
+    /// <summary>
+    /// Puts a real or simulated friend's present into the box. False, and nothing added, if the box is full.
+    /// </summary>
     public bool TryAddFromFriend(Reward present, int friend, DateTime sent)
     {
         if (IsFull)

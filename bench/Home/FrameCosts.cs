@@ -1,0 +1,33 @@
+using Engine;
+using Raylib_cs;
+using Testing;
+
+namespace Bench.Home;
+
+/// <summary>What the frames of one screen cost. Times are in milliseconds.</summary>
+/// <param name="Most">The main thread's time before the swap, which 99 of 100 frames stay within.</param>
+/// <param name="Longest">The same for the slowest frame.</param>
+/// <param name="Floors">A whole frame against the <see cref="Floor"/>.</param>
+/// <param name="Bytes">The median of what a frame allocates, since now and then something begins.</param>
+sealed record FrameCosts(double Most, double Longest, double Floors, long Bytes)
+{
+    const int Frames = 1_000;
+
+    /// <summary>Runs frames of whatever is loaded, in the open window.</summary>
+    public static FrameCosts Measure()
+    {
+        var (main, bytes) = (new double[Frames], new long[Frames]);
+        for (var i = 0; i < Frames; i++)
+        {
+            FrameLoop.FinishBackgroundWork();
+            var before = (Main: ProcessorTime.OfThread, Bytes: GC.GetAllocatedBytesForCurrentThread());
+            Runtime.Frame(FrameLoop.FrameTime);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before.Bytes;
+            main[i] = ProcessorTime.OfThread - before.Main;
+            Raylib.SwapScreenBuffer();
+        }
+        Array.Sort(main);
+        Array.Sort(bytes);
+        return new FrameCosts(main[Frames * 99 / 100], main[^1], Floor.MeasureFrame(), bytes[Frames / 2]);
+    }
+}
