@@ -17,7 +17,7 @@ public sealed class CharacterStand : Component
     /// <summary>How much the model is enlarged, for the body types A to D.</summary>
     public float[] BodyScales { get; set; } = [180, 160, 210, 230];
 
-    /// <summary>Whether the character's size in the room counts too. If not, all of one body type are equally large.</summary>
+    /// <summary>Whether the character's own size counts too. If not, all of one body type are equally large.</summary>
     public bool KeepsOwnScale { get; set; } = true;
 
     /// <summary>What a character does when it appears.</summary>

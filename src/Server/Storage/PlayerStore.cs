@@ -5,8 +5,8 @@ namespace Server.Storage;
 
 /// <summary>
 /// Players and their last replies. Transactions run one at a time. What one commits survives a kill of the process
-/// at once, and a power cut a second later. A database that is
-/// found damaged at the start is replaced by its <see cref="Backup"/>.
+/// at once, and a power cut a second later. A database that is found damaged at the start is replaced by its
+/// <see cref="Backup"/>.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {

@@ -45,7 +45,9 @@ public partial class BaseDialog : Component
     internal int OpeningNumber { get; set; }
     internal bool IsBeingDeleted { get; set; }
 
-    /// <summary>A closing dialog takes no more answers. The block screen alone wouldn't do: error dialogs lie above it.</summary>
+    /// <summary>
+    /// False once the dialog closes. The block screen can't see to that for error dialogs, which lie above it.
+    /// </summary>
     bool TakesAnswers => !_isClosing && !IsBeingDeleted;
 
     public virtual void Open(DialogManager.DialogType buttonType, DialogParams param)

@@ -66,7 +66,7 @@ public sealed partial class DialogManager : Component
         }
         finally
         {
-            LiftBlockScreen();
+            Common.Inst.CloseBlockScreen();
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class DialogManager : Component
         }
     }
 
-    /// <summary>The block screen stays while another dialog still closes, whose buttons could be pressed again otherwise.</summary>
+    /// <summary>Lifts the block screen, unless another dialog is still closing and could be pressed again.</summary>
     void LiftBlockScreen()
     {
         if (!Dialogs.Exists(static dialog => dialog.IsBeingDeleted))

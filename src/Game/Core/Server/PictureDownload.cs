@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>A picture on its way from an address; a routine can wait for it. <see cref="PictureCache"/> starts these.</summary>
+/// <summary>A picture on its way from an address; a routine can wait for it.</summary>
 public sealed class PictureDownload : Wait
 {
     readonly string _address;
