@@ -9,7 +9,7 @@ namespace Studio.Tests;
 public sealed class CastTests
 {
     /// <summary>Pieces that are more alike than this differ in little but their colour.</summary>
-    const float GreatestLikeness = 0.72f;
+    const float GreatestLikeness = 0.68f;
 
     static readonly Lineup Cast = new(BuiltContent.Root);
 
@@ -74,6 +74,13 @@ public sealed class CastTests
                 $"the piece of {design.Id} is {piece.Colour}"
             );
         });
+
+    [Fact]
+    public void Every_character_has_its_own_eyes_and_its_own_motion()
+    {
+        Assert.Distinct(Cast.Pieces.Select(piece => piece.Design.Face.Eyes));
+        Assert.Distinct(Cast.Pieces.Select(piece => Source($"motions/{piece.Design.Id}/action_15.motion")));
+    }
 
     static string Source(string path) => File.ReadAllText(Path.Combine(BuiltContent.Root, "content", path));
 }

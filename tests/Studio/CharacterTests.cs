@@ -32,6 +32,22 @@ public sealed class CharacterTests
         Assert.Null(part.FrontAt(0.6f, 0.3f));
     }
 
+    [Theory]
+    [InlineData("eyes oval 9 9 apart=48", "has a face too large for its sheet")]
+    [InlineData("part head 0 0 0.1  0.9 0.2 0.2", "has a head too large for the board")]
+    [InlineData("joined nose 0 0 0  0.1 0.1 0.1", ":5: the body has no bone \"nose\"")]
+    [InlineData("eyes wonky 5 5", ":5: no eyes \"wonky\"")]
+    public void A_design_that_cannot_be_shown_is_refused(string line, string complaint)
+    {
+        using var shop = new Workshop()
+            .Write(
+                "characters/figures",
+                "body A\nbone head - 0 0.4 0\npart head 0 0 0  0.4 0.4 0.4\nface head 0 0  0.7 0.45"
+            )
+            .Write("characters/1234.character", $"body A\nmain pink\nsub white\naccent rose\n{line}");
+        Assert.Contains(complaint, Assert.Single(shop.Build()));
+    }
+
     [Fact]
     public void A_character_has_its_figure_face_pictures_and_settings_in_two_packages()
     {

@@ -50,18 +50,17 @@ public sealed class CharacterDesign
         var design = new CharacterDesign { Id = id };
         context.ForEachLine(path, design.Add);
         if (!NeededColours.All(design._colours.ContainsKey))
-            throw new MistakeException(
-                new Mistake(path, 0, $"lacks one of the colours {string.Join(", ", NeededColours)}")
-            );
+            throw design.Wrong($"lacks one of the colours {string.Join(", ", NeededColours)}");
         foreach (var name in BodyColours)
             design._colours.TryAdd(name, design.Main);
         var figure = new FigureBuilder(context, design._colours);
         foreach (var line in design._figure)
             context.Try(() => figure.Add(line));
-        design.Shape = figure.Build(char.ToUpperInvariant(design.Body))
-            ?? throw new MistakeException(new Mistake(path, 0, "lacks a body"));
+        design.Shape = figure.Build(char.ToUpperInvariant(design.Body)) ?? throw design.Wrong("lacks a body");
         return design;
     }
+
+    public MistakeException Wrong(string message) => new(new Mistake(PathOf($"{Id}"), 0, message));
 
     void Add(Line line)
     {

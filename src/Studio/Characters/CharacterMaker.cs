@@ -23,7 +23,7 @@ public sealed class CharacterMaker : IMaker
         var model = $"parts/character_{design.Id}_3d/";
         context.Write($"{model}Character{design.Id}.shape", design.Shape.ToString());
         context.Write($"{model}Settings.json", design.Settings);
-        context.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design.Face));
+        context.Write($"{model}cha_{design.Body}_{design.Variant}_{design.Id}_eye.png", DrawFaces(design));
         Sheet.Write(context, $"parts/character_{design.Id}_2d/piece_{design.Id}", Portraits.Of(design));
         context.Write($"pictures/characters/{design.Id}.png", DrawPlayer(design));
     }
@@ -34,18 +34,32 @@ public sealed class CharacterMaker : IMaker
         return bitmap.ToPng();
     }
 
-    static byte[] DrawFaces(FaceLook look)
+    static byte[] DrawFaces(CharacterDesign design)
     {
-        using var bitmap = new SKBitmap(FaceWidth * FacesInRow, FaceHeight * 2);
-        using var canvas = new SKCanvas(bitmap);
+        using var sheet = new SKBitmap(FaceWidth * FacesInRow, FaceHeight * 2);
+        using var canvas = new SKCanvas(sheet);
         foreach (var expression in Enum.GetValues<Expression>())
         {
             var (row, column) = Math.DivRem((int)expression, FacesInRow);
-            canvas.ResetMatrix();
-            canvas.Translate((column + 0.5f) * FaceWidth, (row + 0.5f) * FaceHeight);
+            using var face = DrawFace(design.Face, expression);
+            if (TouchesEdge(face))
+                throw design.Wrong($"has a face too large for its sheet: {expression}");
+            canvas.DrawBitmap(face, column * FaceWidth, row * FaceHeight, SKSamplingOptions.Default);
+        }
+        return sheet.ToPng();
+    }
+
+    static SKBitmap DrawFace(FaceLook look, Expression expression) =>
+        new Sprite("face", FaceWidth, FaceHeight, canvas =>
+        {
+            canvas.Translate(FaceWidth / 2f, FaceHeight / 2f);
             canvas.Scale(FaceWidth / 100f);
             new FacePainter(canvas, look).Draw(expression);
-        }
-        return bitmap.ToPng();
-    }
+        }).ToBitmap();
+
+    /// <summary>What reaches the edge would be cut on the model, and show at the rim of the next expression.</summary>
+    static bool TouchesEdge(SKBitmap face) =>
+        face
+            .Pixels.Where((_, at) => at % FaceWidth is 0 or FaceWidth - 1 || at / FaceWidth is 0 or FaceHeight - 1)
+            .Any(pixel => pixel.Alpha > 0);
 }

@@ -86,7 +86,8 @@ sealed class FigureBuilder
         };
     }
 
-    void PlaceFace(Line line) => _face = new ShapeFace(Bone(line), _parts.Count - 1, Pair(line), Pair(line));
+    void PlaceFace(Line line) =>
+        _face = new ShapeFace(Bone(line), _face?.Part ?? _parts.Count - 1, Pair(line), Pair(line));
 
     void AddBone(Line line)
     {
@@ -135,7 +136,7 @@ sealed class FigureBuilder
         part with
         {
             Colour = Number(colour),
-            Ink = Number(_colours["main"].Inked(OutlineShade).Mix(colour.Inked(OutlineShade), 0.6f)),
+            Ink = Number(_colours["main"].Inked(OutlineShade).Mix(colour.Inked(OutlineShade), 0.78f)),
         };
 
     void AddMarking(Line line)

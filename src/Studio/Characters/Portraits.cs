@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Studio.Building;
 using Studio.Pictures;
 
 namespace Studio.Characters;
@@ -78,9 +77,7 @@ static class Portraits
             .Range(0, 10)
             .Select(step => PiecePainter(1 - step * 0.05f))
             .FirstOrDefault(painter => room.Contains(toPiece.MapRect(painter.Measure())))
-            ?? throw new MistakeException(
-                new Mistake(CharacterDesign.PathOf($"{design.Id}"), 0, "has a head too large for the board")
-            );
+            ?? throw design.Wrong("has a head too large for the board");
         canvas.Concat(toPiece);
         painter.DrawSilhouette(design.Main.Lighter(0.72f), PieceRim / PieceScale);
         painter.Draw();

@@ -21,8 +21,8 @@ static class Bombs
     static readonly (int Points, float Star, int Spikes, float Reach)[] Levels =
     [
         (4, 20, 0, 0),
-        (5, 27, 6, 60),
-        (8, 34, 12, 65),
+        (5, 27, 5, 65),
+        (8, 33, 12, 66),
     ];
 
     /// <summary>
@@ -66,7 +66,7 @@ static class Bombs
         canvas.DrawCircle(0, 0, 68, glow);
         if (Levels[level] is { Spikes: > 0 } and var (_, _, count, reach))
         {
-            using var spikes = Pieces.Star(count, reach, Radius - 4);
+            using var spikes = Pieces.Star(count, reach, Radius - 2);
             Pieces.DrawGrown(canvas, spikes, 4.5f, Drawing.Fill(colour.Inked(0.8f)));
             var metal = Drawing.Outwards(Pieces.Around(reach), colour, colour, Gold, SKColors.White);
             Pieces.DrawGrown(canvas, spikes, 2, Drawing.Fill(metal));
@@ -85,7 +85,7 @@ static class Bombs
     static void DrawShell(SKCanvas canvas, SKColor colour, int level)
     {
         var (points, size, _, _) = Levels[level];
-        var dark = Night.Mix(colour, 0.1f + 0.16f * level);
+        var dark = Night.Mix(colour.Inked(0.55f), 0.2f + 0.35f * level);
         using var shell = Drawing.Fill(
             Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.4f), dark, dark)
         );
@@ -118,11 +118,11 @@ static class Bombs
         canvas.DrawRound(
             block,
             13,
-            Drawing.Fill(Drawing.Downwards(block, SKColors.White.Fade(0.55f), Ice.Fade(0.3f), Ice.Fade(0.5f)))
+            Drawing.Fill(Drawing.Downwards(block, Ice.Fade(0.45f), Ice.Fade(0.1f), Ice.Fade(0.35f)))
         );
         canvas.DrawShape(
             "M-43,4 L4,-43 H20 L-43,20 Z M12,43 L43,12 V19 L19,43 Z",
-            Drawing.Fill(SKColors.White.Fade(0.4f))
+            Drawing.Fill(SKColors.White.Fade(0.28f))
         );
         canvas.DrawShape(
             "M-44,-31 Q-44,-44 -31,-44 H31 Q44,-44 44,-31 L38,-18 L32,-33 L22,-27 L10,-35 L-12,-33 L-22,-22 L-28,-32 L-37,-14 Z",

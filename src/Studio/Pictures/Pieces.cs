@@ -38,7 +38,7 @@ public static class Pieces
                 canvas.Translate(size / 2f, size / 2f);
                 canvas.Scale(size / shown);
                 DrawGem(canvas, colour);
-                IconPainter.Draw(canvas, icon, Around(31), colour.Inked(0.8f));
+                IconPainter.Draw(canvas, icon, Around(35), colour.Inked(0.8f));
                 canvas.DrawCaption(text, new SKRect(-24, -14, 24, 34), 38, SKColors.White, Palette.Ink);
                 DrawSparkle(canvas, new SKPoint(30, -38), 15);
             });
@@ -94,7 +94,7 @@ public static class Pieces
         );
         DrawGrown(canvas, hexagon, 2, Drawing.Fill(colour.Inked(0.6f)));
         using var stone = Drawing.Fill(
-            Drawing.Outwards(Around(44), SKColors.White, colour.Lighter(0.3f), colour.Inked(0.2f))
+            Drawing.Outwards(Around(44), colour.Lighter(0.7f), colour.Lighter(0.2f), colour.Inked(0.15f))
         );
         canvas.DrawPath(hexagon, stone);
         canvas.DrawShape(

@@ -115,11 +115,36 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_tint_colours_only_the_copy_that_was_given_it()
+    public void Hiding_a_screen_ends_the_effects_that_were_played_on_it_and_restarts_those_of_its_template()
     {
-        var mint = new Color(0.5f, 0.85f, 0.75f);
+        var screen = AddCanvas(order: 0);
+        var (pop, pools) = (Template.Load("Effects/Pop")!, screen.Add<ObjectPoolManager>());
+        pools.CreatePool("Pop", pop, 1);
+        var own = pop.Create(screen).Need<ParticleEmitter>("Drops");
+        var played = Effect.Play("Effects/Pop", screen);
+        Effect.Play(pools, "Pop", Vector3.Zero);
+        var takenOver = Effect.Play(pools, "Pop", Vector3.One)!;
+        Frames(10);
+        Assert.Equal((true, Vector3.One), (takenOver.IsWorking, Vector3.Round(takenOver.Place.Position)));
+        screen.Hide();
+        screen.Show();
+        Assert.Equal((false, false, 0), (played.Exists(), takenOver.IsWorking, own.Count));
+        Frames(10);
+        Assert.NotEqual(0, own.Count);
+        // A scene may end in the middle of any effect.
+        Effect.Play(pools, "Pop", Vector3.Zero);
+        Effect.Play("Effects/Pop", screen);
+        screen.Destroy();
+        Frame();
+        Assert.Empty(FreshStart.LoggedErrors);
+    }
+
+    [Fact]
+    public void A_tint_is_brightened_and_colours_only_the_copy_that_was_given_it()
+    {
+        var mint = new Color(0.5f, 1, 0.75f);
         var (tinted, plain) = (Effect.Play("Effects/Pop", _piece), Effect.Play("Effects/Pop", _piece));
-        tinted.Tint(mint);
+        tinted.Tint(new Color(0.125f, 0.25f, 0.1875f));
         Assert.Equal([mint], tinted.Object.Need<ParticleEmitter>("Drops").Colors);
         Assert.DoesNotContain(mint, plain.Object.Need<ParticleEmitter>("Drops").Colors);
     }

@@ -18,7 +18,7 @@ public sealed class Effect : Component
     readonly Color[] _tint = new Color[1];
 
     List<ParticleEmitter> _layers = [];
-    bool _endsWithLayers;
+    bool _isPlayedOnce;
     (ObjectPoolManager Manager, string Name)? _pool;
 
     /// <summary>The layers that take the colour of <see cref="Tint"/>.</summary>
@@ -49,10 +49,13 @@ public sealed class Effect : Component
         return effect;
     }
 
-    /// <summary>Gives the effect a colour, such as that of the piece that pops. Call it in the frame in which it begins.</summary>
+    /// <summary>
+    /// Gives the effect a colour, such as that of the piece that pops, in the frame in which it begins. The colour is taken
+    /// at its full brightness: a dark piece's own would look like soot.
+    /// </summary>
     public void Tint(Color color)
     {
-        _tint[0] = color;
+        _tint[0] = color.Brightest;
         foreach (var layer in Tinted)
             (layer.Colors, layer.EndColor) = (_tint, null);
     }
@@ -69,7 +72,6 @@ public sealed class Effect : Component
 
     protected override void OnEnable()
     {
-        _endsWithLayers = false;
         var clock = Clock ?? (SortingCanvasOf(Object) is null ? Engine.Clock.Game : Engine.Clock.Real);
         foreach (var layer in _layers)
             layer.Clock = clock;
@@ -77,20 +79,32 @@ public sealed class Effect : Component
 
     protected override void OnUpdate()
     {
-        if (!_endsWithLayers || !_layers.TrueForAll(static layer => layer.IsOver))
-            return;
-        if (_pool is var (manager, name))
-            manager.RecycleToPool(Object, name);
-        else
-            Object.Destroy();
+        if (_isPlayedOnce && _layers.TrueForAll(static layer => layer.IsOver))
+            End();
+    }
+
+    /// <summary>An effect that is hidden with its screen must not play again when that comes back.</summary>
+    protected override void OnDisable()
+    {
+        if (_isPlayedOnce)
+            End();
     }
 
     void Begin(Vector3 at)
     {
-        _endsWithLayers = true;
+        _isPlayedOnce = true;
         Place.Position = at;
         Place.LocalScale = new Vector3(SortingCanvasOf(Object) is null ? 1 : CanvasScale);
         RaiseAbove(Object);
+    }
+
+    void End()
+    {
+        _isPlayedOnce = false;
+        if (_pool is var (manager, name))
+            manager.RecycleToPool(Object, name);
+        else
+            Object.Destroy();
     }
 
     /// <summary>The canvas whose order counts for an object: the nearest with one of its own, or else the outermost.</summary>

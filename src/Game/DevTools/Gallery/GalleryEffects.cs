@@ -79,6 +79,7 @@ public sealed class GalleryEffects : Component, IPointerTarget
         foreach (var (name, show) in Shows)
             AddChoice(name, show.Caption, Flights.ContainsKey(name) ? () => Fly(name) : () => Show(name));
         Common.Inst.Start(LoadSounds());
+        _chosen();
     }
 
     /// <summary>Goes on when the player looks at another page meanwhile.</summary>
@@ -106,6 +107,7 @@ public sealed class GalleryEffects : Component, IPointerTarget
 
     void Play(Action show, Vector2 at)
     {
+        StopAll();
         (_chosen, Spot.Place.LocalPosition) = (show, new Vector3(at, 0));
         show();
     }

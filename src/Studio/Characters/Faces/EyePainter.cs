@@ -63,7 +63,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
     EyePainter Startled()
     {
         using var eye = Scaled(look.Shape, Width * 1.08f + 1.2f, Height * 1.08f + 0.8f);
-        Fill(eye, 0.62f);
+        Fill(eye, 0.74f);
         return Lashes(new SKPoint(-Width * 0.9f - 1, -Height * 0.6f));
     }
 

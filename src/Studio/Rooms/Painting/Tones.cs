@@ -10,13 +10,16 @@ static class Tones
     const float Colourful = 26;
 
     /// <summary>Pure white has no hue, and is shaded in this one.</summary>
-    const float Lilac = 265;
+    const float Mauve = 290;
 
     public static SKColor Shaded(this SKColor colour, float share)
     {
         colour.ToHsv(out var hue, out var saturation, out var value);
         var paleness = MathF.Max(0, 1 - saturation / Colourful) * value / 100;
-        var richer = SKColor.FromHsv(saturation < 2 ? Lilac : hue, MathF.Max(saturation, Colourful), value * 0.92f);
+        var richer =
+            saturation < 2
+                ? SKColor.FromHsv(Mauve, Colourful / 2, value * 0.88f)
+                : SKColor.FromHsv(hue, MathF.Max(saturation, Colourful), value * 0.92f);
         return colour.Mix(richer, MathF.Min(1, paleness * share * 2.4f)).Inked(share * (1 - paleness * 0.3f));
     }
 
