@@ -9,7 +9,11 @@ static class Workshop
     public static string Root { get; } = FindRoot();
 
     /// <summary>How long a command takes from its start to its end.</summary>
-    public static async Task<TimeSpan> Time(string command, params string[] arguments)
+    public static Task<TimeSpan> Time(string command, params string[] arguments) =>
+        TimeUntil(line: null, command, arguments);
+
+    /// <summary>How long a command takes until it prints a line that ends so. It runs to its end all the same.</summary>
+    public static async Task<TimeSpan> TimeUntil(string? line, string command, params string[] arguments)
     {
         var start = new ProcessStartInfo(command, arguments)
         {
@@ -20,10 +24,16 @@ static class Workshop
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
-        await process.StandardOutput.ReadToEndAsync();
+        TimeSpan? time = null;
+        while (await process.StandardOutput.ReadLineAsync() is { } printed)
+        {
+            if (line is not null && printed.EndsWith(line))
+                time ??= clock.Elapsed;
+        }
         await process.WaitForExitAsync();
-        var time = clock.Elapsed;
-        return process.ExitCode == 0 ? time : throw new InvalidOperationException($"{command}: {await errors}");
+        return process.ExitCode == 0
+            ? time ?? clock.Elapsed
+            : throw new InvalidOperationException($"{command}: {await errors}");
     }
 
     static string FindRoot()

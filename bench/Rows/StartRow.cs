@@ -1,6 +1,6 @@
 namespace Bench.Rows;
 
-/// <summary>From the command to a picture of the launch scene's first frame on disk, in the world of somebody who has played.</summary>
+/// <summary>From the command to the end of the first frame, which loads the launch scene, in the world of somebody who has played.</summary>
 sealed class StartRow : IRow
 {
     const int Rounds = 5;
@@ -18,7 +18,7 @@ sealed class StartRow : IRow
         var best = TimeSpan.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
-            var time = await Workshop.Time("./play", arguments);
+            var time = await Workshop.TimeUntil("scene AppLaunch", "./play", arguments);
             best = time < best ? time : best;
         }
         Directory.Delete(folder, recursive: true);

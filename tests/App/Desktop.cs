@@ -17,8 +17,6 @@ sealed class Desktop : IDisposable
 
     static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
 
-    const int MostClicks = 5;
-
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
     readonly BlockingCollection<string> _log = [];
     readonly List<string> _seen = [];
@@ -60,19 +58,19 @@ sealed class Desktop : IDisposable
     public void WaitFor(string line)
     {
         if (!Appears(line, Timeout))
-            throw new TimeoutException($"\"{line}\" doesn't come after:\n{string.Join('\n', _seen)}");
+            throw NotLogged(line);
     }
 
     /// <summary>Clicks a point of the game's screen until the log says what should follow.</summary>
     public void ClickUntil(Vector2 point, string line)
     {
-        for (var i = 0; i < MostClicks; i++)
+        for (var waited = TimeSpan.Zero; waited < Timeout; waited += BetweenClicks)
         {
             Click(point);
             if (Appears(line, BetweenClicks))
                 return;
         }
-        WaitFor(line);
+        throw NotLogged(line);
     }
 
     public void Dispose()
@@ -86,6 +84,8 @@ sealed class Desktop : IDisposable
         }
         Directory.Delete(_world, recursive: true);
     }
+
+    TimeoutException NotLogged(string line) => new($"\"{line}\" doesn't come after:\n{string.Join('\n', _seen)}");
 
     bool Appears(string wanted, TimeSpan timeout)
     {

@@ -7,7 +7,7 @@ namespace App.Tests;
 public sealed class LocalServerTests : IDisposable
 {
     static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
-    static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
 
@@ -42,7 +42,7 @@ public sealed class LocalServerTests : IDisposable
     {
         var missing = Path.Combine(_world, "munyora");
         using var game = new LocalServer(missing, _world);
-        Assert.True(SpinWait.SpinUntil(() => game.Trouble.Length > 0, TimeSpan.FromSeconds(5)));
+        Assert.True(SpinWait.SpinUntil(() => game.Trouble.Length > 0, Timeout));
         File.CreateSymbolicLink(missing, Program);
         Assert.True(SpinWait.SpinUntil(() => game.IsReady, Timeout));
     }

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Texture : IDisposable
 {
     readonly byte[]? _file;
-    Task<byte[]>? _reading;
+    Lazy<byte[]>? _reading;
     byte[]? _pixels;
     IGraphicsCard? _card;
     uint _id;
@@ -25,8 +25,14 @@ public sealed class Texture : IDisposable
         : this(width, height)
     {
         _file = file;
-        if (queue is not null)
-            _reading = Task.Run(() => ReadInAdvance(queue));
+        if (queue is null)
+            return;
+        var reading = _reading = new Lazy<byte[]>(ReadPixels);
+        Background.Run(() =>
+        {
+            _ = reading.Value;
+            queue.Add(this);
+        });
     }
 
     ~Texture() => Free();
@@ -96,15 +102,8 @@ public sealed class Texture : IDisposable
     byte[] Pixels()
     {
         if (_file is not null)
-            _pixels ??= _reading is null ? ReadPixels() : _reading.Result;
+            _pixels ??= _reading is null ? ReadPixels() : _reading.Value;
         return _pixels ??= new byte[Width * Height * 4];
-    }
-
-    byte[] ReadInAdvance(TextureQueue queue)
-    {
-        var pixels = ReadPixels();
-        queue.Add(this);
-        return pixels;
     }
 
     byte[] ReadPixels()

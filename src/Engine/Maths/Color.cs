@@ -11,6 +11,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The colour with premultiplied alpha, as the graphics card blends it.</summary>
     internal Color32 Multiplied => new Color(R * A, G * A, B * A, A);
 
+    /// <summary>The same hue and saturation at full brightness; black becomes white.</summary>
+    public Color Brightest => Value > 0 ? new Color(R / Value, G / Value, B / Value, A) : White.WithAlpha(A);
+
     /// <summary>The strongest channel.</summary>
     internal float Value => MathF.Max(R, MathF.Max(G, B));
 

@@ -15,11 +15,12 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
     static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(10);
 
     readonly DateTime _changeAtStart = LastChange(options);
+    readonly long _start = options.Clock.GetTimestamp();
     int _games;
-    TimeSpan _lastSeen = Now + TimeForTheFirstGame;
+    TimeSpan _lastSeen = TimeForTheFirstGame;
 
-    /// <summary>The machine's uptime, which neither a test nor a change of the date moves.</summary>
-    static TimeSpan Now => TimeSpan.FromMilliseconds(Environment.TickCount64);
+    /// <summary>The time since the start, which no change of the machine's date moves.</summary>
+    TimeSpan Now => options.Clock.GetElapsedTime(_start);
 
     public async Task Greet(HttpContext http)
     {
@@ -50,7 +51,7 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
     public async Task WaitUntilLeft(TimeSpan idleTimeout)
     {
         while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : idleTimeout))
-            await Task.Delay(Tick, server.ApplicationStopping);
+            await Task.Delay(Tick, options.Clock, server.ApplicationStopping);
     }
 
     bool IsOutdated => LastChange(options) != _changeAtStart;

@@ -21,6 +21,9 @@ static class Portraits
     /// <summary>How far the eyes of a piece's neighbours reach into its picture from each side, in pixels.</summary>
     const float NeighboursFace = 4;
 
+    /// <summary>How far a peeking head rises above its middle, in units, so that its eyes are seen whole.</summary>
+    const float PeekLift = 0.07f;
+
     static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
     static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
@@ -104,7 +107,7 @@ static class Portraits
         var body = painter.MeasureBody();
         var scale = width / body.Width;
         canvas.Save();
-        canvas.Translate(edge.X - body.MidX * scale, edge.Y - body.MidY * scale);
+        canvas.Translate(edge.X - body.MidX * scale, edge.Y - (body.MidY + PeekLift) * scale);
         canvas.Scale(scale);
         painter.Draw();
         canvas.Restore();

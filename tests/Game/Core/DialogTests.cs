@@ -179,6 +179,7 @@ public sealed class DialogTests : IDisposable
         Dialogs.Open(Template.Load(ImageDisplayDialog.pathDialog)!, DialogManager.DialogType.NONE, param);
         var dialog = Scenes.Get<ImageDisplayDialog>()!;
         Fetch("no picture"u8.ToArray());
+        TestGame.Pass(1);
         Assert.Null(dialog.Banner.Sprite);
         Fetch(SKImage.Create(new SKImageInfo(30, 2000)).Encode().ToArray());
         Assert.Equal(new(30, 2000), dialog.Banner.Place.Size);

@@ -140,11 +140,11 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_tint_colours_only_the_copy_that_was_given_it()
+    public void A_tint_is_brightened_and_colours_only_the_copy_that_was_given_it()
     {
-        var mint = new Color(0.5f, 0.85f, 0.75f);
+        var mint = new Color(0.5f, 1, 0.75f);
         var (tinted, plain) = (Effect.Play("Effects/Pop", _piece), Effect.Play("Effects/Pop", _piece));
-        tinted.Tint(mint);
+        tinted.Tint(new Color(0.125f, 0.25f, 0.1875f));
         Assert.Equal([mint], tinted.Object.Need<ParticleEmitter>("Drops").Colors);
         Assert.DoesNotContain(mint, plain.Object.Need<ParticleEmitter>("Drops").Colors);
     }

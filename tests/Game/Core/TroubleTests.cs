@@ -266,7 +266,9 @@ public sealed class TroubleTests : IDisposable
         _game.Announce(allowsEverybody: false, ("maintenance", "おやすみ中"));
         _game.WaitFor(Start).Tap();
         _game.WaitForText("おやすみ中");
+        _game.Visited.Clear();
         _game.WaitFor("ButtonOk").Tap();
+        FramesUntil(() => _game.Visited.Contains("Title"));
         _game.WaitForText("おやすみ中");
         _game.Announce(allowsEverybody: false);
         _game.WaitFor("ButtonOk").Tap();

@@ -8,7 +8,9 @@ public sealed class GalleryTests
     public void Every_page_of_the_gallery_opens_without_a_complaint()
     {
         using var game = TestGame.Start(scene: "Gallery");
-        foreach (var page in (string[])["Texts", "Lists", "Pictures", "Effects", "Touches", "Characters", "Controls"])
+        game.WaitFor("Tabs/Controls");
+        // The first page is open, so its tab comes last.
+        foreach (var page in Scenes.Need("Tabs").Children.Select(static tab => tab.Name).Reverse().ToList())
         {
             game.WaitFor($"Tabs/{page}").Tap();
             game.WaitFor($"Pages/{page}");

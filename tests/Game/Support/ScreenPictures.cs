@@ -41,7 +41,11 @@ sealed class ScreenPictures : IDisposable
 
     public void Look(List<SceneObject> shown)
     {
-        var name = NameOf(shown);
+        var dialog = shown.FindLast(static thing => thing.Get<BaseDialog>() is not null)?.Get<BaseDialog>();
+        IsWaiting = false;
+        if (dialog is null && Scenes.Active.Name == AppDefine.SceneName.Empty)
+            return;
+        var name = NameOf(shown, dialog);
         if (name != _name || Time.FrameCount < _changedAt)
             (_name, _changedAt) = (name, Time.FrameCount);
         IsWaiting = Time.FrameCount - _changedAt < FramesToSettle;
@@ -59,9 +63,8 @@ sealed class ScreenPictures : IDisposable
     }
 
     /// <summary>Scene, frontmost dialog, and a hash of the rest. Digits and dots are left out, since they tick.</summary>
-    static string NameOf(List<SceneObject> shown)
+    static string NameOf(List<SceneObject> shown, BaseDialog? dialog)
     {
-        var dialog = shown.FindLast(static thing => thing.Get<BaseDialog>() is not null)?.Get<BaseDialog>();
         var buttons = shown.Where(static thing => thing.Get<Button>() is not null).Select(static thing => thing.Name);
         var words = TestGame.Texts.Select(static text => string.Concat(text.Where(char.IsLetter)));
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('|', buttons.Concat(words).Order())));

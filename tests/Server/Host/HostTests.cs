@@ -9,20 +9,26 @@ public class HostTests
     [Fact]
     public async Task The_server_leaves_after_the_last_game()
     {
-        var idleTimeout = TimeSpan.FromMilliseconds(200);
+        var idleTimeout = TimeSpan.FromMinutes(1);
         await using var world = await TestWorld.Start(options => options with { IdleTimeout = idleTimeout });
         var end = world.Server.WaitForEnd();
         using var client = world.Client();
-        await Task.Delay(2 * idleTimeout);
-        Assert.False(end.IsCompleted);
+        await AssertStays();
 
         using (var greeting = new StreamReader(await client.Http.GetStreamAsync("alive")))
         {
             Assert.Equal(client.World, await greeting.ReadLineAsync());
-            await Task.Delay(2 * idleTimeout);
+            world.Pass(TimeSpan.FromHours(1));
+            await AssertStays();
+        }
+        await PassTimeUntilTheEnd(world);
+
+        async Task AssertStays()
+        {
+            world.Pass(2 * idleTimeout);
+            await client.Send("Title/getServerTime");
             Assert.False(end.IsCompleted);
         }
-        await end.WaitAsync(TimeSpan.FromSeconds(20));
     }
 
     [Theory]
@@ -34,13 +40,13 @@ public class HostTests
             options with
             {
                 MasterFolder = TestMaster.CopyWith(options.DataFolder, "tips.json", "[", "["),
-                IdleTimeout = TimeSpan.FromHours(1),
+                IdleTimeout = TimeSpan.MaxValue,
             }
         );
         using var client = world.Client();
         await using (await client.Http.GetStreamAsync("alive"))
             world.Write(file, "[]");
-        await world.Server.WaitForEnd().WaitAsync(TimeSpan.FromSeconds(20));
+        await PassTimeUntilTheEnd(world);
     }
 
     [Theory]
@@ -141,5 +147,14 @@ public class HostTests
         world.Server.Trouble = new() { CutsDownloads = true, Times = 1 };
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Http.GetStringAsync("asset/abc/Android/se_0004"));
         Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);
+    }
+
+    /// <summary>The server hears of a closed connection some time later, so the clock goes on until it has.</summary>
+    static async Task PassTimeUntilTheEnd(TestWorld world)
+    {
+        var end = world.Server.WaitForEnd().WaitAsync(TimeSpan.FromMinutes(1));
+        while (await Task.WhenAny(end, Task.Delay(1)) != end)
+            world.Pass(TimeSpan.FromMinutes(1));
+        await end;
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Microsoft.Extensions.Time.Testing;
 using Server.Storage;
 using Xunit;
 
@@ -67,13 +68,19 @@ public sealed class DamageTests : IDisposable
     public async Task An_idle_store_has_everything_in_its_database_and_in_its_copy()
     {
         var path = PathIn("world");
-        using var store = new PlayerStore(path, new LineLogger(_log));
+        var clock = new FakeTimeProvider();
+        using var store = new PlayerStore(path, new LineLogger(_log), clock);
         await Add(store, "copied");
 
         foreach (var file in new[] { path, Path.ChangeExtension(path, "copy.db") })
             Assert.True(SpinWait.SpinUntil(() => Holds(file), TimeSpan.FromMinutes(1)), file);
 
-        static bool Holds(string file) => File.ReadAllBytes(file).AsSpan().IndexOf("record of copied"u8) >= 0;
+        // The store is kept up on a thread of its own, a step each second.
+        bool Holds(string file)
+        {
+            clock.Advance(TimeSpan.FromSeconds(1));
+            return File.ReadAllBytes(file).AsSpan().IndexOf("record of copied"u8) >= 0;
+        }
     }
 
     [Fact]

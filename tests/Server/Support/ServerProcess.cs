@@ -15,7 +15,7 @@ public sealed class ServerProcess : IDisposable
         _process = Launch();
     }
 
-    /// <summary>Starts it in a new folder and waits until it answers.</summary>
+    /// <summary>Starts it in a new folder and waits until it listens.</summary>
     /// <param name="home">A user's home, where the server finds the folder by itself.</param>
     public static async Task<ServerProcess> Start(string dataFolder, string? home = null)
     {
@@ -59,22 +59,11 @@ public sealed class ServerProcess : IDisposable
 
     async Task WaitUntilAlive()
     {
-        using var http = new HttpClient();
-        while (!_process.HasExited)
-            try
-            {
-                var port = await File.ReadAllTextAsync(Path.Combine(_dataFolder, "server.port"));
-                using var greeting = await http.GetAsync(
-                    $"http://127.0.0.1:{port}/alive",
-                    HttpCompletionOption.ResponseHeadersRead
-                );
+        while (await _process.StandardOutput.ReadLineAsync() is { } line)
+        {
+            if (line.Contains("listens on port"))
                 return;
-            }
-            catch (Exception error)
-                when (error is HttpRequestException or FileNotFoundException or DirectoryNotFoundException)
-            {
-                await Task.Delay(20);
-            }
-        throw new InvalidOperationException("The server ended before it answered.");
+        }
+        throw new InvalidOperationException("The server ended before it listened.");
     }
 }

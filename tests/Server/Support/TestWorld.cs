@@ -39,6 +39,9 @@ public sealed class TestWorld : IAsyncDisposable
         set => _clock.AdjustTime(new DateTimeOffset(value.Ticks, TimeSpan.Zero));
     }
 
+    /// <summary>Lets time pass. Unlike a change of <see cref="Now"/>, this makes the server's timers go off.</summary>
+    public void Pass(TimeSpan time) => _clock.Advance(time);
+
     public static async Task<TestWorld> Start(Func<GameServerOptions, GameServerOptions>? change = null)
     {
         var world = new TestWorld(Directory.CreateTempSubdirectory("munyora-").FullName, change);

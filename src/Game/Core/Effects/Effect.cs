@@ -49,10 +49,13 @@ public sealed class Effect : Component
         return effect;
     }
 
-    /// <summary>Gives the effect a colour, such as that of the piece that pops. Call it in the frame in which it begins.</summary>
+    /// <summary>
+    /// Gives the effect a colour, such as that of the piece that pops, in the frame in which it begins. The colour is taken
+    /// at its full brightness: a dark piece's own would look like soot.
+    /// </summary>
     public void Tint(Color color)
     {
-        _tint[0] = color;
+        _tint[0] = color.Brightest;
         foreach (var layer in Tinted)
             (layer.Colors, layer.EndColor) = (_tint, null);
     }

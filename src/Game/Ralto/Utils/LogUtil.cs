@@ -25,8 +25,8 @@ public static class LogUtil
         text +=
             _lastSnap == 0
                 ? "0.00sec (start snap time.)"
-                : $"{Stopwatch.GetElapsedTime(_lastSnap).TotalSeconds, 3:F2}sec";
-        _lastSnap = Stopwatch.GetTimestamp();
+                : $"{Time.Provider.GetElapsedTime(_lastSnap).TotalSeconds, 3:F2}sec";
+        _lastSnap = Time.Provider.GetTimestamp();
         return Write(text, dump);
     }
 

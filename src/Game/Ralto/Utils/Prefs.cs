@@ -8,7 +8,7 @@ public static class Prefs
 {
     /// <summary>Builds a type's XML serializer in the background. Its first use would otherwise stall a frame.</summary>
     public static void Prepare<T>()
-        where T : new() => Task.Run(static () => new XmlSerializer(typeof(T)).Serialize(Stream.Null, new T()));
+        where T : new() => Background.Run(static () => new XmlSerializer(typeof(T)).Serialize(Stream.Null, new T()));
 
     public static bool HasKey(string name) => Preferences.Get(name) is not null;
 

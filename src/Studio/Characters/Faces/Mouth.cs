@@ -16,7 +16,6 @@ public sealed record Mouth(string Rest, string Laughing = Mouth.Wide)
         ["smile"] = new("M-7,0 Q0,8 7,0"),
         ["broad"] = new("M-14,-1 Q0,10 14,-1", Broad),
         ["tiny"] = new("M-3.5,1.5 Q0,5.5 3.5,1.5", Small),
-        ["pout"] = new("M-4.5,4 L0,0.5 L4.5,4", Small),
         ["wavy"] = new("M-7,3 Q-4.7,0 -2.3,2.5 Q0,5 2.3,2.5 Q4.7,0 7,3", Small),
         ["open"] = new(Small),
         ["gape"] = new("M-4,4 A4,4.5 0 1 1 4,4 A4,4.5 0 1 1 -4,4 Z", Small),

@@ -12,6 +12,7 @@ public static class LineupPictures
     const int BoardSide = 7;
     const int BoardMargin = 24;
 
+    /// <summary>The colour of the sprite ui_puzzle_board.</summary>
     static readonly SKColor Board = Palette.Rgb(0x4b3670);
 
     /// <summary>Each character's portrait above its piece, in both sights, with its number and prevailing colour.</summary>

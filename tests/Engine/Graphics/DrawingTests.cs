@@ -61,7 +61,7 @@ public sealed class DrawingTests : EngineTest, IDisposable
     {
         const int side = 1024;
         var texture = Texture.Read(EmptyPicture(side))!;
-        WaitForFirstRows();
+        Frame();
         Assert.InRange(_card.Rows[1], 1, side - 1);
         Eye("Camera");
         Show("Thing").Sprite = new Sprite("", texture, new Rect(0, 0, side, side), default, default);
@@ -74,24 +74,20 @@ public sealed class DrawingTests : EngineTest, IDisposable
     public void A_picture_that_has_reached_the_card_is_freed_when_nobody_holds_it()
     {
         var texture = ReadAndLetGo();
-        WaitForFirstRows();
-        Assert.True(SpinWait.SpinUntil(IsFreed, 10_000));
+        Frame();
+        Assert.Single(_card.Rows);
+        GC.Collect();
+        Assert.False(texture.IsAlive);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         static WeakReference ReadAndLetGo() => new(Texture.Read(EmptyPicture(1)));
-
-        bool IsFreed()
-        {
-            GC.Collect();
-            return !texture.IsAlive;
-        }
     }
 
     [Fact]
     public void A_card_gets_no_pictures_that_were_waiting_for_an_earlier_one()
     {
         Texture.Read(EmptyPicture(1024));
-        WaitForFirstRows();
+        Frame();
         var next = new TestCard();
         Display.Card = next;
         Frame();
@@ -255,18 +251,6 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Frame();
         Assert.Equal([Shading.Plain, Shading.Softened, Shading.Plain], _card.Steps.Select(s => s.Step.Shading));
         Assert.Equal((720, 1280), (_card.Targets[0].Width, _card.Targets[0].Height));
-    }
-
-    /// <summary>Runs frames until a picture, which is read on another thread, begins to reach the card.</summary>
-    void WaitForFirstRows()
-    {
-        Assert.True(SpinWait.SpinUntil(HasBegun, 10_000));
-
-        bool HasBegun()
-        {
-            Frame();
-            return _card.Rows.Count > 0;
-        }
     }
 
     static byte[] EmptyPicture(int side)

@@ -66,6 +66,7 @@ public sealed class StorageTests : IDisposable
                 }
             )!;
             var confirmed = writer.StandardOutput.ReadLine();
+            // Moves the kill to another moment of a save; the result must be the same at each.
             Thread.Sleep(i * 3);
             writer.Kill();
             while (writer.StandardOutput.ReadLine() is { Length: > 0 } line && line.EndsWith('.'))
