@@ -9,6 +9,8 @@ public sealed class TemplateTests : IDisposable
 {
     const string Ending = ".tmpl";
 
+    static readonly Color Well = new Color32(0xf9, 0xe2, 0xc8);
+
     readonly ContentSource _content = new();
     readonly List<string> _faults = [];
     readonly NullabilityInfoContext _nullability = new();
@@ -22,13 +24,40 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => Template.FaultFound -= Note;
 
     [Fact]
-    public void Templates_name_what_there_is_and_fill_what_their_components_need()
+    public void Templates_name_what_there_is_and_fill_what_their_components_need() =>
+        CheckAll<Component>(component => GapsOf(component).Select(gap => $"lacks {gap}"));
+
+    [Fact]
+    public void Every_label_can_be_read_at_half_size() => CheckAll<Label>(FlawsOf);
+
+    [Fact]
+    public void Every_button_that_the_code_names_has_its_three_looks()
+    {
+        var resources = new SceneObject("Resources").Add<ResourceManager>();
+        var names = typeof(AppDefine.ButtonName).GetFields().Select(static field => (string)field.GetValue(null)!);
+        foreach (var ending in (string[])["", "_press", "_disable"])
+            Assert.All(names, name => Assert.NotNull(resources.GetSprite(name + ending)));
+    }
+
+    /// <summary>Letters without an outline have to be dark enough for the darkest of the light grounds, a well.</summary>
+    static IEnumerable<string> FlawsOf(Label label)
+    {
+        var isOutlined = label.Outline > 0 || label.Style is TextStyle.Caption or TextStyle.Title;
+        var contrast = label.Color.ContrastTo(isOutlined ? label.OutlineColor : Well);
+        if (contrast < Lettering.LeastContrast)
+            yield return $"has a contrast of only {contrast:0.0}";
+        if (label.FontSize < Lettering.LeastSize)
+            yield return $"has letters of only {label.FontSize}";
+    }
+
+    void CheckAll<T>(Func<T, IEnumerable<string>> faultsOf)
+        where T : Component
     {
         foreach (var file in _content.Files.Where(static file => file.EndsWith(Ending)).Order())
         {
             Template.Load(file[..^Ending.Length])?.Check();
-            foreach (var component in Scenes.Active.Roots.SelectMany(static root => root.GetAll<Component>()))
-                _faults.AddRange(GapsOf(component).Select(gap => $"{file}: {component.Object.Path} lacks {gap}"));
+            foreach (var component in Scenes.Active.Roots.SelectMany(static root => root.GetAll<T>()))
+                _faults.AddRange(faultsOf(component).Select(fault => $"{file}: {component.Object.Path} {fault}"));
             foreach (var root in Scenes.Active.Roots)
                 root.Destroy();
         }

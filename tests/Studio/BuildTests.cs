@@ -49,6 +49,9 @@ public sealed class BuildTests : IDisposable
     [InlineData("plaid ui_plate 60x60 cream", "no recipe \"plaid\"")]
     [InlineData("plate ui_plate 60 cream", "the size should look like 320x120")]
     [InlineData("plate ui_plate 60x60 cream radios=3", "\"radios\" means nothing here")]
+    [InlineData("button ui_x pill 260x104 mint", "no meaning \"mint\"; there are go, back, spend, look")]
+    [InlineData("badge ui_x 90x46 rose text=かいさいちゅう", "\"かいさいちゅう\" comes out")]
+    [InlineData("text ui_x 60 rose やあ fill=rose", "\"やあ\" has a contrast of 2.")]
     [InlineData("picture ui_x nothing 60x60", "there is no drawing content/icons/nothing.svg")]
     public void A_mistake_is_told_with_its_line_and_leaves_the_last_build_alone(string line, string message)
     {

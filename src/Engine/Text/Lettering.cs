@@ -20,15 +20,15 @@ public static class Lettering
     /// <summary>The studio draws on many threads, and the fonts' tables are made for one.</summary>
     static readonly Lock Turn = new();
 
-    /// <summary>The length of one line of bold letters, in letter sizes.</summary>
-    public static float WidthOf(string line)
+    /// <summary>The length of one line of letters, in letter sizes.</summary>
+    public static float WidthOf(string line, bool bold)
     {
         lock (Turn)
-            return line.EnumerateRunes().Sum(static letter => Fonts.Shape(letter, bold: true).Width);
+            return line.EnumerateRunes().Sum(letter => Fonts.Shape(letter, bold).Width);
     }
 
-    /// <summary>One line of bold letters as a label has them. It begins at 0, 0 on the baseline; y grows downwards.</summary>
-    public static SKPath PathOf(string line, float size)
+    /// <summary>One line of letters as a label has them. It begins at 0, 0 on the baseline; y grows downwards.</summary>
+    public static SKPath PathOf(string line, float size, bool bold)
     {
         using var letters = new SKPathBuilder();
         var x = 0f;
@@ -36,7 +36,7 @@ public static class Lettering
         {
             foreach (var letter in line.EnumerateRunes())
             {
-                var shape = Fonts.Shape(letter, bold: true);
+                var shape = Fonts.Shape(letter, bold);
                 if (shape.Outline is { } outline)
                     letters.AddPath(outline, SKMatrix.CreateScaleTranslation(size, size, x, 0));
                 x += shape.Width * size;

@@ -48,7 +48,7 @@ readonly record struct HtmlStyle(float Size, int Align, string Opening = "", str
         if (name is "i" or "em")
             style = style.Tagged("i");
         if (name == "a" && element.GetAttribute("href") is { Length: > 0 } address)
-            style = style.Tagged("color", "#f25f87").Tagged("link", address.Replace(">", "%3E"));
+            style = style.Tagged("color", "#c41f5e").Tagged("link", address.Replace(">", "%3E"));
         if (name is "center" or "th")
             style = style with { Align = 1 };
         style = style.Aligned(element.GetAttribute("align")).Colored(element.GetAttribute("color"));

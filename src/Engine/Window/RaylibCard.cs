@@ -13,6 +13,9 @@ sealed unsafe class RaylibCard : IGraphicsCard
     readonly Dictionary<uint, PictureBuffer> _targets = [];
     readonly uint _white = Rlgl.GetTextureIdDefault();
 
+    /// <summary>Raylib remembers the blend mode of an earlier window, and would skip setting the same one for this.</summary>
+    public RaylibCard() => Rlgl.SetBlendMode(BlendMode.Alpha);
+
     /// <summary>The part of the window that shows the game, in pixels from the bottom left.</summary>
     public Rect Frame { get; set; }
 

@@ -14,7 +14,8 @@ public static class CaptionPainter
     const float Baseline = 0.35f;
 
     /// <summary>The length of the longest line, without the line around it.</summary>
-    public static float WidthOf(string text, float size) => text.Split('\n').Max(Lettering.WidthOf) * size;
+    public static float WidthOf(string text, float size) =>
+        text.Split('\n').Max(static line => Lettering.WidthOf(line, bold: true)) * size;
 
     /// <summary>Letters with a thick, round outline, in the middle of a box.</summary>
     public static void DrawCaption(
@@ -107,7 +108,7 @@ public static class CaptionPainter
         var y = box.MidY + size * (Baseline - (lines.Length - 1) * LineHeight / 2);
         foreach (var line in lines)
         {
-            using var path = Lettering.PathOf(line, size);
+            using var path = Lettering.PathOf(line, size, bold: true);
             letters.AddPath(
                 path,
                 SKMatrix.CreateScaleTranslation(narrow, 1, box.MidX - WidthOf(line, size) * narrow / 2, y)

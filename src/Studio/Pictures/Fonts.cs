@@ -3,20 +3,19 @@ using SkiaSharp;
 
 namespace Studio.Pictures;
 
-/// <summary>The typeface of all captions: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
+/// <summary>The typeface of the logo: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
 public static class Fonts
 {
     static readonly SKTypeface Black = SKTypeface.FromFile(FileOf("Black"));
-    static readonly SKTypeface Bold = SKTypeface.FromFile(FileOf("Bold"));
+
+    /// <summary>The logo's weight, and those of labels, in which captions and sentences are baked.</summary>
+    static readonly string[] Weights = ["Black", "ExtraBold", "Bold"];
 
     /// <summary>Changes when captions would be drawn with other fonts.</summary>
     public static string Hash =>
-        PackageHash.Of([.. File.ReadAllBytes(FileOf("Black")), .. File.ReadAllBytes(FileOf("Bold"))]);
+        PackageHash.Of([.. Weights.SelectMany(static weight => File.ReadAllBytes(FileOf(weight)))]);
 
     public static SKFont Heavy(float size) => new(Black, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
-
-    /// <summary>For dark letters, whose small holes the heavy ones would fill.</summary>
-    public static SKFont Plain(float size) => new(Bold, size) { Edging = SKFontEdging.Antialias, Subpixel = true };
 
     /// <summary>The outline of words whose corners are as round as all else in the game. It begins at 0, 0 on the line.</summary>
     public static SKPath RoundText(string text, float size)

@@ -42,8 +42,8 @@ sealed record Inscription(SKPicture? Icon, string Text)
 
     void DrawStacked(SKCanvas canvas, SKRect face, SKColor ink)
     {
-        DrawIcon(canvas, face.MidX, face.Top + face.Height * 0.38f, face.Height * 0.64f, ink);
-        var foot = new SKRect(face.Left + 3, face.Bottom - face.Height * 0.34f, face.Right - 3, face.Bottom);
+        DrawIcon(canvas, face.MidX, face.Top + face.Height * 0.37f, face.Height * 0.62f, ink);
+        var foot = new SKRect(face.Left + 7, face.Bottom - face.Height * 0.37f, face.Right - 7, face.Bottom);
         canvas.DrawCaption(Text, foot, face.Height * 0.27f, SKColors.White, ink);
     }
 

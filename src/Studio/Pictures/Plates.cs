@@ -116,6 +116,7 @@ static class Plates
             for (var ray = 0; ray < rays; ray++)
                 canvas.DrawArc(reach, (ray - 0.25f) * step, step / 2, useCenter: true, light);
         });
+        canvas.DrawRound(face, Drawing.Pen(SKColors.White, 2.5f));
     }
 
     /// <summary>The colour that a plate is known by: its rim's, or where that is white, its face's.</summary>

@@ -7,7 +7,7 @@ namespace Studio.Pictures;
 static class Ribbons
 {
     /// <summary>The left tail of a ribbon that is 100 high.</summary>
-    const string Tail = "M70,26 H9 Q2,26 6,32 L21,57 L6,83 Q2,90 9,90 H70 Z";
+    const string Tail = "M66,28 H10 Q4,28 7,33 L20,58 L7,83 Q4,88 10,88 H66 Z";
 
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
     {
@@ -39,16 +39,16 @@ static class Ribbons
         using var tail = SKPath.ParseSvgPathData(Tail);
         canvas.Save();
         canvas.Concat(place);
-        canvas.DrawLower(4, () => canvas.DrawShape(tail, Drawing.Fill(Palette.Shadow.Fade(0.35f)).Blurred(2)));
+        canvas.DrawLower(7, () => canvas.DrawShape(tail, Drawing.Fill(Palette.Shadow.Fade(0.35f)).Blurred(2)));
         var folded = SKShader.CreateLinearGradient(
             new SKPoint(4, 0),
             new SKPoint(56, 0),
             [candy.Body, candy.Deep, candy.Ink],
             SKShaderTileMode.Clamp
         );
+        canvas.DrawShape(tail, Drawing.Pen(candy.Edge, 10));
+        canvas.DrawShape(tail, Drawing.Pen(SKColors.White, 6));
         canvas.DrawShape(tail, Drawing.Fill(folded));
-        canvas.DrawShape(tail, Drawing.Pen(candy.Ink.Mix(candy.Edge, 0.5f), 2.6f));
-        canvas.DrawShape("M15,34 H34 M15,82 H44", Stitches(SKColors.White.Fade(0.6f), 1));
         canvas.Restore();
     }
 

@@ -78,7 +78,7 @@ static class Cast
         var ink = Candy.Of(line.Colour()).Ink;
         var text = line.Word("the text");
         var fill = line.Colour(line.Setting("fill", "white"));
-        var draw = Recipes.Record(line, canvas => canvas.DrawCaption(text, RoomForWords(stage), size, fill, ink));
+        var draw = Recipes.Record(line, canvas => canvas.DrawCaption(text, RoomForWords(stage, size), size, fill, ink));
         return (canvas, _) => draw(canvas);
     }
 
@@ -88,11 +88,12 @@ static class Cast
         var size = line.Number("the size");
         var candy = Candy.Of(line.Colour());
         var text = line.Word("the text");
-        var draw = Recipes.Record(line, canvas => canvas.DrawCall(text, RoomForWords(stage), size, candy));
+        var draw = Recipes.Record(line, canvas => canvas.DrawCall(text, RoomForWords(stage, size), size, candy));
         return (canvas, _) => draw(canvas);
     }
 
-    static SKRect RoomForWords(SKSizeI stage) => new(-stage.Width / 2f + 20, 0, stage.Width / 2f - 20, 0);
+    /// <summary>The width of the stage, less what the words' outline needs.</summary>
+    static SKRect RoomForWords(SKSizeI stage, float size) => SKRect.Inflate(SKRect.Empty, (stage.Width - size) / 2, 0);
 
     /// <summary><c>sentence SIZE COLOUR "..."</c>: lines to be read on a plate, without an outline.</summary>
     static Action<SKCanvas, float> ReadSentence(Line line, Easel easel, SKSizeI stage)
@@ -102,12 +103,12 @@ static class Cast
         var rows = line.Word("the text").Split('\n');
         return (canvas, _) =>
         {
-            using var font = Fonts.Plain(size);
-            using var paint = new SKPaint { Color = colour, IsAntialias = true };
             for (var i = 0; i < rows.Length; i++)
             {
                 var middle = (i - (rows.Length - 1) / 2f) * size * 1.3f;
-                canvas.DrawText(rows[i], 0, middle + size * 0.37f, SKTextAlign.Center, font, paint);
+                using var letters = Engine.Lettering.PathOf(rows[i], size, bold: false);
+                letters.Offset(-Engine.Lettering.WidthOf(rows[i], bold: false) * size / 2, middle + size * 0.37f);
+                canvas.DrawShape(letters, Drawing.Fill(colour));
             }
         };
     }

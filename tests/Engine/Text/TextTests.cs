@@ -120,6 +120,23 @@ public sealed class TextTests : InterfaceTest
     }
 
     [Fact]
+    public void A_caption_is_outlined_in_the_ink_of_the_sprite_below_it()
+    {
+        var (rose, blue, white) = (new Color32(150, 20, 70), new Color32(20, 70, 150), new Color32(255, 255, 255));
+        var canvas = Show("Face\n  + Image\n  Text size=90,90\n    + Label style=caption text=田");
+        var (face, label) = (canvas.Need<Image>("Face"), canvas.Need<Label>("Text"));
+        var sprite = new Sprite("face", new Texture(8, 8), new Rect(0, 0, 8, 8), default, default);
+        foreach (var ink in (Color32[])[rose, blue])
+        {
+            face.Sprite = sprite with { Ink = ink };
+            Assert.Equal([ink, white], label.Mesh.Vertices.Select(v => v.Color).Distinct());
+        }
+
+        label.OutlineColor = rose;
+        Assert.Equal([rose, white], label.Mesh.Vertices.Select(v => v.Color).Distinct());
+    }
+
+    [Fact]
     public void More_letters_than_one_page_holds_are_all_drawn()
     {
         var label = Label("text=永 fontSize=250 size=300,300");

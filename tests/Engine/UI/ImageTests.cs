@@ -31,6 +31,16 @@ public sealed class ImageTests : InterfaceTest
     }
 
     [Fact]
+    public void A_pattern_between_borders_repeats_in_whole_tiles_and_a_shadow_lies_outside()
+    {
+        // With the overhang it is 66 wide: two borders, and 50 for three tiles of 16.
+        var vertices = Picture(58, 24, Framed with { Repeats = true, Overhang = 4 }).Mesh.Vertices;
+        var edges = vertices.Select(v => MathF.Round(v.Position.X)).Distinct().Order();
+        Assert.Equal([-33, -25, -8, 8, 25, 33], edges);
+        Assert.Equal([0, 8, 24, 32], vertices.Select(v => v.UV0.X * 64).Distinct().Order());
+    }
+
+    [Fact]
     public void A_tiled_image_repeats_its_sprite_and_cuts_the_last()
     {
         var image = Picture(80, 32, Plain);

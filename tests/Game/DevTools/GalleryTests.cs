@@ -8,9 +8,13 @@ public sealed class GalleryTests
     public void Every_page_of_the_gallery_opens_without_a_complaint()
     {
         using var game = TestGame.Start(scene: "Gallery");
+<<<<<<< HEAD
+        foreach (var page in (string[])["Parts", "Texts", "Lists", "Pictures", "Effects", "Touches", "Characters", "Controls"])
+=======
         game.WaitFor("Tabs/Controls");
         // The first page is open, so its tab comes last.
         foreach (var page in Scenes.Need("Tabs").Children.Select(static tab => tab.Name).Reverse().ToList())
+>>>>>>> wave
         {
             game.WaitFor($"Tabs/{page}").Tap();
             game.WaitFor($"Pages/{page}");

@@ -10,7 +10,7 @@ public sealed class GalleryTexts : Component
 
     const string Page = """
         <h2>ようこそ!</h2>
-        <p>おしらせなどの <b>ページ</b>は、<font color="#f25f87">いろ</font>や <big>おおきさ</big>、<i>かたむき</i>が つかえます。</p>
+        <p>おしらせなどの <b>ページ</b>は、<font color="#0b7f66">いろ</font>や <big>おおきさ</big>、<i>かたむき</i>が つかえます。</p>
         <ul><li>ならべて かいたり</li><li>えを いれたり</li></ul>
         <p align="center"><img src="ui_dialog_icon_cake" width="120"></p>
         <ol><li>じゅんばんに かいたり</li><li><a href="gallery:link">リンク</a>に したり</li></ol>

@@ -57,7 +57,7 @@ public static class LineupPictures
         canvas.DrawRect(0, CardWidth, CardWidth, CardHeight - CardWidth, ground);
         foreach (var (index, sight) in Sight.All.Index())
             DrawPiece(canvas, piece, sight, new SKPoint(CardWidth * (index + 0.5f) / 2, CardWidth + Pieces.Side / 2));
-        using var font = Fonts.Plain(15);
+        using var font = Fonts.Heavy(15);
         using var white = Drawing.Fill(SKColors.White);
         var text = $"{piece.Design.Id}  #{(uint)piece.Colour & 0xffffff:x6}";
         canvas.DrawText(text, CardWidth / 2f, CardHeight - 6, SKTextAlign.Center, font, white);
