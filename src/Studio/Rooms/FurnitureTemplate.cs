@@ -20,13 +20,14 @@ static class FurnitureTemplate
         // An ornament's place is on its parent, the piece at the right.
         var at = piece.Number.Slot == FurnitureNumber.Ornament ? SKPoint.Empty : piece.Place.Origin - ScreenMiddle;
         var box = (SKRect)piece.Bounds;
+        var middle = new SKPoint(box.MidX, box.MidY);
         var text = new StringBuilder();
         void Add(FormattableString line) => text.Append(line.ToString(CultureInfo.InvariantCulture)).Append('\n');
 
         Add($"{sprite} at={at.X / PixelsPerUnit},{-at.Y / PixelsPerUnit},{-piece.Place.Depth} scale={Scale}");
         Add($"  + SpriteRenderer sprite={sprite}");
         Add(
-            $"  + BoxCollider center={Local(new SKPoint(box.MidX, box.MidY))},0 size={box.Width / SpritePixels},{box.Height / SpritePixels},0.1"
+            $"  + BoxCollider center={Local(middle)},0 size={box.Width / SpritePixels},{box.Height / SpritePixels},0.1"
         );
         if (rim is not null)
             Add($"  Rim hidden at=0,0,-0.05\n    + SpriteRenderer sprite={rim}");

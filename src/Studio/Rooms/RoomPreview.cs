@@ -13,12 +13,15 @@ sealed class RoomPreview(string root)
     const int InRow = 5;
     const float SheetScale = 0.5f;
 
-    /// <summary>Three of the places where creatures stand, in the screen's pixels, the farthest first.</summary>
+    /// <summary>The game shows models this much larger than they are made.</summary>
+    const float CreatureScale = 1.3f;
+
+    /// <summary>Three spots where creatures may stand, in the screen's pixels, the farthest first.</summary>
     static readonly (SKPoint Feet, float Yaw)[] Spots =
     [
-        (new(360, 940), 0),
-        (new(219, 1000), -14),
-        (new(501, 1005), 18),
+        (new(360, 935), 0),
+        (new(206, 1005), -14),
+        (new(514, 1005), 18),
     ];
 
     readonly FileStore _store = new(Path.Combine(root, "content"), Path.Combine(root, "build/content"));
@@ -80,7 +83,7 @@ sealed class RoomPreview(string root)
     {
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Translate(feet);
-        canvas.Scale(FurnitureTemplate.PixelsPerUnit);
+        canvas.Scale(FurnitureTemplate.PixelsPerUnit * CreatureScale);
         using var shadow = Drawing.Fill(Palette.Ink.Fade(0.28f));
         canvas.DrawOval(0, 0, 0.46f, 0.11f, shadow);
         new CharacterPainter(canvas, design) { Yaw = yaw }.Draw();

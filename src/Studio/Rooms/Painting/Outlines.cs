@@ -58,7 +58,7 @@ static class Outlines
         if (brush.Dashes.Length > 0)
             pen.PathEffect = SKPathEffect.CreateDash(brush.Dashes, 0);
         var stroke = pen.GetFillPath(middle, resScale: 4) ?? new SKPath();
-        if (brush.Finish >= Finish.Flat)
+        if (!ShapePainter.HasLine(brush.Finish))
             return stroke;
         // A stroke overlaps itself at every bend, and the tinted line would show each overlap.
         using (stroke)

@@ -28,23 +28,25 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
 
     float LineWidth => Math.Clamp(1.2f + Thickness * 0.035f, 1.4f, 3.2f);
 
+    public static bool HasLine(Finish finish) => !Unlined.ContainsKey(finish);
+
     /// <summary>Paints the shape. Its pattern is cut to the outline and lies under light and shade.</summary>
     public void Paint(Action? pattern)
     {
         if (Unlined.TryGetValue(brush.Finish, out var blend))
         {
-            Fill(Plain(), blend, brush.Opacity);
+            Fill(PlainFill(), blend, brush.Opacity);
             if (pattern is not null)
                 Inside(pattern);
             return;
         }
         if (brush.Finish is not (Finish.Hollow or Finish.Lined))
             CastShadow();
-        Fill(brush.Gradient.Count > 0 ? Plain() : Lit(), SKBlendMode.SrcOver, brush.Opacity);
+        Fill(brush.Gradient.Count > 0 ? PlainFill() : LitFill(), SKBlendMode.SrcOver, brush.Opacity);
         Inside(() =>
         {
             pattern?.Invoke();
-            Model();
+            ShadeEdges();
         });
         using var line = Drawing.Pen(Colour.Shaded(0.55f * brush.Line).WithAlpha(255), LineWidth);
         if (brush.Line > 0)
@@ -61,12 +63,12 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
         }
     }
 
-    SKShader Plain() =>
+    SKShader PlainFill() =>
         brush.Gradient.Count > 0
             ? Drawing.Downwards(_box, [brush.Colour, .. brush.Gradient])
             : SKShader.CreateColor(brush.Colour);
 
-    SKShader Lit() =>
+    SKShader LitFill() =>
         brush.Finish switch
         {
             Finish.Solid => Drawing.Downwards(_box, Colour.Sunlit(0.14f), Colour, Colour.Shaded(0.06f)),
@@ -82,26 +84,30 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
                 [Colour, Colour.Sunlit(0.7f), Colour, Colour.Shaded(0.2f), Colour.Sunlit(0.3f), Colour.Shaded(0.16f)],
                 SKShaderTileMode.Clamp
             ),
-            _ => Plain(),
+            _ => PlainFill(),
         };
 
     /// <summary>Gives the shape its body by shading and lighting its edges.</summary>
-    void Model()
+    void ShadeEdges()
     {
         var depth = Math.Clamp(Thickness * 0.15f, 2, 12);
         if (brush.Finish == Finish.Hollow)
-            Edge(depth, Colour.Shaded(0.7f).Fade(0.42f), blur: depth * 0.35f);
+            DrawEdge(depth, Colour.Shaded(0.7f).Fade(0.42f), blur: depth * 0.35f);
         if (brush.Finish is Finish.Hollow or Finish.Lined)
             return;
         var isRound = brush.Finish is Finish.Soft or Finish.Gloss;
-        Edge(isRound ? -depth * 1.4f : -depth * 0.7f, Colour.Shaded(0.42f).Fade(0.36f), isRound ? depth * 0.25f : 0);
-        Edge(LineWidth / 2 + depth * 0.3f, Colour.Sunlit(0.7f).Fade(isRound ? 0.5f : 0.7f), isRound ? 1 : 0);
+        DrawEdge(
+            isRound ? -depth * 1.4f : -depth * 0.7f,
+            Colour.Shaded(0.42f).Fade(0.36f),
+            isRound ? depth * 0.25f : 0
+        );
+        DrawEdge(LineWidth / 2 + depth * 0.3f, Colour.Sunlit(0.7f).Fade(isRound ? 0.5f : 0.7f), isRound ? 1 : 0);
         if (brush.Finish == Finish.Gloss && !brush.IsStroke)
-            Shine();
+            DrawShine();
     }
 
-    /// <summary>Colours a sickle of this width along the upper left edge; a negative width is the lower right.</summary>
-    void Edge(float width, SKColor colour, float blur)
+    /// <summary>Colours a band of this width along the upper left edge; a negative width is the lower right.</summary>
+    void DrawEdge(float width, SKColor colour, float blur)
     {
         using var around = new SKPath(outline);
         around.Offset(width * 0.75f, width);
@@ -112,7 +118,7 @@ sealed class ShapePainter(SKCanvas canvas, SKPath outline, Brush brush)
     }
 
     /// <summary>A streak of light that follows the outline, a little inside it, where it faces the upper left.</summary>
-    void Shine()
+    void DrawShine()
     {
         const int steps = 60;
         const int reach = 3;
