@@ -68,16 +68,18 @@ static class Lights
         canvas.DrawShape(data, Drawing.Fill(White));
     }
 
-    /// <summary>The soft, warm shade under something that stands on the floor.</summary>
+    /// <summary>The shade under something that stands on the floor: a warm oval with a narrow soft edge.</summary>
     static void DrawShadow(SKCanvas canvas, SKRect box)
     {
         canvas.Scale(1, box.Height / box.Width);
         var round = SKRect.Create(box.Width, box.Width);
-        var ink = Palette.Ink;
+        // The palette's ink would turn grey on a light floor.
+        var shade = Palette.Rgb(0x7a1f45);
+        float[] opacities = [0.56f, 0.56f, 0.54f, 0.5f, 0.46f, 0.42f, 0.36f, 0];
         Oval(
             canvas,
             round,
-            Drawing.Fill(Drawing.Outwards(round, ink.Fade(0.42f), ink.Fade(0.34f), ink.Fade(0.12f), ink.Fade(0)))
+            Drawing.Fill(Drawing.Outwards(round, [.. opacities.Select(opacity => shade.Fade(opacity))]))
         );
     }
 

@@ -37,6 +37,23 @@ public sealed class ServerCallTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_stays_clear_at_the_start_of_every_wait_and_then_appears()
+    {
+        var plate = Scenes.Need(Sign).Need("Plate");
+        for (var wait = 0; wait < 2; wait++)
+        {
+            LoadingIconManager.Inst.Show();
+            for (var frame = 0; frame < 5; frame++)
+            {
+                Frame();
+                Assert.Equal(0, CanvasGroup.AlphaOf(plate));
+            }
+            FramesUntil(() => CanvasGroup.AlphaOf(plate) == 1);
+            LoadingIconManager.Inst.Hide();
+        }
+    }
+
+    [Fact]
     public void A_refusal_can_be_read_and_closed_and_then_gives_its_code()
     {
         _game.Server!.Trouble = new Trouble { Command = "Home/index", Refusal = new(801, "たりません") };
