@@ -12,6 +12,8 @@ sealed class Backup(string database, ILogger log)
     /// <summary>The changes that the copy holds; none while there is no sound copy.</summary>
     public long? Changes { get; private set; }
 
+    string[] DatabaseFiles => [database, database + "-wal", database + "-shm"];
+
     /// <summary>Checks the database before it is opened, and replaces it if it is damaged or has lost changes.</summary>
     /// <param name="confirmed">How many changes the world is known to have had.</param>
     public void RecoverIfDamaged(long confirmed)
@@ -21,7 +23,7 @@ sealed class Backup(string database, ILogger log)
         var (found, fault) = Inspection.Of(database);
         if (found?.Changes < confirmed)
             fault = "its latest changes are missing, as when the journal is damaged or gone";
-        var isNewWorld = confirmed == 0 && Changes is null && !File.Exists(database);
+        var isNewWorld = confirmed == 0 && !DatabaseFiles.Append(_copy).Any(File.Exists);
         if (fault is null || isNewWorld)
             return;
         // Players that are sound and newer than the copy's are saved from the damaged file first.
@@ -64,8 +66,7 @@ sealed class Backup(string database, ILogger log)
 
     void Replace(string fault, long confirmed)
     {
-        string[] files = [database, database + "-wal", database + "-shm"];
-        var aside = PutAside(Changes is null ? [.. files, _copy] : files);
+        var aside = PutAside(Changes is null ? [.. DatabaseFiles, _copy] : DatabaseFiles);
         var outcome = "There is no sound copy, so the world begins without players";
         if (Changes is { } kept)
         {

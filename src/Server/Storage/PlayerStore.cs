@@ -44,7 +44,8 @@ public sealed class PlayerStore : IDisposable
         {
             _database?.Dispose();
             _tallyFile.Dispose();
-            throw new InvalidDataException($"{path}: {error.Message}", error);
+            var reason = SqliteErrors.IsFullDisk(error) ? "the disk is full" : error.Message;
+            throw new InvalidDataException($"{path}: {reason}", error);
         }
         _upkeep = new Upkeep(path, this, backup, log, clock ?? TimeProvider.System);
     }

@@ -16,7 +16,7 @@ static class Tables
     {
         database.Run(Schema);
         if (!database.Has("player", "checksum"))
-            database.Run("ALTER TABLE player ADD COLUMN checksum INTEGER");
+            database.AddChecksums();
     }
 
     public static void SavePlayer(this Database database, int userId, string mid, byte[] document) =>
@@ -55,6 +55,15 @@ static class Tables
         if (!database.Has("tally", "value") || database.Value("SELECT value FROM tally") is not { } value)
             return new Tally(Changes: 0, (int)(database.Value("SELECT max(user_id) FROM player") as long? ?? 0));
         return Tally.Read(value as byte[]) ?? throw new InvalidDataException("the tally is damaged");
+    }
+
+    /// <summary>A record without a checksum would pass any check, and its damage would go into the copy.</summary>
+    static void AddChecksums(this Database database)
+    {
+        database.Run("SAVEPOINT checksums; ALTER TABLE player ADD COLUMN checksum INTEGER");
+        foreach (var (userId, mid, document) in database.ReadPlayers().ToList())
+            database.SavePlayer(userId, mid, document);
+        database.Run("RELEASE checksums");
     }
 
     static bool Has(this Database database, string table, string column) =>

@@ -11,7 +11,7 @@ public class MasterTests
     [InlineData("shop.json", "\"bonus\": 1000,", "\"bonus\": 10001,", "coins[1].bonus")]
     [InlineData("shop.json", "\"special\"", "\"speciel\"", "")]
     [InlineData("friends.json", "friend-riku", "friend-mio", "[5].mid")]
-    [InlineData("friends.json", "\"leader\": 1029", "\"leader\": 7999", "[3].leader")]
+    [InlineData("friends.json", "\"leader\": 1030", "\"leader\": 7999", "[3].leader")]
     [InlineData("furniture.json", "54005, \"slot\": 4", "54005, \"slot\": 5", "[3].slot")]
     [InlineData("furniture.json", "2, \"set\": 60006", "2, \"set\": 60099", "[8].set")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]

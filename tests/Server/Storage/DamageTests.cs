@@ -86,16 +86,7 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public async Task A_database_of_an_earlier_build_opens_and_an_erased_players_id_stays_used()
     {
-        var path = PathIn("world");
-        Ask(
-            path,
-            """
-            CREATE TABLE player (
-                user_id INTEGER PRIMARY KEY, mid TEXT NOT NULL UNIQUE, replies INTEGER NOT NULL, document BLOB NOT NULL);
-            CREATE TABLE reply (place INTEGER PRIMARY KEY, request BLOB NOT NULL, reply BLOB NOT NULL);
-            INSERT INTO player VALUES (100007, 'mio', 0, x'7b7d');
-            """
-        );
+        var path = WorldOfAnEarlierBuild();
         using (var first = Open(path))
         {
             using var transaction = await first.BeginTransaction();
@@ -108,6 +99,49 @@ public sealed class DamageTests : IDisposable
 
         Assert.Equal(100008, await Add(store, "next"));
         Assert.Empty(_log.ToString());
+    }
+
+    [Fact]
+    public void Damage_is_noticed_in_a_record_that_only_an_earlier_build_has_written()
+    {
+        var path = WorldOfAnEarlierBuild();
+        Open(path).Dispose();
+        Flip(path, "record of mio"u8);
+
+        using var store = Open(path);
+
+        Assert.Equal("record of mio"u8, store.Find("mio")!.Document);
+    }
+
+    [Theory]
+    [InlineData("players.db-wal")]
+    [InlineData("players.copy.db")]
+    public void What_is_left_of_a_world_is_put_aside_and_not_taken_for_a_new_one(string file)
+    {
+        var path = PathIn("world");
+        File.WriteAllText(Path.Combine(_folder, "world", file), "remains");
+
+        Open(path).Dispose();
+
+        var aside = Assert.Single(Directory.GetDirectories(Path.Combine(_folder, "world", "damaged")));
+        Assert.Equal("remains", File.ReadAllText(Path.Combine(aside, file)));
+        Assert.Contains("begins without players", _log.ToString());
+    }
+
+    /// <summary>A database without checksums and tally, with one player.</summary>
+    string WorldOfAnEarlierBuild()
+    {
+        var path = PathIn("world");
+        Ask(
+            path,
+            """
+            CREATE TABLE player (
+                user_id INTEGER PRIMARY KEY, mid TEXT NOT NULL UNIQUE, replies INTEGER NOT NULL, document BLOB NOT NULL);
+            CREATE TABLE reply (place INTEGER PRIMARY KEY, request BLOB NOT NULL, reply BLOB NOT NULL);
+            INSERT INTO player VALUES (100007, 'mio', 0, CAST('record of mio' AS BLOB));
+            """
+        );
+        return path;
     }
 
     /// <summary>The files as a kill leaves them: the first player is in database and copy, the others in the journal alone.</summary>
