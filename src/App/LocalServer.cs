@@ -47,6 +47,8 @@ sealed class LocalServer : IDisposable
         while (!_end.IsCancellationRequested)
         {
             var isMissing = !await Attend() && _belongsToGames && _process is null or { HasExited: true };
+            if (_end.IsCancellationRequested)
+                return;
             if (isMissing && (!sinceStart.IsRunning || sinceStart.Elapsed > PauseBetweenStarts))
             {
                 TryStart();

@@ -9,31 +9,32 @@ namespace App.Tests;
 /// <summary>A virtual screen with the game on it, its mouse, and an eye on the game's log.</summary>
 sealed class Desktop : IDisposable
 {
-    /// <summary>A machine without a graphics card may draw only a few frames a second.</summary>
-    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
-
-    /// <summary>A click may come too early, while a button still moves to its place.</summary>
-    static readonly TimeSpan BetweenClicks = TimeSpan.FromSeconds(3);
+    /// <summary>A second of the game's time, which is more than any button needs to move to its place.</summary>
+    const int FramesToSettle = 60;
 
     static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
-    readonly BlockingCollection<string> _log = [];
     readonly List<string> _seen = [];
     readonly Process _screen;
     readonly string _display;
     Process? _game;
 
+    /// <summary>The running game's lines that nobody has read yet; null is the end of its log.</summary>
+    BlockingCollection<string?> _log = [];
+
     public Desktop()
     {
-        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1280x1400x24", "-nolisten", "tcp");
+        // A small screen is quick to paint. One that resets after its last window turns the next one away meanwhile.
+        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "640x720x24", "-nolisten", "tcp", "-noreset");
         _display = ":" + _screen.StandardOutput.ReadLine();
     }
 
     public void StartGame()
     {
         _game = Start(Program, "--data", _world);
-        _game.OutputDataReceived += (_, line) => _log.Add(line.Data ?? "");
+        var log = _log = [];
+        _game.OutputDataReceived += (_, line) => log.Add(line.Data);
         _game.BeginOutputReadLine();
     }
 
@@ -55,22 +56,36 @@ sealed class Desktop : IDisposable
     }
 
     /// <summary>Waits until the game's log says something that it hasn't said before.</summary>
-    public void WaitFor(string line)
+    public void WaitFor(string wanted)
     {
-        if (!Appears(line, Timeout))
-            throw NotLogged(line);
-    }
-
-    /// <summary>Clicks a point of the game's screen until the log says what should follow.</summary>
-    public void ClickUntil(Vector2 point, string line)
-    {
-        for (var waited = TimeSpan.Zero; waited < Timeout; waited += BetweenClicks)
+        using var hang = new CancellationTokenSource(RealTime.HangTimeout);
+        while (!hang.IsCancellationRequested && _log.TryTake(out var line, RealTime.HangTimeout) && line is not null)
         {
-            Click(point);
-            if (Appears(line, BetweenClicks))
+            _seen.Add(line);
+            if (line.EndsWith(wanted))
                 return;
         }
-        throw NotLogged(line);
+        throw new TimeoutException($"\"{wanted}\" doesn't come after:\n{string.Join('\n', _seen)}");
+    }
+
+    /// <summary>
+    /// Clicks a point of the game's screen once, when what has just appeared has come to rest. No pause could see to that
+    /// on a machine of any speed. But the game takes one press or release a frame, in their order, so clicks into the
+    /// window's empty corner hold this one back by a known number of frames.
+    /// </summary>
+    public void Click(Vector2 point)
+    {
+        var window = FindWindow();
+        var frame = GameWindow.Fit(window.Size);
+        ClickAt(new Vector2(10, Screen.Height - 10), times: FramesToSettle / 2);
+        ClickAt(point, times: 1);
+
+        void ClickAt(Vector2 place, int times)
+        {
+            var x = window.X + frame.X + place.X / Screen.Width * frame.Width;
+            var y = window.Y + frame.Y + (1 - place.Y / Screen.Height) * frame.Height;
+            Mouse("mousemove", $"{(int)x}", $"{(int)y}", "click", "--repeat", $"{times}", "--delay", "1", "1");
+        }
     }
 
     public void Dispose()
@@ -83,31 +98,6 @@ sealed class Desktop : IDisposable
             process?.Dispose();
         }
         Directory.Delete(_world, recursive: true);
-    }
-
-    TimeoutException NotLogged(string line) => new($"\"{line}\" doesn't come after:\n{string.Join('\n', _seen)}");
-
-    bool Appears(string wanted, TimeSpan timeout)
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (timeout - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left)
-        {
-            if (!_log.TryTake(out var line, left))
-                return false;
-            _seen.Add(line);
-            if (line.EndsWith(wanted))
-                return true;
-        }
-        return false;
-    }
-
-    void Click(Vector2 point)
-    {
-        var window = FindWindow();
-        var frame = GameWindow.Fit(window.Size);
-        var x = window.X + frame.X + point.X / Screen.Width * frame.Width;
-        var y = window.Y + frame.Y + (1 - point.Y / Screen.Height) * frame.Height;
-        Mouse("mousemove", $"{(int)x}", $"{(int)y}", "mousedown", "1", "sleep", "0.2", "mouseup", "1");
     }
 
     /// <summary>Where the window is, from the screen's top left corner.</summary>

@@ -7,16 +7,20 @@ namespace App.Tests;
 public sealed class LocalServerTests : IDisposable
 {
     static readonly string Program = Path.Combine(AppContext.BaseDirectory, "munyora");
-    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan Timeout = RealTime.HangTimeout;
 
     readonly string _world = Directory.CreateTempSubdirectory("munyora-").FullName;
+
+    Process[] Servers => Array.FindAll(Process.GetProcessesByName("munyora"), Serves);
 
     /// <summary>The last server would wait for another game.</summary>
     public void Dispose()
     {
-        foreach (var process in Process.GetProcessesByName("munyora"))
-            if (Serves(process))
-                process.Kill();
+        foreach (var server in Servers)
+        {
+            server.Kill();
+            server.WaitForExit();
+        }
         Directory.Delete(_world, recursive: true);
     }
 
@@ -34,7 +38,9 @@ public sealed class LocalServerTests : IDisposable
         server.Kill();
         server.WaitForExit();
 
-        Assert.Equal(isGames, SpinWait.SpinUntil(Answers, isGames ? Timeout : TimeSpan.FromSeconds(2)));
+        // The dead server's port says nothing: another test's server may have taken it.
+        var wait = isGames ? Timeout : TimeSpan.FromSeconds(2);
+        Assert.Equal(isGames, SpinWait.SpinUntil(() => Answers() && Servers.Length > 0, wait));
     }
 
     [Fact]

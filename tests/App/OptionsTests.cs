@@ -78,7 +78,7 @@ public sealed class OptionsTests : IDisposable
             },
         };
         using var process = Process.Start(start)!;
-        using var timeout = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var timeout = new CancellationTokenSource(RealTime.HangTimeout);
         using var end = timeout.Token.Register(() => process.Kill(entireProcessTree: true));
         var output = await Task.WhenAll(
             process.StandardOutput.ReadToEndAsync(),

@@ -6,14 +6,14 @@ namespace App.Tests;
 /// <summary>The program as it is started by its player, with a window and a mouse.</summary>
 public sealed class WindowTests
 {
-    /// <summary>What the game's log says when each button can be pressed.</summary>
+    /// <summary>What the game's log says when each button has appeared.</summary>
     static readonly (string Line, string Button)[] Road =
     [
         ("title SHOW_DORV_LOGIN", "DorvButtonRoot/ButtonGuestLogin"),
         ("dialog GuestConfirmDialog", "DialogRoot1/ButtonGuestLogin"),
         ("dialog DialogRoot", "DialogRoot2/ButtonYes"),
         ("title SHOW_START", "Button_ui_title_start"),
-        ("scene HomeMain", "ButtonDoor"),
+        ("uncovered HomeMain", "ButtonDoor"),
         ("scene HomeMain", ""),
     ];
 
@@ -30,6 +30,9 @@ public sealed class WindowTests
         desktop.StartGame();
         desktop.WaitFor(Road[0].Line);
         foreach (var (point, next) in taps.Zip(Road[1..]))
-            desktop.ClickUntil(point, next.Line);
+        {
+            desktop.Click(point);
+            desktop.WaitFor(next.Line);
+        }
     }
 }

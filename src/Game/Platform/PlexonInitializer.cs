@@ -92,7 +92,7 @@ public sealed class PlexonInitializer
     {
         var auth = DorvAuthApi.CreateApi();
         auth.SetCredentialsChangedCallback(static _ => SendSequentialData(SequentialValue.SDK_VERIFY_E));
-        auth.SetAuthResetGuestUserHandler(false);
+        auth.SetAuthResetGuestUserHandler(shouldResetGuestUser: false);
         auth.SetAuthUserDataMigarationOptionHandler();
     }
 

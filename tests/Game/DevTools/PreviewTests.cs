@@ -42,7 +42,7 @@ public sealed class PreviewTests : FrameTest
     {
         var program = Path.Combine(AppContext.BaseDirectory, "munyora");
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-        using var timeout = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var timeout = new CancellationTokenSource(RealTime.HangTimeout);
         using var end = timeout.Token.Register(process.Kill);
         var log = await process.StandardOutput.ReadToEndAsync();
         await process.WaitForExitAsync();

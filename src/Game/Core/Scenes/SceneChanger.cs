@@ -119,6 +119,7 @@ public sealed class SceneChanger : Component
         TipsManager.Inst.Hide();
         EndLoadingPerformance();
         yield return FadeIn(fadeTime);
+        Log.Info($"uncovered {CurrentName}");
     }
 
     IEnumerator<Wait> Cover(float fadeTime)
