@@ -69,6 +69,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return MathF.Max(own, others) / MathF.Min(own, others);
     }
 
+    /// <summary>The channels alone. A record's own text would go on into <see cref="Brightest"/> without end.</summary>
+    public override string ToString() => $"({R}, {G}, {B}, {A})";
+
     float Luminance() => 0.2126f * Linear(R) + 0.7152f * Linear(G) + 0.0722f * Linear(B);
 
     static float Linear(float channel) =>

@@ -15,6 +15,9 @@ sealed class FurniturePiece : IDisposable
 
     const int RimWidth = 7;
 
+    /// <summary>Gaps between a piece's shapes up to this radius get no rim, which would show as white specks.</summary>
+    const int GapRadius = 2;
+
     /// <summary>So many of a standing piece's lowest rows are what it stands on.</summary>
     const int FootHeight = 26;
 
@@ -87,7 +90,9 @@ sealed class FurniturePiece : IDisposable
     public Cutout ToRim()
     {
         using var shape = _body.ToSilhouette(SKColors.White);
-        using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut };
+        using var grown = SKImageFilter.CreateDilate(GapRadius, GapRadius);
+        using var withoutGaps = SKImageFilter.CreateErode(GapRadius, GapRadius, grown);
+        using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = withoutGaps };
         return new Cutout(_body.Area, canvas =>
         {
             shape.DrawSpread(canvas, RimWidth);

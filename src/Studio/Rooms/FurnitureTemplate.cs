@@ -24,7 +24,8 @@ static class FurnitureTemplate
         var text = new StringBuilder();
         void Add(FormattableString line) => text.Append(line.ToString(CultureInfo.InvariantCulture)).Append('\n');
 
-        Add($"{sprite} at={at.X / PixelsPerUnit},{-at.Y / PixelsPerUnit},{-piece.Place.Depth} scale={Scale}");
+        var (x, y) = (at.X / PixelsPerUnit, -at.Y / PixelsPerUnit);
+        Add($"{sprite} at={x},{y},{-piece.Place.Depth} scale={Scale} layer=room");
         Add($"  + SpriteRenderer sprite={sprite}");
         Add(
             $"  + BoxCollider center={Local(middle)},0 size={box.Width / SpritePixels},{box.Height / SpritePixels},0.1"

@@ -29,6 +29,7 @@ public sealed class FurnitureTests
             var hit = Physics.Cast(camera.RayThrough(point), Layer.Room)?.Collider.Object;
             Assert.Equal($"furniture_{piece}(Clone)", hit?.Name);
             Assert.False(hit!.Need("Rim").IsShown);
+            hit.Visit(part => Assert.Equal(Layer.Room, part.Layer));
             Assert.NotNull(hit.Need("Rim").Need<SpriteRenderer>().Sprite);
         }
     }

@@ -62,6 +62,17 @@ public sealed class FurnitureTests(FurnitureTests.Built built) : IClassFixture<F
         Assert.InRange(rim.Box.Width, 94, 100);
     }
 
+    [Fact]
+    public void A_narrow_gap_inside_a_piece_gets_no_rim()
+    {
+        using var shop = ShopWith("""<rect x="1" y="-100" width="40" height="100" class="flat" mirror="0"/>""");
+        Assert.Empty(shop.Build());
+        using var rim = new Placed(path => Path.Combine(shop.Built, path), "furniture_54001", "_rim");
+
+        Assert.Equal(0, rim.At(0, -50).Alpha);
+        Assert.Equal(SKColors.White, rim.At(44, -50));
+    }
+
     [Theory]
     [InlineData("""<circle r="9" fill="mint"/>""", "2: a colour should look like")]
     [InlineData("""<circle r="9" class="shiny"/>""", "2: no class \"shiny\"; there are solid")]

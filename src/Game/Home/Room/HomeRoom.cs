@@ -25,8 +25,7 @@ static class HomeRoom
             var load = AssetBundleManager.Instance.LoadAssetAsync<Template>(package, package);
             yield return load;
             var place = id.StartsWith(Ornaments) ? room.Find("AttachPos") ?? room : room;
-            if (load.GetAsset<Template>()?.Create(place) is { } piece)
-                piece.SetLayer(Layer.Room);
+            load.GetAsset<Template>()?.Create(place);
         }
     }
 }
