@@ -33,7 +33,16 @@ sealed class ServerRow(int players) : IRow
     public async Task<Finding> Measure()
     {
         var folder = Directory.CreateTempSubdirectory("munyora-bench-").FullName;
-        using var server = await ServerProcess.Start(folder);
+        Finding finding;
+        // A running server keeps writing its copy of the database, so the folder goes only after it.
+        using (await ServerProcess.Start(folder))
+            finding = await MeasureIn(folder);
+        Directory.Delete(folder, recursive: true);
+        return finding;
+    }
+
+    async Task<Finding> MeasureIn(string folder)
+    {
         var clients = new GameClient[players];
         for (var i = 0; i < players; i++)
             await (clients[i] = new GameClient(folder, $"player{i}", () => DateTime.Now)).Enter();
@@ -49,7 +58,6 @@ sealed class ServerRow(int players) : IRow
         }
         foreach (var client in clients)
             client.Dispose();
-        Directory.Delete(folder, recursive: true);
         return new Finding(
             $"{rate:N0}; 99 of 100 within {slow.TotalMilliseconds:0.0} ms",
             rate > Pace && slow < LongestAnswer
