@@ -22,6 +22,8 @@ sealed class SpriteRow : IRow
         {
             height = Raylib.GetScreenHeight();
             (ours, raylib) = (EngineSprites.Measure(), RaylibSprites.Measure());
+            // The sprites would otherwise be drawn along in the rows that follow.
+            Runtime.End();
         }
         monoGame = MonoGameSprites.Measure(height);
         return Task.FromResult(
