@@ -11,7 +11,7 @@ public static class FrameLoop
     /// <summary>How many frames a test waits for one thing before it fails: two minutes of the game's time.</summary>
     const int MostFrames = 2 * 60 * 60;
 
-    /// <summary>Told after each frame.</summary>
+    /// <summary>Raised after each frame.</summary>
     public static event Action? FrameEnded;
 
     /// <summary>Whether frames are painted where there is a graphics card. A real one takes long for each.</summary>

@@ -10,7 +10,7 @@ namespace Testing;
 /// </summary>
 public sealed class FreshStart : INotifyTestLifecycle
 {
-    /// <summary>Of all chance in a test. The seed that a run prints only chooses the order of the tests.</summary>
+    /// <summary>The seed of all chance in a test. The one that a run prints only chooses the order of the tests.</summary>
     public const int Seed = 1;
 
     /// <summary>When a test begins unless it names a date: a Wednesday noon.</summary>
@@ -84,10 +84,10 @@ public sealed class FreshStart : INotifyTestLifecycle
 
     public void OnTestFinished(IXunitTest test) => EndRuntime();
 
-    /// <summary>By name, since most are not public.</summary>
+    /// <summary>Finds a class of the engine by its name, since most of the kept ones are not public.</summary>
     static Type EngineClass(string name) => typeof(Runtime).Assembly.GetType($"Engine.{name}", throwOnError: true)!;
 
-    /// <summary>Of those assemblies that the running suite has.</summary>
+    /// <summary>All types of the named assemblies, leaving out those that the running suite lacks.</summary>
     static IEnumerable<Type> TypesOf(params string[] assemblies) =>
         assemblies
             .Where(static name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))

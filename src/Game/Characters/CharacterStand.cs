@@ -68,7 +68,7 @@ public sealed class CharacterStand : Component
         model.Place.LocalRotation = Quaternion.Identity;
         if (!KeepsOwnScale)
             model.Place.LocalScale = Vector3.One;
-        // That shadow would lie on the room's floor.
+        // The model's shadow is drawn on the room's floor, which a canvas doesn't have.
         model.Need<CharacterShadow>().Enabled = false;
         model.Show();
         model.GetInChildren<Animator>()?.Play(Motion);

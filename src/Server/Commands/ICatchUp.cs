@@ -1,7 +1,7 @@
 namespace Server.Commands;
 
 /// <summary>
-/// Applies what the passing of time has done to a player, before each of the player's commands behind the title screen.
+/// Applies what the passing of time has done to a player, before each command with <see cref="Access.Game"/>.
 /// The server has no timers: a world that was off for a month catches up here.
 /// </summary>
 public interface ICatchUp : IShare

@@ -11,7 +11,7 @@ public static class ResultCode
     public const int InvalidAccount = 204;
 
     /// <summary>
-    /// With this code the client shows the message and stays where it is; most codes from 200 on lead to the title.
+    /// The client shows the message and stays where it is; the other codes from 201 to 210 lead to the title.
     /// </summary>
     public const int BadValue = 206;
     public const int MasterDataVersionUp = 207;

@@ -77,7 +77,7 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Closes the game, wherever it is, and starts it again. The server stays.</summary>
-    /// <param name="seesOpening">The tests have seen it often enough.</param>
+    /// <param name="seesOpening">Whether the opening movie plays; otherwise it is skipped.</param>
     public void Restart(bool seesOpening = false) => Open("AppLaunch", seesOpening);
 
     public void StartServer()

@@ -11,10 +11,10 @@ public sealed class Effect : Component
     /// <summary>The scale below a canvas at which an effect is as large as in the world.</summary>
     const float CanvasScale = Screen.Height / 10f;
 
-    /// <summary>Before everything in the world, and behind the first dialog.</summary>
+    /// <summary>The sorting order in front of everything in the world, and behind the first dialog.</summary>
     const int WorldOrder = DialogManager.DIALOG_ID_MARGIN - 10;
 
-    /// <summary>The effect's own list of colours: those that a template gives are shared by all its copies.</summary>
+    /// <summary>Holds the colour of <see cref="Tint"/>. A layer's own array is shared by all copies of its template.</summary>
     readonly Color[] _tint = new Color[1];
 
     List<ParticleEmitter> _layers = [];

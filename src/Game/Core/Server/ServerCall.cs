@@ -13,7 +13,7 @@ public sealed class ServerCall
 {
     readonly Routine _waiting;
 
-    // The wait runs on the queue, so that the screen is free again even if the caller has gone by then.
+    // The routine belongs to the NetManager, so it lasts as long as the command even if the caller is destroyed.
     ServerCall(int connectID, bool isQuiet) => _waiting = NetManager.Inst.Start(WaitForQueue(connectID, isQuiet));
 
     /// <summary>How the command ended. By then its callback has run, and the player has closed any error dialog.</summary>
