@@ -162,6 +162,24 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_of_a_feature_is_filled_keeps_the_size_of_its_template_and_closes_with_its_answer()
+    {
+        const string path = "Dialogs/DialogRoot";
+        var sample = Template.Load(path)!.Create();
+        var size = sample.Need("Window").Place.Size;
+        sample.Destroy();
+        var prompt = Prompt.Open<BaseDialog>(path, DialogManager.DialogType.OK, static dialog =>
+            dialog.Object.Need<Label>("Content").Text = "ようこそ"
+        );
+        Wait wait = prompt;
+        _game.WaitForText("ようこそ");
+        Assert.Equal(size, TestGame.Find("Window")!.Place.Size);
+        _game.WaitFor("ButtonOk").Tap();
+        FramesUntil(() => wait.IsOver);
+        Assert.Equal((DialogManager.InputType.OK, 0), (prompt.Answer, Dialogs.CurrentDialogNum));
+    }
+
+    [Fact]
     public void A_second_game_hears_of_a_failed_sign_in_too()
     {
         AuthErrorDialog.Create(0, static () => { });
