@@ -168,11 +168,16 @@ public sealed class DialogTests : IDisposable
         var sample = Template.Load(path)!.Create();
         var size = sample.Need("Window").Place.Size;
         sample.Destroy();
-        var prompt = Prompt.Open<BaseDialog>(path, DialogManager.DialogType.OK, static dialog =>
-            dialog.Object.Need<Label>("Content").Text = "ようこそ"
+        var prompt = Prompt.Open<BaseDialog>(
+            path,
+            DialogManager.DialogType.OK,
+            static dialog => dialog.Object.Need<Label>("Content").Text = "ようこそ",
+            title: "おみせ"
         );
         Wait wait = prompt;
         _game.WaitForText("ようこそ");
+        _game.WaitFor("TitlePlate");
+        _game.WaitForText("おみせ");
         Assert.Equal(size, TestGame.Find("Window")!.Place.Size);
         _game.WaitFor("ButtonOk").Tap();
         FramesUntil(() => wait.IsOver);

@@ -39,8 +39,10 @@ public sealed class Prompt
         Open(DialogType.OK, new(size) { Content = text, AdjustContent = true });
 
     /// <summary>A feature's own dialog in its template's size, filled by <paramref name="fill"/> once it is there.</summary>
-    public static Prompt Open<T>(string path, DialogType buttons, Action<T> fill)
-        where T : BaseDialog => Open(buttons, new(DialogSize.AUTO) { OnInit = dialog => fill((T)dialog) }, path);
+    /// <param name="title">Without one the dialog's ribbon is hidden, whatever its template says.</param>
+    public static Prompt Open<T>(string path, DialogType buttons, Action<T> fill, string title = "")
+        where T : BaseDialog =>
+        Open(buttons, new(DialogSize.AUTO) { Title = title, OnInit = dialog => fill((T)dialog) }, path);
 
     /// <summary>Any dialog. Its <see cref="DialogParams.OnResult"/> needn't delete it.</summary>
     public static Prompt Open(
