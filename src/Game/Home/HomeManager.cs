@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>The home scene: fetches the player's state, and lets the characters live in the room.</summary>
-public sealed class HomeManager : Component
+public sealed partial class HomeManager : Component
 {
     const string Standing = "action_01_loop";
 

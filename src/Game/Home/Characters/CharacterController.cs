@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>A character's role in the scene, and its expression.</summary>
-public sealed class CharacterController : Component
+public sealed partial class CharacterController : Component
 {
     /// <summary>The columns and rows of the eyes' sheet.</summary>
     const int EyesInRow = 4;

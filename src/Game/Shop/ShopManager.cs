@@ -1,0 +1,6 @@
+namespace Lumo;
+
+/// <summary>Opens the shops, and leads through a purchase.</summary>
+public sealed class ShopManager : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace Lumo;
+
+/// <summary>The guided steps at home.</summary>
+public sealed class TutorialManager : Component
+{
+}
