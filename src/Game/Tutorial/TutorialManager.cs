@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The guided steps at home.</summary>
-public sealed class TutorialManager : Component
-{
-}
+public sealed class TutorialManager : Component { }

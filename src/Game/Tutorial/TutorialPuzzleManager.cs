@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The lessons on the board.</summary>
-public sealed class TutorialPuzzleManager : Component
-{
-}
+public sealed class TutorialPuzzleManager : Component { }

@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The jammers that the rival sends.</summary>
-public sealed class PuzzleJammerController : Component
-{
-}
+public sealed class PuzzleJammerController : Component { }

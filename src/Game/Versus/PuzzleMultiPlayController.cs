@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The link to the rival during a versus play.</summary>
-public sealed class PuzzleMultiPlayController : Component
-{
-}
+public sealed class PuzzleMultiPlayController : Component { }

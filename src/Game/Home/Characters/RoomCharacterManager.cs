@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The characters that are in the room.</summary>
-public sealed class RoomCharacterManager : Component
-{
-}
+public sealed class RoomCharacterManager : Component { }

@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>Hands out the effects of a play.</summary>
-public sealed partial class PuzzleEffectManager : Component
-{
-}
+public sealed partial class PuzzleEffectManager : Component { }

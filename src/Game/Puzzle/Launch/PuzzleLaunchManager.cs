@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The puzzle scene's course, from the start command to the way home.</summary>
-public sealed class PuzzleLaunchManager : Component
-{
-}
+public sealed class PuzzleLaunchManager : Component { }

@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The weekly ranking's board at home.</summary>
-public sealed class RankingController : Component
-{
-}
+public sealed class RankingController : Component { }

@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>Puts a room's furniture into its slots.</summary>
-public sealed class FurnitureManager : Component
-{
-}
+public sealed class FurnitureManager : Component { }

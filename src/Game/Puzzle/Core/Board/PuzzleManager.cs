@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>One play: the board, its pieces, and the order in which things happen on it.</summary>
-public sealed partial class PuzzleManager : Component
-{
-}
+public sealed partial class PuzzleManager : Component { }

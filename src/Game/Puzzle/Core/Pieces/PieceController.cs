@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>One piece on the board.</summary>
-public sealed partial class PieceController : Component
-{
-}
+public sealed partial class PieceController : Component { }

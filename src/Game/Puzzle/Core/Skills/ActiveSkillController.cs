@@ -1,6 +1,4 @@
 namespace Lumo;
 
 /// <summary>The leader's skill: its gauge, its cut-in and its script.</summary>
-public sealed class ActiveSkillController : Component
-{
-}
+public sealed class ActiveSkillController : Component { }
