@@ -7,7 +7,6 @@ public sealed class PuzzleScoreLink
 {
     public bool IsLinked { get; private set; }
     public bool IsSparked { get; private set; }
-    public PieceProfile? ExtraItemProfile { get; private set; }
     public int LinkCount { get; private set; }
     public PuzzleScoreChain Chain { get; private set; } = new();
     public bool IsFixed => true;

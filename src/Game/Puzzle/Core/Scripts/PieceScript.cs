@@ -1,4 +1,3 @@
-using Tamrin.Ralto.Tessel;
 
 namespace Lumo;
 
@@ -9,11 +8,9 @@ public sealed partial class PieceScript
 
     public bool UnderSkill => false;
 
-    public void Init(IPieceController controller, PieceStatus status, ScriptVariableManager variableManager) { }
 
     public void Release() { }
 
     public void SetEvent(Event ev, PieceScript? calledBy) { }
 
-    public bool OnFixedUpdate(PiecePlaceKey cell) => false;
 }

@@ -3,10 +3,7 @@ namespace Lumo;
 /// <summary>The leader's skill: its gauge, its cut-in and its script.</summary>
 public sealed class ActiveSkillController : Component
 {
-    public PieceProfile Profile { get; private set; } = null!;
-    public PieceStatus Status { get; } = new();
     public PieceScript Script { get; } = new();
-    public PiecePlaceKey PlaceKey { get; private set; }
     public PuzzleCharacterObject Character { get; private set; } = null!;
     public float TimeLeft { get; private set; }
     public bool IsAwaked => true;
@@ -15,7 +12,6 @@ public sealed class ActiveSkillController : Component
     public bool IsUnionLock => false;
     public int UseSkillCount { get; private set; }
 
-    public void Init(PieceProfile profile, PiecePlaceKey key) { }
 
     public void PrepareBoost() { }
 
