@@ -10,7 +10,8 @@ public sealed partial class PieceScript
 
     static readonly Dictionary<string, Command> Commands = Enum.GetValues<Command>().ToDictionary(static c => $"{c}");
 
-    public static Dictionary<Event, EventScript> Build(string? baseScript, string? pieceScript, string? skillScript) => [];
+    public static Dictionary<Event, EventScript> Build(string? baseScript, string? pieceScript, string? skillScript) =>
+        [];
 
     public static Dictionary<Event, EventScript> Build(string script) => [];
 }

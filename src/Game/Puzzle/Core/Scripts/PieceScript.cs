@@ -1,4 +1,3 @@
-
 namespace Lumo;
 
 /// <summary>Runs the script of one piece, of the skill or of a lesson, a physics step at a time.</summary>
@@ -8,9 +7,7 @@ public sealed partial class PieceScript
 
     public bool UnderSkill => false;
 
-
     public void Release() { }
 
     public void SetEvent(Event ev, PieceScript? calledBy) { }
-
 }

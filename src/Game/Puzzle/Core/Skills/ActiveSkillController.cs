@@ -12,7 +12,6 @@ public sealed class ActiveSkillController : Component
     public bool IsUnionLock => false;
     public int UseSkillCount { get; private set; }
 
-
     public void PrepareBoost() { }
 
     public void Charge(int skillPoint) { }

@@ -5,8 +5,7 @@ public abstract class PuzzleCharacterObject
 {
     protected PuzzleCharacterObject(SceneObject stage, int profileID)
     {
-        Clone =
-            CharacterResourceManager.Inst.GetCharacter(profileID)
+        Clone = CharacterResourceManager.Inst.GetCharacter(profileID)
             ?? throw new InvalidOperationException($"The model of character {profileID} is not loaded.");
         Root = stage.Need("Root");
         Room = Clone.Get<CharacterController>();
