@@ -11,11 +11,31 @@ public sealed class RoomCharacterManager : Component
     public bool Initialized { get; private set; }
     public bool RoomCharacterInitialized { get; private set; }
     public bool IsRotateDancing { get; set; }
-    public CharacterController? RoomCharacter1 { get => field.OrNone(); set; }
-    public CharacterController? RoomCharacter2 { get => field.OrNone(); set; }
-    public CharacterController? MainCharacter { get => field.OrNone(); set; }
-    public CharacterController? SubCharacter { get => field.OrNone(); set; }
-    public CharacterController? FriendCharacter { get => field.OrNone(); set; }
+    public CharacterController? RoomCharacter1
+    {
+        get => field.OrNone();
+        set;
+    }
+    public CharacterController? RoomCharacter2
+    {
+        get => field.OrNone();
+        set;
+    }
+    public CharacterController? MainCharacter
+    {
+        get => field.OrNone();
+        set;
+    }
+    public CharacterController? SubCharacter
+    {
+        get => field.OrNone();
+        set;
+    }
+    public CharacterController? FriendCharacter
+    {
+        get => field.OrNone();
+        set;
+    }
 
     public void ResetRoomCharacterYPosition() { }
 
