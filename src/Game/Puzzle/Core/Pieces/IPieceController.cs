@@ -22,6 +22,7 @@ public interface IPieceController : IScriptAppVariableConnector
     bool IsShield { get; }
     PieceProfile Profile { get; }
     PieceStatus Status { get; }
+
     //ANIM
     bool CanUnionCore { get; }
     bool CanUnionSource { get; }

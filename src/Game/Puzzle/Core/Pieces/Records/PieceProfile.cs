@@ -43,6 +43,7 @@ public sealed class PieceProfile
     public PieceActiveSkillProfile ActiveSkill { get; set; } = new();
     public PiecePassiveSkillProfile PassiveSkill { get; set; } = new();
     public int DefaultSortingOrder { get; set; }
+
     //DICT
 
     /// <summary>The kind's weight when new pieces are drawn.</summary>

@@ -21,6 +21,7 @@ public sealed class PieceStatus
 
     /// <summary>This bomb goes off when its group's fuse has burnt down.</summary>
     public bool IsBombGroupTrigger { get; set; }
+
     //LINK
 
     /// <summary>1 to 3, or 0 for a plain piece.</summary>
