@@ -20,10 +20,17 @@ public partial class MissionData : BaseData<MissionData>
     public static Sprite? GetIncentiveSprite(int objectType, int objectID, CharacterResource.SpriteType spriteType) =>
         objectType switch
         {
-            ResourceManager.ObjectType.Character => CharacterResourceManager.Inst.GetCharacterSprite(objectID, spriteType),
+            ResourceManager.ObjectType.Character => CharacterResourceManager.Inst.GetCharacterSprite(
+                objectID,
+                spriteType
+            ),
             ResourceManager.ObjectType.Furniture => ResourceManager.Inst.GetSprite($"Furniture{objectID:00000}"),
             (>= ResourceManager.ObjectType.FirstCoin and <= ResourceManager.ObjectType.GachaPoint)
-            or ResourceManager.ObjectType.Sweets => ResourceManager.Inst.GetIcon(objectType, objectID, ResourceManager.Size.L),
+            or ResourceManager.ObjectType.Sweets => ResourceManager.Inst.GetIcon(
+                objectType,
+                objectID,
+                ResourceManager.Size.L
+            ),
             _ => null,
         };
 
@@ -31,7 +38,9 @@ public partial class MissionData : BaseData<MissionData>
     public override MissionData SetData(DBResult r)
     {
         if (r.GetListResult("PANEL_MISSION") is not null)
-            PanelMissionInfoList = ReadList<PanelMissionInfo>(r, "PANEL_MISSION", static (sheet, map) => sheet.SetData(map));
+            PanelMissionInfoList = ReadList<PanelMissionInfo>(r, "PANEL_MISSION", static (sheet, map) =>
+                sheet.SetData(map)
+            );
         CharacterMissionList = ReadMissions(r, "CHARACTER_MISSION", CharacterMissionList);
         NormalMissionList = ReadMissions(r, "NORMAL_MISSION", NormalMissionList);
         TutorialMissionList = ReadMissions(r, "TUTORIAL_MISSION", TutorialMissionList);

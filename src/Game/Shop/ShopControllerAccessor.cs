@@ -24,7 +24,12 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
         Send("getAPShopData", [], result => ReadProducts(result, products, ReadExchange), callback);
 
     public int GetShopBoostData(List<ShopBoostData> products, Action<DBResult?>? callback = null) =>
-        Send("getBoostShopData", [], result => products.AddRange(result.GetRecords<ShopBoostData>("BOOST_ITEM_LIST")), callback);
+        Send(
+            "getBoostShopData",
+            [],
+            result => products.AddRange(result.GetRecords<ShopBoostData>("BOOST_ITEM_LIST")),
+            callback
+        );
 
     public int BuySecond(int itemID, string itemCode, Action<DBResult?>? callback = null) =>
         Send("buySecond", new() { ["ITEM_ID"] = itemID, ["ITEM_CODE"] = itemCode }, TakeBoughtCoins, callback);
@@ -36,7 +41,13 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     public int GetFirstCoinBalance(Action<DBResult?>? callback = null)
     {
         PostTable post = new() { ["COIN_PAID"] = Data.UserFirstCoin.Paid, ["COIN_FREE"] = Data.UserFirstCoin.Free };
-        return Send("getFirstCoinBalanceAfterBuying", post, TakeBoughtOpals, callback, NetManager.ConnectionOptions.None);
+        return Send(
+            "getFirstCoinBalanceAfterBuying",
+            post,
+            TakeBoughtOpals,
+            callback,
+            NetManager.ConnectionOptions.None
+        );
     }
 
     /// <summary>The currency shops' products come as numbered keys, such as "ITEM1_AMOUNT", not as a list.</summary>

@@ -15,7 +15,11 @@ public sealed class ShopLessCostDialog : BaseDialog
 
     static Prompt Offer(string question, Action<ShopManager> openShop)
     {
-        return Prompt.Open(DialogManager.DialogType.YES_NO, new(DialogSize.AUTO) { Content = question, OnResult = OnAnswer }, Path);
+        return Prompt.Open(
+            DialogManager.DialogType.YES_NO,
+            new(DialogSize.AUTO) { Content = question, OnResult = OnAnswer },
+            Path
+        );
 
         void OnAnswer(DialogManager.InputType answer, int id, BaseDialog dialog)
         {

@@ -36,7 +36,8 @@ public sealed class EventDataBoss : EventDataByType
 
     public bool IsAfterBossBattle => Mode >= EventMode.AfterBossFailure;
     public bool IsAfterSuccessBossBattle => Mode >= EventMode.AfterBossSuccess;
-    public bool SatisfyNeedItemAmounts => ItemAmounts.Zip(NeedItemAmounts).All(static keys => keys.First >= keys.Second);
+    public bool SatisfyNeedItemAmounts =>
+        ItemAmounts.Zip(NeedItemAmounts).All(static keys => keys.First >= keys.Second);
 
     /// <summary>For the record from before a play.</summary>
     public void SetModeAfterPuzzle() =>

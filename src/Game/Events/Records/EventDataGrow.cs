@@ -8,7 +8,11 @@ public sealed class EventDataGrow : EventDataWithMissions
     public int GrowCharacterID { get; set; }
     public int Star { get; set; }
     public int MaxStar { get; set; }
-    public int StarPerLV { get; set => field = Math.Max(value, 1); } = 1;
+    public int StarPerLV
+    {
+        get;
+        set => field = Math.Max(value, 1);
+    } = 1;
 
     /// <summary>What the last play has done; known only after a play.</summary>
     public bool IsLVUp { get; set; }

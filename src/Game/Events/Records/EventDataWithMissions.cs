@@ -23,5 +23,6 @@ public abstract class EventDataWithMissions : EventDataByType
         return base.SetData(r);
     }
 
-    protected override void ReadStanding(DBResult standing, DBResult result) => MissionID = standing.GetValue("MISSION_ID", 0);
+    protected override void ReadStanding(DBResult standing, DBResult result) =>
+        MissionID = standing.GetValue("MISSION_ID", 0);
 }

@@ -27,7 +27,10 @@ public sealed class UserBingoData
         if (hasNews)
             CurrentClearBingo = cell;
         if (lines.Count > 0)
-            (IsGoingToShowBonusDialog, BingoBonusList) = (true, lines.ConvertAll(static line => new BingoBonus().SetData(line)));
+            (IsGoingToShowBonusDialog, BingoBonusList) = (
+                true,
+                lines.ConvertAll(static line => new BingoBonus().SetData(line))
+            );
         IsGoingToShowBingoDialog = hasNews || forceOpen;
         if (IsGoingToShowBingoDialog)
             BingoList = reply.GetRecords<BingoMission>("BEGINNER_BINGO_LIST");

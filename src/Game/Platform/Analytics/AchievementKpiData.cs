@@ -23,17 +23,23 @@ public sealed class AchievementKpiData() : KpiDataBase(KpiEventName.ACHIEVEMENT)
     public string L_ANM { get; private set; } = "";
     public string L_ARLT { get; private set; } = "";
 
-    public void SetDataForNormalMission(MissionData.NormalMission mission) => SetMission($"{mission.MissionType}", mission.ConditionsType);
+    public void SetDataForNormalMission(MissionData.NormalMission mission) =>
+        SetMission($"{mission.MissionType}", mission.ConditionsType);
 
-    public void SetDataForPanelMission(MissionData.PanelMission mission) => SetMission("TYPE_PANEL", mission.ConditionsType);
+    public void SetDataForPanelMission(MissionData.PanelMission mission) =>
+        SetMission("TYPE_PANEL", mission.ConditionsType);
 
-    public void SetDataForTutorialMission(MissionData.TutorialMission mission) => SetMission("TYPE_TUTORIAL", mission.ConditionsType);
+    public void SetDataForTutorialMission(MissionData.TutorialMission mission) =>
+        SetMission("TYPE_TUTORIAL", mission.ConditionsType);
 
-    public void SetDataForCharacterMission(MissionData.CharacterMission mission) => SetMission("TYPE_CHARACTER", mission.ConditionsType);
+    public void SetDataForCharacterMission(MissionData.CharacterMission mission) =>
+        SetMission("TYPE_CHARACTER", mission.ConditionsType);
 
-    public void SetDataForEventGrowMission(EventDataGrow eventData) => SetMission("TYPE_EVENT_GROW", (MissionConditionsType)eventData.ConditionsType);
+    public void SetDataForEventGrowMission(EventDataGrow eventData) =>
+        SetMission("TYPE_EVENT_GROW", (MissionConditionsType)eventData.ConditionsType);
 
-    public void SetDataForEventMapMission(EventDataMap eventData) => SetMission("TYPE_EVENT_MAP", (MissionConditionsType)eventData.ConditionsType);
+    public void SetDataForEventMapMission(EventDataMap eventData) =>
+        SetMission("TYPE_EVENT_MAP", (MissionConditionsType)eventData.ConditionsType);
 
     public void SetDataForEventGaugeMission(EventDataGauge eventData) =>
         SetData(L_TAG_CODE.MISSION, "TYPE_EVENT_GAUGE", $"CONDITIONS_TYPE_REACH_TO_LV{eventData.GaugeLV + 1}");
@@ -59,5 +65,6 @@ public sealed class AchievementKpiData() : KpiDataBase(KpiEventName.ACHIEVEMENT)
         L_ARLT = nameof(L_ARLT_CODE.SUCCESS);
     }
 
-    void SetMission(string category, MissionConditionsType condition) => SetData(L_TAG_CODE.MISSION, category, condition.ToString());
+    void SetMission(string category, MissionConditionsType condition) =>
+        SetData(L_TAG_CODE.MISSION, category, condition.ToString());
 }
