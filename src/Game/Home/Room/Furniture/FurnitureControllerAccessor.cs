@@ -71,6 +71,7 @@ public sealed class FurnitureControllerAccessor() : ControllerAccessor("Furnitur
             Analytics.SendEventData(_moneyData);
         }
         Analytics.SendEventData(_userInfoData);
+        Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
     }
 }
 
