@@ -48,10 +48,11 @@ public sealed partial class RoomController
     /// <summary>Makes all places anew, and free.</summary>
     public void InitRoomPlaces()
     {
-        RoomPlaces = Array.ConvertAll(
-            PlaceTable,
-            static row => new RoomPlace { Position = row.Position, DetailPosition = row.Detail ?? row.Position }
-        );
+        RoomPlaces = Array.ConvertAll(PlaceTable, static row => new RoomPlace
+        {
+            Position = row.Position,
+            DetailPosition = row.Detail ?? row.Position,
+        });
         foreach (var place in RoomPlaces.AsSpan(0, FloorPlaceCount))
             Scatter(place);
     }

@@ -57,7 +57,12 @@ public sealed class FurnitureControllerAccessor() : ControllerAccessor("Furnitur
     void NoteMoved(IEnumerable<int> pieces, L_STAT_CODE state)
     {
         foreach (var piece in pieces.Where(static id => id != 0))
-            _userInfoData.AddItemData($"{piece}", $"{ResourceManager.ObjectType.Furniture}", L_CAT_CODE.FURNITURE, state);
+            _userInfoData.AddItemData(
+                $"{piece}",
+                $"{ResourceManager.ObjectType.Furniture}",
+                L_CAT_CODE.FURNITURE,
+                state
+            );
     }
 
     void TakeReleasedRoom(DBResult result)
