@@ -22,5 +22,6 @@ public sealed partial class PlayerRecord
     public int VisitorTurn { get; set; }
 
     /// <summary>The bond with a friend, to be changed; a new one if there was none.</summary>
-    public FriendBond BondWith(int friend) => Friends.TryGetValue(friend, out var bond) ? bond : Friends[friend] = new();
+    public FriendBond BondWith(int friend) =>
+        Friends.TryGetValue(friend, out var bond) ? bond : Friends[friend] = new();
 }

@@ -76,5 +76,9 @@ public sealed class RankingUserData
 
     /// <summary>The rows of a reply's list, in order, without those of strangers.</summary>
     internal static List<RankingUserData> ReadKnown(DBResult r, string key) =>
-        [.. r.GetRows(key).Select(static row => new RankingUserData().SetData(row).WithProfile()).OfType<RankingUserData>()];
+        [
+            .. r.GetRows(key)
+                .Select(static row => new RankingUserData().SetData(row).WithProfile())
+                .OfType<RankingUserData>(),
+        ];
 }

@@ -9,7 +9,11 @@ public sealed partial class MasterData
         var file = Open<Invitations>("invitations.json");
         var ids = new HashSet<int>();
         file.CheckAll<Invitee>(person => ids.Add(person.Id), ".id", "somebody else has this number");
-        file.CheckAll<Invitee>(person => Characters.ContainsKey(person.Picture), ".picture", "there is no such character");
+        file.CheckAll<Invitee>(
+            person => Characters.ContainsKey(person.Picture),
+            ".picture",
+            "there is no such character"
+        );
         return file.Content;
     }
 }
