@@ -58,7 +58,7 @@ public sealed partial class HomeManager : Component
             Start(Open());
             yield break;
         }
-        yield return Start(HomeRoom.Furnish());
+        yield return FurnitureManager.Inst!.InitUserFurniture(Data.User.RoomID);
         yield return Start(LoadCharacters());
         ShowCharacters();
         yield return SceneChanger.Inst.End(0.5f);
