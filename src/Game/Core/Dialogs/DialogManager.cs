@@ -85,7 +85,13 @@ public sealed partial class DialogManager : Component
 
     protected override void OnStart() => Initialized = true;
 
-    IEnumerator<Wait> OpenNextFrame(Template? template, string path, DialogType type, BaseDialog.DialogParams param, bool isError)
+    IEnumerator<Wait> OpenNextFrame(
+        Template? template,
+        string path,
+        DialogType type,
+        BaseDialog.DialogParams param,
+        bool isError
+    )
     {
         yield return Wait.Frame;
         if (template is null)

@@ -88,7 +88,9 @@ public sealed class HomeDialog
         foreach (var (_, old) in _pushed.FindAll(pushed => pushed.Button == button))
             button.Remove(old);
         if (entry is not null)
-            _pushed.Add((button, button.Add(entry.Sprite, Dialog!.ButtonSortingOrder, entry.Action ?? (() => Close()))));
+            _pushed.Add(
+                (button, button.Add(entry.Sprite, Dialog!.ButtonSortingOrder, entry.Action ?? (() => Close())))
+            );
     }
 
     DialogParams Prepare(DialogParams param)

@@ -103,7 +103,8 @@ public sealed class FooterButton
 
         var isPastIntro = Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
         var isMissions = spriteName == AppDefine.ButtonName.SideMission;
-        var showsEvent = isPastIntro && Data.IsEventOpen && (isMissions || spriteName == AppDefine.ButtonName.SideEvent);
+        var showsEvent =
+            isPastIntro && Data.IsEventOpen && (isMissions || spriteName == AppDefine.ButtonName.SideEvent);
         _eventOpenObject.Active = showsEvent;
         _tutorialMissionObject.Active = isPastIntro && isMissions && !showsEvent && HasOpenTutorialMission();
     }

@@ -15,7 +15,8 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> StartPuzzleScene() => NotBuilt.Steps();
 
-    public IEnumerator<Wait> OpenBattleSetupDialog(string defaultOpponentMID, Action? callback = null) => NotBuilt.Steps();
+    public IEnumerator<Wait> OpenBattleSetupDialog(string defaultOpponentMID, Action? callback = null) =>
+        NotBuilt.Steps();
 
     public IEnumerator<Wait> OpenAPIsNotEnoughDialog() => NotBuilt.Steps();
 

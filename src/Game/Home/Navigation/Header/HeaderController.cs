@@ -67,8 +67,16 @@ public sealed partial class HeaderController : Component
         _expRate = Object.Need<Image>("ImageEXPRate");
         _mailBadge = Object.Need<Image>("ImageMailBadge");
         _mailNum = Object.Need<Label>("TextMailNum");
-        _opals = new CountingTotal(Object.Need<Label>("TextOpal"), Object.Need<Animator>("IconOpal"), VISUAL_FIRST_COIN_MAX);
-        _coins = new CountingTotal(Object.Need<Label>("TextCoin"), Object.Need<Animator>("IconCoin"), VISUAL_SECOND_COIN_MAX);
+        _opals = new CountingTotal(
+            Object.Need<Label>("TextOpal"),
+            Object.Need<Animator>("IconOpal"),
+            VISUAL_FIRST_COIN_MAX
+        );
+        _coins = new CountingTotal(
+            Object.Need<Label>("TextCoin"),
+            Object.Need<Animator>("IconCoin"),
+            VISUAL_SECOND_COIN_MAX
+        );
         FindHearts();
         FindParts();
     }
