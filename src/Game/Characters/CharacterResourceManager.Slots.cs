@@ -20,6 +20,9 @@ public sealed partial class CharacterResourceManager
 
     public Routine SetEventCharacterResource(int eventCharacterID) => Start(LoadForEvent(eventCharacterID));
 
+    /// <summary>Lets the room follow a change of leader or sub, if it shows these two.</summary>
+    public Routine ResetRoomCharacterResource() => Start(NotBuilt.Steps());
+
     IEnumerator<Wait> LoadPair(int mainID, int subID)
     {
         yield return InitMainCharactcerResource(mainID);

@@ -1,0 +1,7 @@
+namespace Lumo;
+
+public sealed class CharacterStatusController : Component
+{
+    public bool IsFull => false;
+    public bool IsHungry => false;
+}

@@ -1,0 +1,64 @@
+namespace Lumo;
+
+/// <summary>A character's model on a stage beside the board, which plays motions by name.</summary>
+public abstract class PuzzleCharacterObject
+{
+    protected PuzzleCharacterObject(SceneObject stage, int profileID)
+    {
+        Clone = CharacterResourceManager.Inst.GetCharacter(profileID)
+            ?? throw new InvalidOperationException($"The model of character {profileID} is not loaded.");
+        Root = stage.Need("Root");
+        Room = Clone.Get<CharacterController>();
+        AnimatorStage = stage.Need<Animator>();
+        AnimatorBody = Clone.GetAll<Animator>()[0];
+        Clone.SetParent(Root);
+        Clone.SetLayer(Root.Layer);
+    }
+
+    public SceneObject Clone { get; }
+
+    /// <summary>Where the model's feet stand.</summary>
+    public SceneObject Root { get; }
+
+    public CharacterController? Room { get; }
+
+    public Animator AnimatorStage { get; }
+
+    public Animator AnimatorBody { get; }
+
+    public float CallbackTimeLeft { get; private set; }
+
+    public string? CallbackMotion { get; private set; }
+
+    public string? LastMotion { get; private set; }
+
+    public void SetMotion(string motion)
+    {
+        OnSetMotion(motion);
+        LastMotion = motion;
+    }
+
+    /// <summary>Has <see cref="OnCallback"/> called after a delay, unless another motion has been set by then.</summary>
+    public void SetDelayCallback(string motion, float delay) => (CallbackMotion, CallbackTimeLeft) = (motion, delay);
+
+    /// <summary>The owner calls this once a frame.</summary>
+    public void OnUpdate()
+    {
+        if (CallbackTimeLeft <= 0)
+            return;
+        CallbackTimeLeft = Math.Max(0, CallbackTimeLeft - Time.Delta);
+        if (CallbackTimeLeft == 0)
+            Callback();
+    }
+
+    public void Callback()
+    {
+        if (CallbackMotion is not null && CallbackMotion == LastMotion)
+            OnCallback(CallbackMotion);
+        LastMotion = null;
+    }
+
+    protected abstract void OnSetMotion(string motion);
+
+    protected abstract void OnCallback(string motion);
+}
