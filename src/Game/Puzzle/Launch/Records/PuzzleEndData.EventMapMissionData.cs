@@ -64,8 +64,8 @@ public sealed partial class PuzzleEndData
             CurrentMapBGID = r.GetValue("CURRENT_MAP_BG_ID", 0);
             MissionNum = r.GetValue("MISSION_NUM", 0);
             MapClear = r.GetValue("MAP_CLEAR", 0) != 0;
-            PreviousMapPointList = [.. r.GetRows("PREVIOUS_EVENT_MAP_POINT").Select(EventMapPoint.Read)];
-            CurrentMapPointList = [.. r.GetRows("CURRENT_EVENT_MAP_POINT").Select(EventMapPoint.Read)];
+            PreviousMapPointList = EventMapPoint.ReadList(r, "PREVIOUS_EVENT_MAP_POINT");
+            CurrentMapPointList = EventMapPoint.ReadList(r, "CURRENT_EVENT_MAP_POINT");
         }
     }
 }
