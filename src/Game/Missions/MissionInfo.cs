@@ -49,7 +49,11 @@ public class MissionInfo : Component
     {
         var isCleared = mission.Value >= mission.ClearValue;
         Object.Need<Label>("TextDetail").Text = mission.Detail.Replace("<br>", "\n", StringComparison.Ordinal);
-        Object.Need<Label>("TextCurrent").Text = GetCurrentText(mission.ConditionsType, mission.Value, mission.ClearValue);
+        Object.Need<Label>("TextCurrent").Text = GetCurrentText(
+            mission.ConditionsType,
+            mission.Value,
+            mission.ClearValue
+        );
         Object.Need("ImageClear").Active = IsGrayColor = isCleared;
         ShowReward(mission.IncentiveList[0]);
         _limited = ShowKind(mission);

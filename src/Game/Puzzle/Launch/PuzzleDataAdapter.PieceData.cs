@@ -52,7 +52,14 @@ public sealed partial class PuzzleDataAdapter
             SetLotsTypeCount(0);
 
             PieceProfile KindOf(CharacterData character, int pieceNumber, int sortingOrder) =>
-                new PieceProfile().Init(pieceNumber, cast.Main, cast.Sub, character, startData.Puzzle.BaseScript, sortingOrder);
+                new PieceProfile().Init(
+                    pieceNumber,
+                    cast.Main,
+                    cast.Sub,
+                    character,
+                    startData.Puzzle.BaseScript,
+                    sortingOrder
+                );
         }
 
         /// <summary>Lets the first so many characters be drawn.</summary>
@@ -65,7 +72,8 @@ public sealed partial class PuzzleDataAdapter
 
         public bool ContainsLotsNumber(int number) => Contains(LotsList, number);
 
-        public bool ContainsExtraNumber(int number) => Contains(ExtraItemList, number) || Contains(EventItemList, number);
+        public bool ContainsExtraNumber(int number) =>
+            Contains(ExtraItemList, number) || Contains(EventItemList, number);
 
         /// <summary>A character, by the kinds' weights; the leader if none has any.</summary>
         public PieceProfile DrawLots()
@@ -89,12 +97,19 @@ public sealed partial class PuzzleDataAdapter
         }
 
         /// <param name="isForceDrop">Leaves out the chance that nothing drops.</param>
-        public PieceProfile? DrawLotsExtraItem(PuzzleSettings settings, DropSituation situation, int chainCount, bool isForceDrop)
+        public PieceProfile? DrawLotsExtraItem(
+            PuzzleSettings settings,
+            DropSituation situation,
+            int chainCount,
+            bool isForceDrop
+        )
         {
             if (!settings.IsExtraItem || !ExtraItemDropMatrix[situation].TryGetValue(chainCount, out var rows))
                 return null;
             if (!settings.IsChargeAttackPointByExtraItem)
-                rows.RemoveAll(static row => (ExtraItemID)row.CharacterID is >= ExtraItemID.ATTACK1 and <= ExtraItemID.ATTACK5);
+                rows.RemoveAll(static row =>
+                    (ExtraItemID)row.CharacterID is >= ExtraItemID.ATTACK1 and <= ExtraItemID.ATTACK5
+                );
             var range = isForceDrop ? rows.Sum(static row => row.DropRatio) : Certain;
             var drop =
                 range == 0

@@ -8,7 +8,8 @@ public sealed partial class PuzzleLaunchManager : Component
     /// <summary>None outside the puzzle scene.</summary>
     public static PuzzleLaunchManager? Inst => _inst.OrNone();
 
-    public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime) => NotBuilt.Warn();
+    public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime) =>
+        NotBuilt.Warn();
 
     /// <summary>READY and GO, after which the board is open.</summary>
     public IEnumerator<Wait> ReadyGo() => NotBuilt.Steps();

@@ -25,7 +25,9 @@ public sealed partial class PuzzleEndData
 
         public override EventBossData SetData(DBResult r)
         {
-            (PreviousItemAmounts, PreviousNeedItemAmounts, PreviousSendItemAmount) = ReadItems(r.GetMap("PREVIOUS_ITEMS"));
+            (PreviousItemAmounts, PreviousNeedItemAmounts, PreviousSendItemAmount) = ReadItems(
+                r.GetMap("PREVIOUS_ITEMS")
+            );
             (CurrentItemAmounts, CurrentNeedItemAmounts, CurrentSendItemAmount) = ReadItems(r.GetMap("CURRENT_ITEMS"));
             CharacterID = r.GetValue("CHARACTER_ID", 0);
             PreviousHP = r.GetValue("PREVIOUS_HP", 0);
@@ -41,7 +43,8 @@ public sealed partial class PuzzleEndData
         {
             return (Numbered("ITEM_AMOUNT"), Numbered("NEED_POINT"), items.GetValue("SEND_ITEM_AMOUNT", 0));
 
-            int[] Numbered(string key) => [.. Enumerable.Range(1, ItemKinds).Select(n => items.GetValue($"{key}{n}", 0))];
+            int[] Numbered(string key) =>
+                [.. Enumerable.Range(1, ItemKinds).Select(n => items.GetValue($"{key}{n}", 0))];
         }
     }
 }

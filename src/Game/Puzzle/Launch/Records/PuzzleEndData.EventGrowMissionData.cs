@@ -45,7 +45,11 @@ public sealed partial class PuzzleEndData
             ReadMission(r);
             ReadNextMission(r.GetMap("NEXT_MISSION"));
             var furniture = r.GetNumbers("ARY_FURNITURE_ID");
-            AryFurnitureIDList = [0, .. Enumerable.Range(0, FurnitureSlots).Select(i => furniture.ElementAtOrDefault(i))];
+            AryFurnitureIDList =
+            [
+                0,
+                .. Enumerable.Range(0, FurnitureSlots).Select(i => furniture.ElementAtOrDefault(i)),
+            ];
             return this;
         }
 

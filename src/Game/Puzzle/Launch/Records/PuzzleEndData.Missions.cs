@@ -10,7 +10,10 @@ public sealed partial class PuzzleEndData
         var achievement = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
         Send(ClearMission.NormalMissionList, achievement.SetDataForNormalMission);
         if (ClearMission.PanelMissionInfoList is [var sheet, ..])
-            Send(ClearMission.ClearPanelNoList.Select(no => sheet.PanelMissionList[no]), achievement.SetDataForPanelMission);
+            Send(
+                ClearMission.ClearPanelNoList.Select(no => sheet.PanelMissionList[no]),
+                achievement.SetDataForPanelMission
+            );
         Send(ClearMission.CharacterMissionList, achievement.SetDataForCharacterMission);
 
         void Send<T>(IEnumerable<T> missions, Action<T> fill)

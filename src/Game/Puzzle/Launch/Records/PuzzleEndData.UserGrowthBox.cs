@@ -56,7 +56,8 @@ public sealed partial class PuzzleEndData
         {
             Score = scores.GetValue("SCORE", 0L);
             HighScore = scores.GetValue("allHighScore", 0L);
-            WeeklyScore = PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL ? 0 : scores.GetValue("currentHighScore", 0L);
+            WeeklyScore =
+                PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL ? 0 : scores.GetValue("currentHighScore", 0L);
             IsHighScore = scores.GetValue("IS_HIGHSCORE", 0) == 1;
         }
 

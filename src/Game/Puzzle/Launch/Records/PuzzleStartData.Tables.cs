@@ -14,7 +14,10 @@ public sealed partial class PuzzleStartData
     void ReadTables(DBResult r)
     {
         BombTimeList = Read("BOMB_TIME", row => new BombTimeData(Chain(row), Seconds(row)));
-        BombTimeUnionBonusList = Read("BOMB_TIME_UNION_BONUS", row => new BombTimeUnionBonusData(Union(row), Seconds(row)));
+        BombTimeUnionBonusList = Read("BOMB_TIME_UNION_BONUS", row => new BombTimeUnionBonusData(
+            Union(row),
+            Seconds(row)
+        ));
         ComboTimeList = Read("COMBO_TIME", row => new ComboTimeData(row.GetValue("COMBO_COUNT", 0), Seconds(row)));
         ItemDropList = Read("EXTRA_ITEM_DROP", Drop);
         UnionSecondCoinList = Read("UNION_SECOND_COIN", row => new UnionSecondCoinData(Union(row), Coin(row)));

@@ -18,12 +18,54 @@ public sealed record Boost(
     /// <summary>In the order in which the commands number them.</summary>
     public static IReadOnlyList<Boost> All { get; } =
     [
-        new(ITEM_ID_SCORE_PLUS, ITEM_NAME_SCORE_PLUS, "PlusScore", "score", s => s.UsePlusScore, (s, on) => s.UsePlusScore = on),
-        new(ITEM_ID_COIN_PLUS, ITEM_NAME_COIN_PLUS, "PlusCoin", "coin", s => s.UsePlusCoin, (s, on) => s.UsePlusCoin = on),
-        new(ITEM_ID_TIME_PLUS, ITEM_NAME_TIME_PLUS, "PlusTime", "time", s => s.UsePlusTime, (s, on) => s.UsePlusTime = on),
-        new(ITEM_ID_PIECE_MINUS, ITEM_NAME_PIECE_MINUS, "MinusPieceType", "quantity", s => s.UseMinusPieceType, (s, on) => s.UseMinusPieceType = on),
-        new(ITEM_ID_FEVER_MAX, ITEM_NAME_FEVER_MAX, "FeverMax", "fever", s => s.UseFeverMax, (s, on) => s.UseFeverMax = on),
-        new(ITEM_ID_SKILL_MAX, ITEM_NAME_SKILL_MAX, "SkillMax", "skill", s => s.UseSkillMax, (s, on) => s.UseSkillMax = on),
+        new(
+            ITEM_ID_SCORE_PLUS,
+            ITEM_NAME_SCORE_PLUS,
+            "PlusScore",
+            "score",
+            s => s.UsePlusScore,
+            (s, on) => s.UsePlusScore = on
+        ),
+        new(
+            ITEM_ID_COIN_PLUS,
+            ITEM_NAME_COIN_PLUS,
+            "PlusCoin",
+            "coin",
+            s => s.UsePlusCoin,
+            (s, on) => s.UsePlusCoin = on
+        ),
+        new(
+            ITEM_ID_TIME_PLUS,
+            ITEM_NAME_TIME_PLUS,
+            "PlusTime",
+            "time",
+            s => s.UsePlusTime,
+            (s, on) => s.UsePlusTime = on
+        ),
+        new(
+            ITEM_ID_PIECE_MINUS,
+            ITEM_NAME_PIECE_MINUS,
+            "MinusPieceType",
+            "quantity",
+            s => s.UseMinusPieceType,
+            (s, on) => s.UseMinusPieceType = on
+        ),
+        new(
+            ITEM_ID_FEVER_MAX,
+            ITEM_NAME_FEVER_MAX,
+            "FeverMax",
+            "fever",
+            s => s.UseFeverMax,
+            (s, on) => s.UseFeverMax = on
+        ),
+        new(
+            ITEM_ID_SKILL_MAX,
+            ITEM_NAME_SKILL_MAX,
+            "SkillMax",
+            "skill",
+            s => s.UseSkillMax,
+            (s, on) => s.UseSkillMax = on
+        ),
     ];
 
     public string Name => TicketName.Replace(" Ticket", "", StringComparison.Ordinal);

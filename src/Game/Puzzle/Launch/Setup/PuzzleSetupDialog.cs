@@ -167,7 +167,11 @@ public sealed class PuzzleSetupDialog : BaseDialog
         }
         var left = Math.Min(boost.Tickets - (boost.IsChosen ? 1 : 0), MaxTicketsShown);
         target.Text = left.ToString("#,0", CultureInfo.InvariantCulture);
-        var ticket = ResourceManager.Inst.GetIcon(ResourceManager.ObjectType.Item, boost.ItemID, ResourceManager.Size.SS);
+        var ticket = ResourceManager.Inst.GetIcon(
+            ResourceManager.ObjectType.Item,
+            boost.ItemID,
+            ResourceManager.Size.SS
+        );
         target.Object.Parent!.Need<Image>("ImageCoin").Sprite = ticket;
     }
 
