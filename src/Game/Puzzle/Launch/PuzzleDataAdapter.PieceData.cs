@@ -93,7 +93,12 @@ public sealed partial class PuzzleDataAdapter
         public PieceProfile? DrawLotsExtraItem(int chainCount, bool isForceDrop)
         {
             //PLAY
-            return DrawLotsExtraItem(new PuzzleSettings(), ChooseSituation(isPinch: false, isFever: false), chainCount, isForceDrop);
+            return DrawLotsExtraItem(
+                new PuzzleSettings(),
+                ChooseSituation(isPinch: false, isFever: false),
+                chainCount,
+                isForceDrop
+            );
         }
 
         /// <param name="isForceDrop">Leaves out the chance that nothing drops.</param>
