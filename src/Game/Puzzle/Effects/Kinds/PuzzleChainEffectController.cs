@@ -13,7 +13,11 @@ public sealed class PuzzleChainEffectController : PuzzleEffectController
         base.OnInit();
         foreach (var other in Object.Parent!.Children)
         {
-            if (other != Object && other.Active && Vector3.Distance(other.Place.Position, Place.Position) < OverlapDistance)
+            if (
+                other != Object
+                && other.Active
+                && Vector3.Distance(other.Place.Position, Place.Position) < OverlapDistance
+            )
                 other.Get<PuzzleEffectController>()?.Animator?.Speed = HurriedSpeed;
         }
     }

@@ -22,7 +22,10 @@ public sealed class PieceResource : Component
     {
         var pictures = CharacterResourceManager.Inst;
         foreach (var character in characterList)
-            PieceSpriteDict.TryAdd(character.ID, pictures.GetCharacterSprite(character.ID, CharacterResource.SpriteType.PUZZLE));
+            PieceSpriteDict.TryAdd(
+                character.ID,
+                pictures.GetCharacterSprite(character.ID, CharacterResource.SpriteType.PUZZLE)
+            );
         for (var i = 0; i < BombSpriteList.Length; i++)
         {
             BombSpriteDict[i + 1] =

@@ -18,5 +18,8 @@ public sealed class PuzzleResourceAdapter : Component
     /// <summary>Loads all that the play's start record asks for.</summary>
     public IEnumerator<Wait> Load(PuzzleDataAdapter dataAdapter) => NotBuilt.Steps();
 
-    public IEnumerator<Wait> PrelaodSoundData(CharacterData mainCharacter, Dictionary<string, AudioResource> additionalSEList) => NotBuilt.Steps();
+    public IEnumerator<Wait> PrelaodSoundData(
+        CharacterData mainCharacter,
+        Dictionary<string, AudioResource> additionalSEList
+    ) => NotBuilt.Steps();
 }
