@@ -33,6 +33,8 @@ public sealed class ShopManager : Component
         Object.Destroy();
     }
 
+    protected override void OnStart() => FetchDueBalance();
+
     static IEnumerator<Wait> ExcuteFirstDialog()
     {
         List<ShopFirstData> packs = [];
@@ -53,6 +55,14 @@ public sealed class ShopManager : Component
                 yield break;
         }
         yield return Open<ShopFirstDialog>(ShopFirstDialog.Path, shop => shop.InitItems(packs));
+        FetchDueBalance();
+    }
+
+    /// <summary>Asks again for opals whose arrival the server couldn't tell right after the payment.</summary>
+    static void FetchDueBalance()
+    {
+        if (Shop.IsFirstCoinBalanceDue)
+            ServerCall.Send(Shop.GetFirstCoinBalance(static _ => HomeManager.Inst?.HeaderController.Refresh()));
     }
 
     static IEnumerator<Wait> ExcuteSecondDialog(Action? callback)

@@ -97,7 +97,7 @@ public sealed class ShopConfirmDialog : BaseDialog
         }
         if (isPaid == true)
         {
-            // The money is paid even if this fails; the next reply with a balance then brings the opals.
+            // The money is paid even if this fails; the shop asks again when it closes.
             yield return ServerCall.Send(Shop.GetFirstCoinBalance());
             yield return Start(Celebrate("購入しました"));
             yield break;
