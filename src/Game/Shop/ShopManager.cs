@@ -20,7 +20,9 @@ public sealed class ShopManager : Component
     public void OpenShopAPDialog() => Start(ExcuteAPDialog());
 
     public void OpenPurchaseInformationDialog() =>
-        new HomeDialog { Mode = AppDefine.DisplayMode.MENU, ModeAfter = AppDefine.DisplayMode.ROOM }.Open(PurchaseInformationDialog.Path);
+        new HomeDialog { Mode = AppDefine.DisplayMode.MENU, ModeAfter = AppDefine.DisplayMode.ROOM }.Open(
+            PurchaseInformationDialog.Path
+        );
 
     protected override void OnCreate()
     {
@@ -45,11 +47,13 @@ public sealed class ShopManager : Component
             if (call.Failed)
                 yield break;
             bool? hasPrices = null;
-            DorvBillingApi.CreateApi().GetProductPriceMap(packs.ConvertAll(static pack => pack.ItemCode), (isSuccess, prices) =>
-            {
-                TakePrices(packs, prices);
-                hasPrices = isSuccess;
-            });
+            DorvBillingApi
+                .CreateApi()
+                .GetProductPriceMap(packs.ConvertAll(static pack => pack.ItemCode), (isSuccess, prices) =>
+                {
+                    TakePrices(packs, prices);
+                    hasPrices = isSuccess;
+                });
             yield return Wait.Until(() => hasPrices is not null);
             if (hasPrices == false)
                 yield break;

@@ -17,7 +17,13 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData("ButtonBuyCoin", "コイン交換", 70, 34_000, 3)]
     [InlineData("ButtonBuyAP", "ハート交換", 75, 24_000, 14)]
-    public void Opals_are_exchanged_once_however_often_yes_is_pressed(string shop, string title, int opals, int coins, int hearts)
+    public void Opals_are_exchanged_once_however_often_yes_is_pressed(
+        string shop,
+        string title,
+        int opals,
+        int coins,
+        int hearts
+    )
     {
         _game.WaitFor(shop).Tap();
         _game.WaitFor("Row2/ButtonBuy").Tap();
@@ -27,7 +33,10 @@ public sealed class ShopTests : IDisposable
         CloseMessageAndShop("交換しました");
 
         Assert.Equal((opals, coins, hearts), (Data.UserFirstCoin.Total, Data.UserSecondCoin.Total, Data.User.AP));
-        Assert.Equal((opals, coins, hearts), (_game.Stored.Opals.Total, _game.Stored.Coins.Total, _game.Stored.Hearts.Count));
+        Assert.Equal(
+            (opals, coins, hearts),
+            (_game.Stored.Opals.Total, _game.Stored.Coins.Total, _game.Stored.Hearts.Count)
+        );
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public sealed class ShownObject(TestGame game, string path)
         var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
         var seen = camera.ToScreen(middle);
         var point = new Vector2(seen.X, seen.Y);
-        var isReached = OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
+        var isReached =
+            OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
         return isReached ? point : null;
     }
 

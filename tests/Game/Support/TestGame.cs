@@ -41,7 +41,8 @@ public sealed class TestGame : IDisposable
         get
         {
             var mid = DorvAuthApi.CreateApi().ProviderKey;
-            return Task.Run(() => Server!.ReadPlayer(mid)).Result ?? throw new InvalidOperationException("Nobody is signed in.");
+            return Task.Run(() => Server!.ReadPlayer(mid)).Result
+                ?? throw new InvalidOperationException("Nobody is signed in.");
         }
     }
 

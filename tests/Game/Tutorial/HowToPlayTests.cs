@@ -31,5 +31,7 @@ public sealed class HowToPlayTests
     }
 
     static IEnumerable<string> ShownButtons() =>
-        ((string[])["ButtonPrevious", "ButtonNext", "ButtonPlay"]).Where(static name => TestGame.Find($"DialogRoot1/{name}") is not null);
+        ((string[])["ButtonPrevious", "ButtonNext", "ButtonPlay"]).Where(static name =>
+            TestGame.Find($"DialogRoot1/{name}") is not null
+        );
 }

@@ -10,8 +10,18 @@ public sealed class ShopCandyDialog : BaseDialog
 
     static readonly Dictionary<int, (string Sprite, string Title, string Body, string Question)> Offers = new()
     {
-        [AppDefine.SWEETS_CANDY_ID] = ("ui_dialog_icon_ame", "アメ", "むにょらとちょっとなかよくなれるよ", "アメをあげますか?"),
-        [AppDefine.SWEETS_CAKE_ID] = ("ui_dialog_icon_cake", "ケーキ", "むにょらとすごくなかよくなれるよ\nさらにギフトがたまごにかわるかも!?", "ケーキをあげますか?"),
+        [AppDefine.SWEETS_CANDY_ID] = (
+            "ui_dialog_icon_ame",
+            "アメ",
+            "むにょらとちょっとなかよくなれるよ",
+            "アメをあげますか?"
+        ),
+        [AppDefine.SWEETS_CAKE_ID] = (
+            "ui_dialog_icon_cake",
+            "ケーキ",
+            "むにょらとすごくなかよくなれるよ\nさらにギフトがたまごにかわるかも!?",
+            "ケーキをあげますか?"
+        ),
     };
 
     ShopSweetsData? _shopSweetsData;
@@ -45,7 +55,12 @@ public sealed class ShopCandyDialog : BaseDialog
     {
         if (_shopSweetsData is not { } sweets)
             return;
-        var product = new ShopFirstData { ID = sweets.ItemID, Amount = sweets.Amount, Price = sweets.Price };
+        var product = new ShopFirstData
+        {
+            ID = sweets.ItemID,
+            Amount = sweets.Amount,
+            Price = sweets.Price,
+        };
         ShopConfirmDialog.Offer(AppDefine.SHOP_CANDY, product, CloseDialogAfterConfirm);
     }
 

@@ -63,11 +63,21 @@ public sealed class ShopConfirmDialog : BaseDialog
         var (opal, coin) = (Icon(ObjectType.FirstCoin, Size.S), Icon(ObjectType.SecondCoin, Size.S));
         return _targetMoney switch
         {
-            SHOP_FIRST when _product.Type == ShopFirstType.LOGIN_BONUS => ("VIPログインボーナス購入", "VIPログインボーナス\nを購入しますか？", Icon(ObjectType.FirstCoin, Size.L), null),
+            SHOP_FIRST when _product.Type == ShopFirstType.LOGIN_BONUS => (
+                "VIPログインボーナス購入",
+                "VIPログインボーナス\nを購入しますか？",
+                Icon(ObjectType.FirstCoin, Size.L),
+                null
+            ),
             SHOP_FIRST => ("オパール購入", "オパールを購入しますか？", Icon(ObjectType.FirstCoin, Size.L), null),
             SHOP_SECOND => ("コイン交換", "コインと交換しますか？", Icon(ObjectType.SecondCoin, Size.L), opal),
             SHOP_AP => ("ハート交換", "ハートと交換しますか？", Icon(ObjectType.AP, Size.L), opal),
-            _ when _product.ID == SWEETS_CAKE_ID => ("ケーキ交換", "ケーキと交換しますか？", ResourceManager.Inst.GetSprite("icon_cake_l"), coin),
+            _ when _product.ID == SWEETS_CAKE_ID => (
+                "ケーキ交換",
+                "ケーキと交換しますか？",
+                ResourceManager.Inst.GetSprite("icon_cake_l"),
+                coin
+            ),
             _ => ("アメ交換", "アメと交換しますか？", ResourceManager.Inst.GetSprite("icon_candy_l"), coin),
         };
     }
@@ -88,7 +98,9 @@ public sealed class ShopConfirmDialog : BaseDialog
         billing.IsBuying = true;
         try
         {
-            yield return Start(billing.BuyFirst(_product.Price, $"{_product.ID}", _product.ItemCode, success => isPaid = success));
+            yield return Start(
+                billing.BuyFirst(_product.Price, $"{_product.ID}", _product.ItemCode, success => isPaid = success)
+            );
             yield return Wait.Until(() => isPaid is not null);
         }
         finally
@@ -116,12 +128,14 @@ public sealed class ShopConfirmDialog : BaseDialog
             yield break;
         }
         using var busy = new Busy();
-        var call = ServerCall.Send(_targetMoney switch
-        {
-            SHOP_SECOND => Shop.BuySecond(_product.ID, _product.ItemCode),
-            SHOP_AP => Shop.BuyAP(_product.ID, _product.ItemCode),
-            _ => Shop.BuySweets(_product.ID),
-        });
+        var call = ServerCall.Send(
+            _targetMoney switch
+            {
+                SHOP_SECOND => Shop.BuySecond(_product.ID, _product.ItemCode),
+                SHOP_AP => Shop.BuyAP(_product.ID, _product.ItemCode),
+                _ => Shop.BuySweets(_product.ID),
+            }
+        );
         yield return call;
         if (!call.Failed)
             yield return Start(Celebrate("交換しました"));
@@ -133,7 +147,11 @@ public sealed class ShopConfirmDialog : BaseDialog
         yield return SoundManager.Inst.PreloadSE(SE.GIFT_OPEN, parmanent: false, isLocal: false);
         SoundManager.Inst.PlaySE(SE.GIFT_OPEN);
         var picture = Object.Need<Image>("ImageTarget").Sprite;
-        var param = new DialogParams(DialogSize.AUTO) { Content = message, OnInit = dialog => dialog.Object.Need<Image>("Bought").Sprite = picture };
+        var param = new DialogParams(DialogSize.AUTO)
+        {
+            Content = message,
+            OnInit = dialog => dialog.Object.Need<Image>("Bought").Sprite = picture,
+        };
         var told = Prompt.Open(DialogManager.DialogType.OK, param, "Screens/Shop/Dialogs/ShopDoneDialog");
         OnCompleted?.Invoke();
         yield return told;

@@ -22,7 +22,13 @@ public abstract class ShopDialog : BaseDialog
 
     /// <param name="remark">The label for a second line below the amount, and its text.</param>
     /// <param name="special">A template in place of <see cref="Row"/>, which keeps its own picture.</param>
-    protected void AddRow(string amount, string price, (string Label, string Text) remark, Action buy, Template? special = null)
+    protected void AddRow(
+        string amount,
+        string price,
+        (string Label, string Text) remark,
+        Action buy,
+        Template? special = null
+    )
     {
         var shelf = Object.Need("Content");
         var row = (special ?? Row).Create(shelf);

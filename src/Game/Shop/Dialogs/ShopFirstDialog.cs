@@ -13,7 +13,13 @@ public sealed class ShopFirstDialog : ShopDialog
         foreach (var pack in packs)
         {
             var special = pack.Type == ShopFirstType.LOGIN_BONUS ? DailyRow : null;
-            AddRow($"{pack.Amount}", $"￥{pack.Price:#,0}", ("TextDetail", DetailOf(pack)), () => OnButtonBuy(pack), special);
+            AddRow(
+                $"{pack.Amount}",
+                $"￥{pack.Price:#,0}",
+                ("TextDetail", DetailOf(pack)),
+                () => OnButtonBuy(pack),
+                special
+            );
         }
     }
 
@@ -22,7 +28,8 @@ public sealed class ShopFirstDialog : ShopDialog
     public void OnButtonNoticeRight() => DorvNoticeApi.CreateApi().ShowSettlementBoard();
 
     static string DetailOf(ShopFirstData pack) =>
-        pack.Type == ShopFirstType.LOGIN_BONUS ? $"（ 購入時{pack.PaidAmount:#,0}個 ボーナス 翌日以降5個ずつ計{pack.FreeAmount:#,0}個 ）"
+        pack.Type == ShopFirstType.LOGIN_BONUS
+            ? $"（ 購入時{pack.PaidAmount:#,0}個 ボーナス 翌日以降5個ずつ計{pack.FreeAmount:#,0}個 ）"
         : pack.FreeAmount > 0 ? $"（ {pack.PaidAmount:#,0} ボーナス{pack.FreeAmount:#,0} ）"
         : "";
 
@@ -38,6 +45,10 @@ public sealed class ShopFirstDialog : ShopDialog
     static void OpenCannotBuyLoginBonus()
     {
         var buttons = HomeManager.Inst is null ? DialogManager.DialogType.OK : DialogManager.DialogType.NONE;
-        new HomeDialog().Open("Dialogs/DialogRoot", buttons, new(DialogSize.S) { Content = "全部受け取るまで\n再度購入は出来ません" });
+        new HomeDialog().Open(
+            "Dialogs/DialogRoot",
+            buttons,
+            new(DialogSize.S) { Content = "全部受け取るまで\n再度購入は出来ません" }
+        );
     }
 }
