@@ -144,12 +144,12 @@ public sealed partial class PuzzleManager
         if (level <= bomb.Status.BombLV)
             return;
         bomb.SetBombLV(level);
-        PuzzleEffectManager.Inst.InvokeEffect(PlaceKey2Pos(place), $"BombLVUP{level}");
+        PuzzleEffectManager.Inst?.InvokeEffect(PlaceKey2Pos(place), $"BombLVUP{level}");
     }
 
     static void ShowText(string effectName, Vector3 position, string trigger, string text)
     {
-        if (PuzzleEffectManager.Inst.InvokeEffect(position, effectName) is not { } effect)
+        if (PuzzleEffectManager.Inst?.InvokeEffect(position, effectName) is not { } effect)
             return;
         effect.Animator?.SetTrigger(trigger);
         effect.Text = text;

@@ -74,7 +74,7 @@ public sealed partial class PuzzleManager
     {
         Template.Load("Screens/Tutorial/TutorialPuzzleUI")?.Create(Hierarchy.PuzzleUI.Need("ScreenCanvasFront"));
         if (Template.Load("Screens/Tutorial/Effects/eff_tutorial_gauge") is { } gauge)
-            PuzzleEffectManager.Inst.AddEffect("TutorialGauge", gauge, priority: 20, poolSize: 5, parent: null);
+            PuzzleEffectManager.Inst?.AddEffect("TutorialGauge", gauge, priority: 20, poolSize: 5, parent: null);
     }
 
     IEnumerator<Wait> AddShields()

@@ -39,7 +39,6 @@ public sealed partial class PuzzleManager
 
     protected override void OnUpdate()
     {
-        Shake.OnUpdate();
         WatchSkillPause();
         if (IsSkillPause)
             return;
