@@ -48,7 +48,12 @@ public sealed partial class PuzzleManager
 
     /// <summary>Adds to a count the other plain pieces of the same kind that are connected to a piece.</summary>
     /// <param name="checkedKey">Places that don't count again; it gains those of the group.</param>
-    public int CountSamePiece(int count, PiecePlaceKey placeKey, PieceController piece, HashSet<PiecePlaceKey> checkedKey)
+    public int CountSamePiece(
+        int count,
+        PiecePlaceKey placeKey,
+        PieceController piece,
+        HashSet<PiecePlaceKey> checkedKey
+    )
     {
         if (!piece.CanDrawLotsAsNatural)
             return count;
@@ -66,7 +71,8 @@ public sealed partial class PuzzleManager
 
     public int CountShieldPiece() => CountPieces(static piece => piece.IsShield);
 
-    public int CountTimerBombPiece() => CountPieces(static piece => piece.IsBomb && piece.CanTap && !piece.Gauge.IsFreeze);
+    public int CountTimerBombPiece() =>
+        CountPieces(static piece => piece.IsBomb && piece.CanTap && !piece.Gauge.IsFreeze);
 
     public int CountEventPiece() =>
         CountPieces(static piece => piece.Profile.IsEvent && !piece.IsLinked && !piece.IsSparked && !piece.IsDestroyed);

@@ -6,7 +6,15 @@ namespace Lumo;
 public sealed partial class PieceController
 {
     /// <summary>The steps to the neighbours in the order in which scripts number them: from 1, clockwise from above.</summary>
-    static readonly PiecePlaceKey[] ScriptDirections = [new(0, 2), new(1, 1), new(1, -1), new(0, -2), new(-1, -1), new(-1, 1)];
+    static readonly PiecePlaceKey[] ScriptDirections =
+    [
+        new(0, 2),
+        new(1, 1),
+        new(1, -1),
+        new(0, -2),
+        new(-1, -1),
+        new(-1, 1),
+    ];
 
     public IScriptVariable? OnGetVariable(string key) =>
         key switch

@@ -17,7 +17,8 @@ public sealed class PuzzleEventController : Component
     public void Init(PuzzleStartData.EventData eventData, IReadOnlyList<PieceProfile> eventPieceProfileList) =>
         NotBuilt.Warn();
 
-    public void AttachImageBossSheet(SceneObject imageBossSheet, PuzzleStartData.EventData eventData) => NotBuilt.Warn();
+    public void AttachImageBossSheet(SceneObject imageBossSheet, PuzzleStartData.EventData eventData) =>
+        NotBuilt.Warn();
 
     /// <summary>Told of every ordinary piece that comes in, with or without an event.</summary>
     public void CountDownEventPieceReload() { }

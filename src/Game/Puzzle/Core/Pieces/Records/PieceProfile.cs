@@ -44,7 +44,6 @@ public sealed class PieceProfile
     public PiecePassiveSkillProfile PassiveSkill { get; set; } = new();
     public int DefaultSortingOrder { get; set; }
 
-
     /// <summary>The kind's script, built of the play's, the character's and the leader's skill's.</summary>
     public Dictionary<PieceScript.Event, PieceScript.EventScript> EventScriptDict { get; set; } = [];
 
