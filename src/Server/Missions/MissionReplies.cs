@@ -43,7 +43,10 @@ static class MissionReplies
         reply.AddMissions(call, cleared);
         if (call.Master.Missions.Sheets.ElementAtOrDefault(log.Sheet - 1) is not { } sheet)
             return;
-        int[] panels = [.. sheet.Panels.Index().Where(panel => cleared.Contains(panel.Item)).Select(panel => panel.Index)];
+        int[] panels =
+        [
+            .. sheet.Panels.Index().Where(panel => cleared.Contains(panel.Item)).Select(panel => panel.Index),
+        ];
         reply["CURRENT_SHEET_ID"] = log.Sheet;
         reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, log.Sheet) };
         reply["CLEAR_PANEL_NO_LIST"] = panels;

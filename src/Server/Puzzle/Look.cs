@@ -22,7 +22,12 @@ public readonly record struct Look(Vector3 Normal, Vector3 RedGreen)
 
     static Vector3 Lab(Vector3 light)
     {
-        var xyz = Mix(light, new(0.4339f, 0.3762f, 0.1899f), new(0.2126f, 0.7152f, 0.0722f), new(0.0177f, 0.1095f, 0.8728f));
+        var xyz = Mix(
+            light,
+            new(0.4339f, 0.3762f, 0.1899f),
+            new(0.2126f, 0.7152f, 0.0722f),
+            new(0.0177f, 0.1095f, 0.8728f)
+        );
         var (x, y, z) = (MathF.Cbrt(xyz.X), MathF.Cbrt(xyz.Y), MathF.Cbrt(xyz.Z));
         return new(116 * y - 16, 500 * (x - y), 200 * (y - z));
     }

@@ -16,6 +16,7 @@ public sealed partial class MasterData
         file.Check(tables.ComboTimes.ContainsKey(1), ".comboTimes", "the first union needs a time");
         return tables;
 
-        static bool IsInItsPlace((int Index, BoostOffer Boost) row) => row.Boost.Item == BoostOffer.FirstItem + row.Index;
+        static bool IsInItsPlace((int Index, BoostOffer Boost) row) =>
+            row.Boost.Item == BoostOffer.FirstItem + row.Index;
     }
 }

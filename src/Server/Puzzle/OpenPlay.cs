@@ -26,5 +26,6 @@ public sealed class OpenPlay
 
     public bool IsExtended { get; set; }
 
-    public BoostOffer[] BoostsOf(PuzzleTables tables) => [.. tables.Boosts.Where((_, index) => (Boosts >> index & 1) == 1)];
+    public BoostOffer[] BoostsOf(PuzzleTables tables) =>
+        [.. tables.Boosts.Where((_, index) => (Boosts >> index & 1) == 1)];
 }

@@ -63,7 +63,12 @@ public sealed record PlayReport(
     }
 
     /// <summary>The report with figures that can be calculated with, whatever the debug panel made of them.</summary>
-    public PlayReport Bounded() => this with { Score = Math.Min(Score, MostOfAnything), Coin = Math.Min(Coin, Purse.Most) };
+    public PlayReport Bounded() =>
+        this with
+        {
+            Score = Math.Min(Score, MostOfAnything),
+            Coin = Math.Min(Coin, Purse.Most),
+        };
 
     static void Limit(string key, long value, long most)
     {

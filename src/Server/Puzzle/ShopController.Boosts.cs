@@ -6,14 +6,17 @@ public static partial class ShopController
     public static void GetBoostShopData(Call call)
     {
         call.Reply["BOOST_ITEM_LIST"] = call
-            .Master.Puzzle.Boosts.Select((boost, index) => new Reply
-            {
-                ["ID"] = index + 1,
-                ["ITEM_ID"] = boost.Item,
-                ["PRICE"] = boost.Price,
-                ["IS_SPECIAL"] = 0,
-                ["DETAIL"] = boost.Detail,
-            })
+            .Master.Puzzle.Boosts.Select(
+                (boost, index) =>
+                    new Reply
+                    {
+                        ["ID"] = index + 1,
+                        ["ITEM_ID"] = boost.Item,
+                        ["PRICE"] = boost.Price,
+                        ["IS_SPECIAL"] = 0,
+                        ["DETAIL"] = boost.Detail,
+                    }
+            )
             .ToArray();
         // The setup shows its way to versus while this is 1. Nobody hosts such plays yet.
         call.Reply["MULTI_PLAY"] = new Reply { ["STATUS"] = new Reply { ["IS_ACTIVE"] = 0 } };

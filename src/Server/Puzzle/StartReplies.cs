@@ -64,7 +64,9 @@ static class StartReplies
             };
         }
         call.Reply["EXTRA_ITEM_DROP"] = items
-            .SelectMany(item => Drops(item, OrdinaryDrop, item.Chances).Concat(Drops(item, FeverDrop, item.ChancesInFever)))
+            .SelectMany(item =>
+                Drops(item, OrdinaryDrop, item.Chances).Concat(Drops(item, FeverDrop, item.ChancesInFever))
+            )
             .ToArray();
     }
 

@@ -11,7 +11,10 @@ public class PlayStartTests
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs("regular");
         var offers = (await player.Send("Shop/getBoostShopData")).List("BOOST_ITEM_LIST");
-        var price = offers.Single(offer => offer.GetProperty("ITEM_ID").GetInt32() == 204).GetProperty("PRICE").GetInt32();
+        var price = offers
+            .Single(offer => offer.GetProperty("ITEM_ID").GetInt32() == 204)
+            .GetProperty("PRICE")
+            .GetInt32();
         var boosts = $"BOOST1=1&BOOST3=1&BOOST4=1&CL_TOKEN={player.LockToken}";
 
         var (start, repeat) = (await player.StartPlay(boosts), await player.StartPlay(boosts));
@@ -19,7 +22,9 @@ public class PlayStartTests
         Assert.Equal(start.Whole.ToString(), repeat.Whole.ToString());
         Assert.Equal((2, 24000 - price), (start.Int("USER.AP"), start.Int("USER_SECOND_COIN.TOTAL")));
         Assert.Equal((2, 24000 - price, 85), await player.Balances());
-        var items = start.List("ITEM_LIST").Select(item => $"{item.GetProperty("ITEM_ID")}x{item.GetProperty("AMOUNT")}");
+        var items = start
+            .List("ITEM_LIST")
+            .Select(item => $"{item.GetProperty("ITEM_ID")}x{item.GetProperty("AMOUNT")}");
         Assert.Equal(["101x4", "102x1", "103x2", "201x2"], items);
     }
 
@@ -96,7 +101,12 @@ public class PlayStartTests
 
         var start = await player.StartPlay();
 
-        var fuses = start.List("BOMB_TIME").ToDictionary(row => row.GetProperty("CHAIN_COUNT").GetInt32(), row => row.GetProperty("TIME_LEFT").GetInt32());
+        var fuses = start
+            .List("BOMB_TIME")
+            .ToDictionary(
+                row => row.GetProperty("CHAIN_COUNT").GetInt32(),
+                row => row.GetProperty("TIME_LEFT").GetInt32()
+            );
         var steps = TestMaster.Data.Puzzle.Fuses;
         Assert.Equal(Enumerable.Range(1, 49), fuses.Keys);
         Assert.All(fuses, fuse => Assert.Equal(steps.Last(step => step.Key <= fuse.Key).Value, fuse.Value));

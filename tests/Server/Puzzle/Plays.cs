@@ -35,7 +35,9 @@ static class Plays
     {
         var slots = start
             .Kinds()
-            .Select((id, i) => $"CHARACTER_ID{i + 1}={id}&EXP{i + 1}=50&CHARACTER_UNION{i + 1}=40&CHARACTER_SPARK{i + 1}=10");
+            .Select(
+                (id, i) => $"CHARACTER_ID{i + 1}={id}&EXP{i + 1}=50&CHARACTER_UNION{i + 1}=40&CHARACTER_SPARK{i + 1}=10"
+            );
         var values = $"CL_TOKEN={start.LockToken}&{NoBoosts}&{Figures}&{string.Join('&', slots)}&{differences}";
         return player.Try("Puzzle/end", GameClient.Values(values));
     }
