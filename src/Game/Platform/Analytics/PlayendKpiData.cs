@@ -80,7 +80,8 @@ public sealed partial class PlayendKpiData() : KpiDataBase(KpiEventName.PLAYEND)
         L_IREP = ConvertBoolToStr(play.IsTimeExtended);
         AddSkill(play.CharacterMain, play.UseSkillCount);
         SetCounters(play);
-        AddBoosts(Common.Inst.PuzzleSetupInfo);
+        foreach (var boost in Boost.All.Where(static boost => boost.IsChosen))
+            AddItemData(ToText(boost.ItemID), 1);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID1), play.HasLotteryPiece1);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID2), play.HasLotteryPiece2);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID3), play.HasLotteryPiece3);
@@ -104,13 +105,6 @@ public sealed partial class PlayendKpiData() : KpiDataBase(KpiEventName.PLAYEND)
         (L_DEL_MUNY, L_SCR_MUNY_AVE) = (play.TotalErasePieceCount, Truncate(play.AveragePieceScore));
         (L_CMB_MAX, L_CMB_AVE) = (play.MaxComboCount, Truncate(play.AverageComboCount));
         (L_CHN_MAX, L_EXPLD_SM_AVE) = (status.MaxChain, Truncate(status.AverageExplodeBombCount));
-    }
-
-    void AddBoosts(PuzzleSetupInfo setup)
-    {
-        bool[] chosen = [setup.UsePlusScore, setup.UsePlusCoin, setup.UsePlusTime, setup.UseMinusPieceType, setup.UseFeverMax, setup.UseSkillMax];
-        foreach (var (index, _) in chosen.Index().Where(static boost => boost.Item))
-            AddItemData(ToText(AppDefine.ITEM_ID_SCORE_PLUS + index), 1);
     }
 
     void AddCharacter(CharacterData character) => AddCharacterData(ToText(character.ID), ToText(character.LV));
