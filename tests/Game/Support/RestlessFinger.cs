@@ -97,7 +97,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         game.Server!.Trouble = new Trouble
         {
             Times = 1,
-            Refusal = isRefused ? new CommandFailure((int)ResultCode.UNKNOWN_DEVICE, "いまは できません") : null,
+            Refusal = isRefused ? new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.UNKNOWN_DEVICE, "いまは できません") : null,
             LosesReply = !isRefused,
         };
     }
@@ -107,7 +107,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         var bodies = Scenes.ListShown().FindAll(static thing => thing.Get<Collider>() is not null);
         if (bodies.Count == 0 || _random.Next(3) == 0)
-            return new Vector2(_random.Next(Screen.Width), _random.Next(Screen.Height));
+            return new Vector2(_random.NextSingle() * Screen.Width, _random.NextSingle() * Screen.Height);
         var body = bodies[_random.Next(bodies.Count)];
         var camera = RoomController.Inst?.RoomCamera ?? Camera.Main!;
         var seen = camera.ToScreen(body.Place.Position);
