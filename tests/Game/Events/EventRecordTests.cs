@@ -9,10 +9,17 @@ public sealed class EventRecordTests
     [Fact]
     public void The_guests_room_fills_eight_slots_from_the_first()
     {
-        var grow = (EventDataGrow)new EventData().SetData(Read("""
-            {"SCHEDULE":{"EVENT_ID":1},"DATA_EVENT":{"EVENT_TYPE":1,"MAX_STAR":25,"STAR_PER_LV":5},
-             "USER_EVENT":{"STAR":12,"IS_STOP":2},"ARY_FURNITURE_ID":[1,2,"3",4,5,6,7,8,9,10]}
-            """)).DataByType!;
+        var grow = (EventDataGrow)
+            new EventData()
+                .SetData(
+                    Read(
+                        """
+                        {"SCHEDULE":{"EVENT_ID":1},"DATA_EVENT":{"EVENT_TYPE":1,"MAX_STAR":25,"STAR_PER_LV":5},
+                         "USER_EVENT":{"STAR":12,"IS_STOP":2},"ARY_FURNITURE_ID":[1,2,"3",4,5,6,7,8,9,10]}
+                        """
+                    )
+                )
+                .DataByType!;
 
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8], grow.AryFurnitureIDList);
         Assert.Equal((3, 6, true, false), (grow.LV, grow.MaxLV, grow.IsStop, grow.IsAlreadyCompleted));
@@ -22,7 +29,8 @@ public sealed class EventRecordTests
     [InlineData("""{"SCHEDULE":{"EVENT_ID":0},"DATA_EVENT":{"EVENT_TYPE":1}}""")]
     [InlineData("""{"SCHEDULE":{"EVENT_ID":1},"DATA_EVENT":{"EVENT_TYPE":9}}""")]
     [InlineData("{}")]
-    public void No_event_or_an_unknown_kind_has_no_standing(string result) => Assert.Null(new EventData().SetData(Read(result)).DataByType);
+    public void No_event_or_an_unknown_kind_has_no_standing(string result) =>
+        Assert.Null(new EventData().SetData(Read(result)).DataByType);
 
     [Fact]
     public void A_cleared_map_leads_to_the_next_and_its_reward()
@@ -42,7 +50,10 @@ public sealed class EventRecordTests
         before.SetPreviousData(end);
         after.SetCurrentData(end);
 
-        Assert.Equal((true, true, false), (before.IsClearMission(after), before.IsMovingToNextMap(after), before.IsCompletedRightNow(after)));
+        Assert.Equal(
+            (true, true, false),
+            (before.IsClearMission(after), before.IsMovingToNextMap(after), before.IsCompletedRightNow(after))
+        );
         Assert.Equal((1, 2), (before.RewardMapClearAmount, after.RewardMapClearAmount));
     }
 

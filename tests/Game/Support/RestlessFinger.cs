@@ -19,7 +19,18 @@ public sealed class RestlessFinger(TestGame game, int seed)
     const int FramesBetweenTries = 20;
 
     /// <summary>What the names or pictures of buttons that lead back contain, the surest first.</summary>
-    static readonly string[] WaysBack = ["close", "_no", "cancel", "back", "_ok", "confirm", "next", "title_start", "decide"];
+    static readonly string[] WaysBack =
+    [
+        "close",
+        "_no",
+        "cancel",
+        "back",
+        "_ok",
+        "confirm",
+        "next",
+        "title_start",
+        "decide",
+    ];
 
     readonly Random _random = new(seed);
     readonly Queue<string> _lastMoves = [];
@@ -97,7 +108,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
         game.Server!.Trouble = new Trouble
         {
             Times = 1,
-            Refusal = isRefused ? new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.UNKNOWN_DEVICE, "いまは できません") : null,
+            Refusal = isRefused
+                ? new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.UNKNOWN_DEVICE, "いまは できません")
+                : null,
             LosesReply = !isRefused,
         };
     }
@@ -168,7 +181,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
     void TapWayBack()
     {
         var controls = ListReachable();
-        var ways = WaysBack.SelectMany(word => controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase)));
+        var ways = WaysBack.SelectMany(word =>
+            controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))
+        );
         if (_random.Next(8) > 0 && ways.FirstOrDefault() is ({ } thing, var point))
             Tap(point, NameOf(thing));
         else if (_random.Next(2) == 0)
@@ -199,7 +214,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     void CheckErrors()
     {
-        if (FreshStart.LoggedErrors.FirstOrDefault(static error => !error.Contains("NetworkAccess failed")) is { } error)
+        if (
+            FreshStart.LoggedErrors.FirstOrDefault(static error => !error.Contains("NetworkAccess failed")) is { } error
+        )
             Fail(error);
     }
 

@@ -3,15 +3,18 @@ namespace Lumo;
 /// <summary>The figures of a finished play.</summary>
 public sealed partial class PlayendKpiData() : KpiDataBase(KpiEventName.PLAYEND)
 {
-    public void AddCharacterData(string characterID, string characterLevel) => L_CHAR.Add(new(characterID, characterLevel));
+    public void AddCharacterData(string characterID, string characterLevel) =>
+        L_CHAR.Add(new(characterID, characterLevel));
 
-    public void AddFriendCharacterData(string characterID, string characterLevel) => L_FCHAR.Add(new(characterID, characterLevel));
+    public void AddFriendCharacterData(string characterID, string characterLevel) =>
+        L_FCHAR.Add(new(characterID, characterLevel));
 
     public void AddSkillData(string skillID, string skillLV, int count) => L_SKILL.Add(new(skillID, skillLV, count));
 
     public void AddItemData(string itemID, int count) => L_ITEM.Add(new(itemID, count));
 
-    public void AddLotteryCharacterData(string characterID, bool isOwn) => L_LCHAR.Add(new(characterID, ConvertBoolToStr(isOwn)));
+    public void AddLotteryCharacterData(string characterID, bool isOwn) =>
+        L_LCHAR.Add(new(characterID, ConvertBoolToStr(isOwn)));
 
     public void SetDataForSingle(PuzzleEndData endData) => SetDataForOwnPair(L_GMOD_CODE.SINGLE, endData);
 
@@ -97,7 +100,11 @@ public sealed partial class PlayendKpiData() : KpiDataBase(KpiEventName.PLAYEND)
         L_EXPLD_LV2 = status.BombExplodeCountAsLV2;
         L_EXPLD_LV3 = status.BombExplodeCountAsLV3;
         (L_POM_MAX, L_POM_AVG) = (status.MaxPom, Truncate(status.AveragePom));
-        (L_EXPLD_FEV, L_EXPLD_MNL, L_EXPLD_AT) = (status.ExplodeCountInFever, status.ExplodeCountAsManual, status.ExplodeCountAsAuto);
+        (L_EXPLD_FEV, L_EXPLD_MNL, L_EXPLD_AT) = (
+            status.ExplodeCountInFever,
+            status.ExplodeCountAsManual,
+            status.ExplodeCountAsAuto
+        );
         (L_TAP, L_MTAP, L_USE_REF) = (status.TapCount, status.TapMissCount, status.RefreshCount);
         L_USE_TIME = play.ExtraItemTimeUsedCount;
         L_USE_COIN = play.ExtraItemCoinUsedCount;
