@@ -46,6 +46,8 @@ public sealed partial class CharacterController : Component
         Enabled = false;
         EndBehaviour();
         LeavePlace();
+        RemoveProp(SweetsName);
+        RemoveProp(PresentName);
         FriendMark?.Destroy();
     }
 

@@ -51,7 +51,7 @@ public sealed class CharacterFlickController : Component
         Carry(finger);
     }
 
-    public void Carry(Vector3 finger) => _finger = finger with { Y = Math.Max(finger.Y, 0) };
+    public void Carry(Vector3 finger) => _finger = finger;
 
     /// <summary>Ends a carry with a throw, or with the bounce that is prepared if the character has caught on another.</summary>
     public void Release(Vector3 finger)

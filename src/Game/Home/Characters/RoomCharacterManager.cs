@@ -60,29 +60,7 @@ public sealed class RoomCharacterManager : Component
 
     /// <summary>Loads the characters of a room, in place of those that are there, and starts them.</summary>
     /// <param name="roomData">None for the player's own room.</param>
-    public IEnumerator<Wait> Init(RoomMode mode, RoomData? roomData)
-    {
-        yield return Wait.While(() => _isLoading);
-        _isLoading = true;
-        try
-        {
-            foreach (var character in Object.GetAll<CharacterController>())
-                Cache.RecycleCharacterResource(character.Resource);
-            yield return mode switch
-            {
-                RoomMode.SELF_ROOM => Cache.SetRoomCharacterResource(),
-                RoomMode.FRIEND_ROOM => Cache.SetFriendRoomCharacterResource(roomData!.MainCharacterID, roomData.SubCharacterID),
-                _ => Cache.SetEventCharacterResource(roomData!.EventCharacterID),
-            };
-            InitCharacter(mode);
-            if (mode == RoomMode.SELF_ROOM)
-                Cache.DestroyRedundant3DResource();
-        }
-        finally
-        {
-            _isLoading = false;
-        }
-    }
+    public Routine Init(RoomMode mode, RoomData? roomData) => Start(Load(mode, roomData));
 
     public bool IsAnyoneSpeaking() =>
         RoomCharacter1 is { Speaking: true } || RoomCharacter2 is { Speaking: true } || FriendCharacter is { Speaking: true };
@@ -129,6 +107,30 @@ public sealed class RoomCharacterManager : Component
         character.CharacterIntimacy = (CharacterController.Intimacy)(owned?.IntimacyLV ?? 1);
         character.IntimacyIncreasedByTouch = owned?.IsTocuhed ?? false;
         character.CharacterStatus.setInitialSatiety(owned?.Satiety ?? (mode == RoomMode.SELF_ROOM ? GuestSatiety : HostSatiety));
+    }
+
+    IEnumerator<Wait> Load(RoomMode mode, RoomData? roomData)
+    {
+        yield return Wait.While(() => _isLoading);
+        _isLoading = true;
+        try
+        {
+            foreach (var character in Object.GetAll<CharacterController>())
+                Cache.RecycleCharacterResource(character.Resource);
+            yield return mode switch
+            {
+                RoomMode.SELF_ROOM => Cache.SetRoomCharacterResource(),
+                RoomMode.FRIEND_ROOM => Cache.SetFriendRoomCharacterResource(roomData!.MainCharacterID, roomData.SubCharacterID),
+                _ => Cache.SetEventCharacterResource(roomData!.EventCharacterID),
+            };
+            InitCharacter(mode);
+            if (mode == RoomMode.SELF_ROOM)
+                Cache.DestroyRedundant3DResource();
+        }
+        finally
+        {
+            _isLoading = false;
+        }
     }
 
     void InitCharacter(RoomMode mode)

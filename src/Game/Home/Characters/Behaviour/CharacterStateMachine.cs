@@ -72,8 +72,13 @@ public sealed class CharacterStateMachine
     }
 
     /// <summary>Runs the stopped state anew, for the time that it had left.</summary>
-    public void RestartStateTransition() =>
-        Restart(CurrentState is { IsRepeatable: false } ? CurrentState.NextState : CurrentStateID, _stateCompleteness);
+    public void RestartStateTransition()
+    {
+        if (CurrentState is { IsRepeatable: false })
+            Restart(CurrentState.NextState, completeness: 0);
+        else
+            Restart(CurrentStateID, _stateCompleteness);
+    }
 
     public void RestartStateTransitionWithSpecificState(State state) => Restart(state, completeness: 0);
 

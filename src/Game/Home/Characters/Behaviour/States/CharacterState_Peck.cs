@@ -8,14 +8,8 @@ public sealed class CharacterState_Peck(CharacterController character) : Charact
 {
     protected override IEnumerator<Wait> OnStateEnter()
     {
-        Character.Interrupting = true;
-        Play(IsReExcute ? STAND_LOOP : PECK);
-        yield break;
-    }
-
-    protected override IEnumerator<Wait> OnStateEnd()
-    {
+        (Character.Interrupting, IsRepeatable) = (true, false);
         NextState = Character.CharacterType == CharacterController.Type.EVENT ? State.STAND : State.WALK;
-        yield return WaitFor(STAND_LOOP);
+        yield return PlayThrough(PECK);
     }
 }

@@ -45,13 +45,8 @@ public sealed class CharacterState_Present(CharacterController character) : Movi
 
     IEnumerator<Wait> RunToFront()
     {
-        if (IsReExcute)
-            Play(RUN_LOOP);
-        else
-        {
-            yield return CrossFade(STAND_LOOP, SetOutBlend);
-            yield return CrossFade(RUN_LOOP, SetOutBlend);
-        }
+        yield return CrossFade(STAND_LOOP, SetOutBlend);
+        yield return CrossFade(RUN_LOOP, SetOutBlend);
         Character.TakePlace(Room.RoomPlaces[HandOverPlace]);
         HeadForPlace(RunSpeed);
         yield return UntilWithin(HandOverDistance);

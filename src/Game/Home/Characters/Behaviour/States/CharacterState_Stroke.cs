@@ -10,24 +10,21 @@ public sealed class CharacterState_Stroke(CharacterController character) : Chara
     const float LoveLength = 1.4f;
     const float DelightLength = 1;
     const float SlowBlend = 0.3f;
-    const float RestartBlend = 0.4f;
 
     bool _isCharacterFacingFront;
 
     protected override IEnumerator<Wait> OnStateEnter()
     {
-        Character.Interrupting = true;
+        (Character.Interrupting, IsRepeatable) = (true, false);
         _isCharacterFacingFront = IsFront;
         NextState = _isCharacterFacingFront ? State.STAND : State.RUN;
-        if (IsReExcute)
-            yield return FadeThrough(STAND_LOOP, RestartBlend);
-        else
-            Character.OnStroked();
+        Character.OnStroked();
+        yield break;
     }
 
     protected override IEnumerator<Wait> OnStateExcute()
     {
-        if (IsReExcute || !_isCharacterFacingFront)
+        if (!_isCharacterFacingFront)
             yield break;
         ShowEffect(TouchEffectController.EffectType.LOVE, LoveLength);
         yield return Character.CharacterIntimacy switch

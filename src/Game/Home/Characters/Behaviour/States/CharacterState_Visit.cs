@@ -21,7 +21,7 @@ public sealed class CharacterState_Visit(CharacterController character) : Moving
     /// <summary>The places of a stranger's two ways: along the front of the room, and outside the window.</summary>
     static readonly (int Entry, int Greeting, int Exit)[] StrangerRoutes = [(8, 6, 7), (11, 9, 10)];
 
-    int _exitPlace = StrangerRoutes[0].Exit;
+    int _exitPlace;
     bool _hasArrived;
 
     /// <summary>A side-step makes the visit begin again, which must not go on for as long as somebody sleeps in the way.</summary>
@@ -32,8 +32,7 @@ public sealed class CharacterState_Visit(CharacterController character) : Moving
     protected override IEnumerator<Wait> OnStateEnter()
     {
         Character.Interrupting = true;
-        if (!IsReExcute)
-            GoToEntry();
+        GoToEntry();
         Play(WALK_LOOP);
         HeadForPlace(WalkSpeed);
         yield break;
