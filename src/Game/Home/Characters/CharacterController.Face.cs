@@ -59,7 +59,7 @@ public sealed partial class CharacterController
         if (!Enum.IsDefined(type))
             return;
         _eyes = type;
-        ShowAnimatedEyes(false);
+        ShowAnimatedEyes(isAnimated: false);
         ShowEyes(type);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class CharacterController
 
     void OnAnimationStateEnter(AnimatorState motion)
     {
-        ShowAnimatedEyes(false);
+        ShowAnimatedEyes(isAnimated: false);
         if (!AutoEyeChange)
             return;
         var expression = Expression.Of(motion.Name);

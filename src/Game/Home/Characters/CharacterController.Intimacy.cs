@@ -66,7 +66,7 @@ public sealed partial class CharacterController
         var beginsMission = false;
         yield return ServerCall.SendQuietly(RoomCommands.UpdateCharacterIntimacy(CharacterID, upType, Take));
         if (beginsMission && RoomController.Inst?.CurrentRoomMode == RoomController.RoomMode.SELF_ROOM)
-            yield return CharacterMissionStartDialog.Open(CharacterID);
+            yield return Start(CharacterMissionStartDialog.Open(CharacterID, Data.Mission));
 
         void Take(DBResult? result)
         {
@@ -94,7 +94,6 @@ public sealed partial class CharacterController
         var sound = isBestFriendNow ? AppDefine.SE.COMMU_INTIMACY_MAX : AppDefine.SE.COMMU_INTIMACY_UP;
         SoundManager.Inst.PlaySE(sound, SoundManager.SEType.PieceUnion);
         Log.Info("親密度上がりました");
-        if (RoomController.Inst is { } room)
-            room.Start(room.ReleaseActionNotification());
+        RoomController.Inst?.ReleaseActionNotification();
     }
 }

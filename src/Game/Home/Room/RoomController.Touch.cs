@@ -109,7 +109,7 @@ public sealed partial class RoomController
 
     void OnFriendClicked()
     {
-        Start(OpenFriendInfoDialog());
+        OpenFriendInfoDialog();
         Characters.FriendCharacter?.StopStateTransition();
     }
 

@@ -23,14 +23,14 @@ public sealed class CharacterState_Candy(CharacterController character) : Charac
         IsRepeatable = false;
         Character.Rotation = 0;
         yield return CrossFade(JOY_LOOP, BegBlend);
-        OpenMouth(true);
+        OpenMouth(isOpen: true);
         try
         {
             yield return Wait.Until(() => Recieved || Room.SweetsReleased);
         }
         finally
         {
-            OpenMouth(false);
+            OpenMouth(isOpen: false);
         }
     }
 

@@ -62,6 +62,6 @@ public sealed class CharacterState_Present(CharacterController character) : Movi
     void OpenGift()
     {
         IsRepeatable = false;
-        Room.Start(Room.OpenEggGiftDialog());
+        Room.OpenEggGiftDialog();
     }
 }
