@@ -64,6 +64,8 @@ public sealed class TipsManager : Component
             AppDefine.SceneName.Title => Intro,
             AppDefine.SceneName.Home => Of(Type.HOME, Type.CHARACTER_SELECT, Type.OTHER),
             AppDefine.SceneName.GachaTop => Of(Type.GACHA, Type.OTHER),
+            AppDefine.SceneName.Puzzle when data.Mission.IsInEvent => Of(Type.EVENT)
+                .FindAll(tip => tip.SubType == (int)data.OpenEventType),
             AppDefine.SceneName.Puzzle => Common.Inst.PuzzleSetupInfo.PlayMode == PuzzleSetupInfo.PuzzlePlayMode.MULTI
                 ? Of(Type.PUZZLE, Type.MULTI, Type.OTHER)
                 : Of(Type.PUZZLE, Type.MISSION, Type.OTHER),

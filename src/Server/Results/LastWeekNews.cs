@@ -20,29 +20,11 @@ sealed class LastWeekNews : IHomeNews
 
     static Reply[] PayForPlace(Call call)
     {
-        var (player, prizes) = (call.Player, call.Master.Ranking.Places);
-        var monday = player.Scores.Monday.AddDays(-7);
-        var rows = call
-            .Friends.Listed.Select(friend => (friend.Mid, Score: friend.BestOfWeek(monday)))
-            .Append((player.Mid, Score: player.Scores.BestOfLastWeek))
-            .Where(row => row.Score > 0)
-            .OrderByDescending(row => row.Score)
-            .ToList();
-        var place = rows.FindIndex(row => row.Mid == player.Mid);
-        if (place >= 0 && place < prizes.Length)
-            PayCoins(call, prizes[place], PresentReason.Ranking);
-        return
-        [
-            .. rows.Select(
-                (row, index) =>
-                    new Reply
-                    {
-                        ["RANK"] = index + 1,
-                        ["MID"] = row.Mid,
-                        ["SCORE"] = row.Score,
-                    }
-            ),
-        ];
+        var prizes = call.Master.Ranking.Places;
+        var ranking = Standing.OfWeek(call, call.Player.Scores.Monday.AddDays(-7));
+        if (ranking.FirstOrDefault(standing => standing.Mid == call.Player.Mid) is { } own && own.Rank <= prizes.Length)
+            PayCoins(call, prizes[own.Rank - 1], PresentReason.Ranking);
+        return [.. ranking.Select(standing => standing.AsReply())];
     }
 
     static Reply PayForScore(Call call)

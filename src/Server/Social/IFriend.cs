@@ -21,6 +21,9 @@ public interface IFriend
     /// </summary>
     int[] Room { get; }
 
+    /// <summary>The best score of all time.</summary>
+    long Best { get; }
+
     /// <summary>One of the friend's characters, to be read only; none if the friend doesn't own it.</summary>
     OwnedCharacter? Find(int character);
 

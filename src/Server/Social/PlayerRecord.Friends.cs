@@ -20,4 +20,8 @@ public sealed partial class PlayerRecord
 
     /// <summary>Goes into the choice of the room's visitor, so raising it brings another one.</summary>
     public int VisitorTurn { get; set; }
+
+    /// <summary>The bond with a friend, to be changed; a new one if there was none.</summary>
+    public FriendBond BondWith(int friend) =>
+        Friends.TryGetValue(friend, out var bond) ? bond : Friends[friend] = new();
 }

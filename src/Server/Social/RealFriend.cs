@@ -17,6 +17,8 @@ sealed class RealFriend(PlayerRecord record, Call call) : IFriend
 
     public int[] Room => record.Rooms.ElementAtOrDefault(record.Room - 1) ?? call.Master.FirstRoom();
 
+    public long Best => record.Scores.Best;
+
     public OwnedCharacter? Find(int character) => record.Find(character);
 
     public long BestOfWeek(DateOnly monday) => record.Scores.BestOf(monday);

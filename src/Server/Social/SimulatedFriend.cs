@@ -20,6 +20,8 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
 
     public int[] Room => profile.Room;
 
+    public long Best => SimulatedScores.Best(profile);
+
     /// <summary>A time at which simulated friends are awake, for a number from 0 (morning) to 1 (night).</summary>
     public static DateTime WakingTime(DateOnly day, double part) =>
         day.ToDateTime(TimeOnly.MinValue).AddHours(WakesAt + HoursAwake * part);

@@ -30,6 +30,9 @@ public static class SimulatedScores
         return best;
     }
 
+    /// <summary>The friend's record from before the world began: a little more than any week can bring.</summary>
+    public static long Best(FriendProfile friend) => Score(friend, luck: 1 + 0.05 * Chance.Of(friend.Id));
+
     /// <summary>Mostly a little under the friend's usual score, now and then twice as much.</summary>
     static long Score(FriendProfile friend, double luck) =>
         (long)(friend.Score * (0.6 + 1.4 * luck * luck * luck)) / 10 * 10;

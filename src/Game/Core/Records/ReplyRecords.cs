@@ -11,6 +11,10 @@ static class ReplyRecords
     public static List<T> GetRecords<T>(this DBResult r, string key)
         where T : BaseData<T>, new() => [.. r.GetRows(key).Select(static row => new T().SetData(row))];
 
+    /// <summary>What a map that names a reward gives.</summary>
+    public static (int ObjectType, int ObjectID, int Amount) GetReward(this DBResult r) =>
+        (r.GetValue("OBJECT_TYPE", 0), r.GetValue("OBJECT_ID", 0), r.GetValue("AMOUNT", 0));
+
     /// <summary>The maps of the list under a key, in order; none if there is no list.</summary>
     public static IEnumerable<DBResult> GetRows(this DBResult r, string key)
     {

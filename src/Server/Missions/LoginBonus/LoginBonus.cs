@@ -8,4 +8,6 @@ public sealed class LoginBonus
     /// <summary>One a day, and after the last the first again. The client has places for seven.</summary>
     [MinLength(7), MaxLength(7)]
     public required DayReward[] Regular { get; init; }
+
+    public required LoginCampaign[] Special { get; init; }
 }

@@ -1,0 +1,25 @@
+namespace Lumo;
+
+/// <summary>The event in which points fill a gauge, once for each level.</summary>
+public sealed class EventDataGauge : EventDataByType
+{
+    /// <summary>The points that fill this level's gauge.</summary>
+    public int MaxPoint { get; set; }
+    public int GaugeLV { get; set; }
+    public int MaxGaugeLV { get; set; }
+
+    public bool IsAlreadyCompleted => GaugeLV >= MaxGaugeLV;
+
+    /// <summary>Asked of the record from before a play, like the next.</summary>
+    public bool IsCompletedRightNow(EventDataGauge current) => !IsAlreadyCompleted && current.GaugeLV >= MaxGaugeLV;
+
+    public bool IsLVUp(EventDataGauge current) => GaugeLV < current.GaugeLV;
+
+    public override EventDataByType SetData(DBResult r)
+    {
+        (MaxGaugeLV, MaxPoint) = (r.GetValue("LV_MAX", 0), r.GetValue("POINT_MAX", 0));
+        return base.SetData(r);
+    }
+
+    protected override void ReadStanding(DBResult standing, DBResult result) => GaugeLV = standing.GetValue("LV", 0);
+}

@@ -1,0 +1,34 @@
+namespace Lumo;
+
+/// <summary>The event whose missions are points on maps.</summary>
+public sealed class EventDataMap : EventDataWithMissions
+{
+    public int MissionNum { get; set; }
+    public int MapID { get; set; }
+    public int MapBGID { get; set; }
+
+    /// <summary>What the end of this map brings.</summary>
+    public int RewardMapClearObjectType { get; set; }
+    public int RewardMapClearObjectID { get; set; }
+    public int RewardMapClearAmount { get; set; }
+    public List<EventMapPoint> MapPointList { get; set; } = [];
+
+    public bool IsAlreadyCompleted => MissionNum < MissionID;
+
+    /// <summary>Asked of the record from before a play, like the next two.</summary>
+    public bool IsCompletedRightNow(EventDataMap current) => !IsAlreadyCompleted && MissionNum < current.MissionID;
+
+    public bool IsMovingToNextMap(EventDataMap current) => MapID != current.MapID;
+
+    public bool IsClearMission(EventDataMap current) => MissionID < current.MissionID;
+
+    public override EventDataByType SetData(DBResult r)
+    {
+        MissionNum = r.GetValue("MISSION_NUM", 0);
+        (MapID, MapBGID) = (r.GetValue("MAP_ID", 0), r.GetValue("MAP_BG_ID", 0));
+        MapPointList.AddRange(EventMapPoint.ReadList(r, "EVENT_MAP_POINT"));
+        if (r.GetNestResult("EVENT_REWARD_MAP_CLEAR") is { } reward)
+            (RewardMapClearObjectType, RewardMapClearObjectID, RewardMapClearAmount) = reward.GetReward();
+        return base.SetData(r);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Lumo;
+
+/// <summary>A pack of hearts, paid with opals.</summary>
+public sealed class ShopAPData : ShopFirstData;

@@ -1,0 +1,80 @@
+namespace Lumo;
+
+/// <summary>The dialog of pages to leaf through. Its opener fills it, and closes it through the footer.</summary>
+public sealed class HowToPlayDialog : BaseDialog
+{
+    public const string Path = "Dialogs/HowToPlayDialog";
+
+    readonly Dictionary<int, Action> _actionList = [];
+
+    Image _imageTitlePlate = null!;
+    Image _imageTitle = null!;
+    Label _textPage = null!;
+    SceneObject _pageViewContents = null!;
+    SceneObject _buttonBG = null!;
+    SceneObject _buttonNext = null!;
+    SceneObject _buttonPrevious = null!;
+    PagingScrollRect _pagingScrollRect = null!;
+    SceneObject _characterRoot = null!;
+    int _page = -1;
+
+    public void SetTitleImage(string spriteName)
+    {
+        _imageTitle.Sprite = ResourceManager.Inst.GetSprite(spriteName);
+        _imageTitle.SetNativeSize();
+    }
+
+    public void SetTitlePlateActive(bool isActive) => _imageTitlePlate.Object.Active = isActive;
+
+    /// <summary>Adds a last page.</summary>
+    /// <param name="actionOnButtonPlay">Gives the page a play button.</param>
+    public void AddContent(SceneObject page, Action? actionOnButtonPlay = null)
+    {
+        page.SetParent(_pageViewContents);
+        if (actionOnButtonPlay is not null)
+            _actionList[_pagingScrollRect.PageMax - 1] = actionOnButtonPlay;
+        ShowControls();
+    }
+
+    /// <summary>Glides to a page, counted from 0.</summary>
+    public void SetPage(int page) => _pagingScrollRect.SetPage(page, isDirect: false);
+
+    public void SetCharacterModel(SceneObject model) => model.SetParent(_characterRoot);
+
+    public void OnTapNext() => _pagingScrollRect.MoveNext();
+
+    public void OnTapPrevious() => _pagingScrollRect.MovePrev();
+
+    public void OnTapPlay() => _actionList.GetValueOrDefault(_page)?.Invoke();
+
+    protected override void OnCreate()
+    {
+        (_window, _animator) = (Object.Need("Window"), Get<Animator>());
+        _imageTitlePlate = _window.Need<Image>("ImageTitlePlate");
+        _imageTitle = _window.Need<Image>("ImageTitle");
+        _textPage = _window.Need<Label>("TextPage");
+        _pageViewContents = _window.Need("Content");
+        _buttonBG = _window.Need("ImageButtonBG");
+        _buttonNext = _window.Need("ButtonNext");
+        _buttonPrevious = _window.Need("ButtonPrevious");
+        _pagingScrollRect = _window.Need<PagingScrollRect>("PagingScrollView");
+        _characterRoot = _window.Need("CharacterRoot");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_page != _pagingScrollRect.CurrentPage)
+            ShowControls();
+    }
+
+    void ShowControls()
+    {
+        _page = _pagingScrollRect.CurrentPage;
+        var count = _pagingScrollRect.PageMax;
+        _buttonPrevious.Active = _page > 0;
+        _buttonNext.Active = _page < count - 1;
+        _buttonBG.Active = _actionList.ContainsKey(_page);
+        _textPage.Object.Active = count > 1;
+        _textPage.Text = $"{_page + 1}/{count}";
+    }
+}

@@ -1,0 +1,28 @@
+namespace Server.Features;
+
+/// <summary>The scores of the player's friends.</summary>
+public sealed class RankingController
+{
+    /// <summary>This week's order. The client appends the friends who haven't played yet.</summary>
+    public static void GetCurrentRankingData(Call call)
+    {
+        var (player, monday) = (call.Player, call.Player.Scores.Monday);
+        var ranking = Standing.OfWeek(call, monday);
+        if (player.Scores.BestOfWeek == 0)
+            ranking = [.. ranking, new(ranking.Length + 1, player.Mid, Score: 0)];
+        var end = monday.AddDays(7).ToDateTime(TimeOnly.MinValue);
+        call.Reply["TIME_LEFT_SECONDS"] = (int)(end - call.Now).TotalSeconds;
+        call.Reply["RANKING_LIST"] = ranking.Select(standing => standing.AsReply()).ToArray();
+        call.Reply["FRIEND_LIST"] = call.Friends.ListedIds.Select(HeartRest).ToArray();
+
+        Reply HeartRest(int friend) =>
+            new()
+            {
+                ["FRIEND_USER_ID"] = friend,
+                ["PRESENT_REST_SECONDS"] = player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now) ?? 0,
+            };
+    }
+
+    public static void GetHighScoreOfSpecifiedUser(Call call, string userKey) =>
+        call.Reply["USER_HIGH_SCORE"] = new Reply { ["SCORE"] = call.Friends.Need(userKey).Best };
+}
