@@ -100,4 +100,8 @@ public sealed partial class PuzzleManager : IScriptAppVariableConnector
         }
         return false;
     }
+
+    double _scriptDeadline = double.MaxValue;
+
+    public bool IsScriptTimeOver => Time.Now > _scriptDeadline;
 }
