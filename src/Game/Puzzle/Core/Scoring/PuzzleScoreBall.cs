@@ -82,14 +82,14 @@ public class PuzzleScoreBall
         {
             if (ResultScore <= above)
                 continue;
-            PuzzleEffectManager.Inst.InvokeEffect(ScorePos + PraiseOffset, effect);
+            PuzzleEffectManager.Inst?.InvokeEffect(ScorePos + PraiseOffset, effect);
             return;
         }
     }
 
     void ShowNumber()
     {
-        if (PuzzleEffectManager.Inst.InvokeEffect(ScorePos, "TextScore") is not { } effect)
+        if (PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
             return;
         effect.Animator?.SetTrigger(ResultScore > LargeScore ? "score" : "scoreS");
         effect.Text = ResultScore.ToString("#,0", CultureInfo.InvariantCulture) + Suffix;

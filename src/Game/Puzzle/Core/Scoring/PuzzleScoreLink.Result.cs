@@ -48,7 +48,7 @@ public sealed partial class PuzzleScoreLink
     static void ChargeAttack(int poms)
     {
         var strength = Play.DataAdapter.Piece.Main.Score / 50f + 0.5f;
-        Play.Shield?.AddGauge((int)MathF.Floor(poms * Play.Settings.BattleAddGaugeBomb * strength));
+        Play.Shield?.AddAttackGauge((int)MathF.Floor(poms * Play.Settings.BattleAddGaugeBomb * strength));
     }
 
     static void CountResult(int poms, int bombs, bool asFever)
@@ -91,7 +91,7 @@ public sealed partial class PuzzleScoreLink
     {
         if (!Play.Settings.IsDisplayPom || poms == 0)
             return;
-        var effect = PuzzleEffectManager.Inst.InvokeEffect(place, "TextPom");
+        var effect = PuzzleEffectManager.Inst?.InvokeEffect(place, "TextPom");
         effect?.Animator?.SetTrigger("pom");
         effect?.Text = poms + PomSign;
     }

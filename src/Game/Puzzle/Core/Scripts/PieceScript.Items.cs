@@ -44,7 +44,7 @@ public sealed partial class PieceScript
         Effects.InvokeEffect(Play.PlaceKey2Pos(cell), "Coin");
     }
 
-    static void FillAttackGauge() => Shield.AddGauge(Play.Settings.BattleGaugeMax);
+    static void FillAttackGauge() => Shield.AddAttackGauge(Play.Settings.BattleGaugeMax);
 
     static void Guard(float seconds)
     {

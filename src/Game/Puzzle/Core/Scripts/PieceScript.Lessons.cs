@@ -31,7 +31,7 @@ public sealed partial class PieceScript
                 break;
             case (var status and >= 1 and <= MaskOnScreen, 2 or 4):
                 var target = Play.PlaceKey2Pos(Text2PlaceKey(line.Args[2], cell));
-                SetMask(status, Play.Hierarchy.PuzzleCamera.ToScreen(target) - ScreenMiddle, sizeWord: 3);
+                SetMask(status, Play.Hierarchy.PuzzleCamera.ToScreen(target).AsVector2() - ScreenMiddle, sizeWord: 3);
                 break;
             default:
                 throw new ScriptException(CountError);

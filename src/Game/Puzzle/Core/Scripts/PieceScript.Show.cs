@@ -1,3 +1,4 @@
+using PieceMarkerType = Lumo.PieceMarkerController.PieceMarkerType;
 using SEType = Lumo.SoundManager.SEType;
 
 namespace Lumo;
@@ -24,7 +25,7 @@ public sealed partial class PieceScript
         ["combo"] = PieceMarkerType.COMBO,
     };
 
-    static PuzzleEffectManager Effects => PuzzleEffectManager.Inst;
+    static PuzzleEffectManager Effects => PuzzleEffectManager.Inst!;
 
     static void PlaySound(CommandLine line)
     {

@@ -170,7 +170,7 @@ public sealed partial class PieceScript
     void Begin(EventBall ball)
     {
         if (UnderSkill)
-            Play.ActiveSkill.HoldBoard(false);
+            Play.ActiveSkill.HoldBoard(holds: false);
         _block = ball.Event == Event.WAIT ? null : BlockOf(ball.Event);
         _event = _block?.Event ?? Event.WAIT;
         if (_block is null)
@@ -178,7 +178,7 @@ public sealed partial class PieceScript
         (_progress, _indent) = (0, 0);
         Controller.Status.LastCalldByPlaceKey = ball.CalledByPlaceKey;
         if (UnderSkill)
-            Play.ActiveSkill.HoldBoard(true);
+            Play.ActiveSkill.HoldBoard(holds: true);
     }
 
     EventScript? BlockOf(Event ev) => Controller.Profile.EventScriptDict.GetValueOrDefault(ev);

@@ -100,8 +100,4 @@ public sealed partial class PuzzleManager : IScriptAppVariableConnector
         }
         return false;
     }
-
-    double _scriptDeadline = double.MaxValue;
-
-    public bool IsScriptTimeOver => Time.Now > _scriptDeadline;
 }

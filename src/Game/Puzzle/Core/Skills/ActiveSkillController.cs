@@ -223,6 +223,6 @@ public sealed partial class ActiveSkillController : Component
         if (_heldTime <= HoldLimit)
             return;
         Log.Error("The skill's script doesn't let go of the board; the play goes on without its pauses.");
-        HoldBoard(false);
+        HoldBoard(holds: false);
     }
 }
