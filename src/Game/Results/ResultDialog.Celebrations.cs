@@ -18,7 +18,8 @@ public sealed partial class ResultDialog
 
     IEnumerator<Wait> RankUp(PuzzleEndData.RankUpData rankUp)
     {
-        if (DorvAuthApi.IsGuest || !Data.FriendDataList.Exists(friend => friend.MID == rankUp.TargetMID))
+        var isGuest = DorvAuthApi.ProviderID == (int)AppDefine.AuthProvider.GUEST;
+        if (isGuest || !Data.FriendDataList.Exists(friend => friend.MID == rankUp.TargetMID))
             yield break;
         var step = new HomeDialog { Center = null };
         yield return step.Open<ResultRankUpDialog>(DIALOGS_PATH + nameof(ResultRankUpDialog), dialog =>
@@ -60,9 +61,7 @@ public sealed partial class ResultDialog
         {
             if (answer == InputType.NO)
                 step.Close();
-            else if (DorvAuthApi.IsGuest)
-                MigrationConfirmDialog.Offer(this);
-            else
+            else if (!MigrationConfirmDialog.OfferToGuest(this))
                 Start(Share(news, step));
         };
         return step.Open(DIALOGS_PATH + typeof(T).Name, fill, buttons: DialogType.YES_NO);

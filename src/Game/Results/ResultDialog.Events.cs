@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Lumo.AppDefine;
 
 namespace Lumo;
@@ -9,7 +8,11 @@ public sealed partial class ResultDialog
     /// <summary>An event's page can take the dialog's place. Hiding the dialog instead would end its steps.</summary>
     bool IsVisible
     {
-        set => Object.Need("Sheet").Place.LocalScale = value ? Vector3.One : Vector3.Zero;
+        set
+        {
+            var group = Object.Need<CanvasGroup>();
+            (group.Alpha, group.Blocks) = (value ? 1 : 0, value);
+        }
     }
 
     IEnumerable<IEnumerator<Wait>> EventSteps() =>

@@ -9,6 +9,7 @@ public sealed partial class ResultDialog
     const float MAX_PROGRESS = 3;
     const float HIGH_SCORE_PROGRESS = 2.5f;
     const float TickInterval = 0.07f;
+    const string TickSound = "se_count_tick";
 
     /// <summary>Seconds from the final score to the end of the step.</summary>
     const float GainsTime = 2;
@@ -86,7 +87,7 @@ public sealed partial class ResultDialog
             {
                 // The ticks slow down with the digits.
                 nextTick = _progress + TickInterval / Math.Max(rest, 0.3f);
-                SoundManager.Inst.PlaySE(SE.COUNT_TICK);
+                SoundManager.Inst.PlaySE(TickSound);
             }
             yield return Wait.Frame;
         }
@@ -145,7 +146,7 @@ public sealed partial class ResultDialog
         if (_skipped || count <= 0)
             return;
         var flight = Flight.Play(effect, from.Object, Header.Object.Need(headerPart), (int)count);
-        flight.Arrived.Add(static _ => SoundManager.Inst.PlaySE(SE.COUNT_TICK));
+        flight.Arrived.Add(static _ => SoundManager.Inst.PlaySE(TickSound));
         _flights.Add(flight);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ResultDialog : BaseDialog
     static readonly string[] Sounds =
     [
         SE.RESULT,
-        SE.COUNT_TICK,
+        TickSound,
         SE.COIN_GET,
         SE.HIGHSCORE,
         SE.RANKING_UP,

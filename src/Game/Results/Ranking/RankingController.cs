@@ -20,7 +20,7 @@ public sealed class RankingController : Component
     public void Setup()
     {
         Object.Show();
-        foreach (var sound in (string[])[SE.RANKING_SLIDE, SE.HEART_SENT])
+        foreach (var sound in (string[])[SE.RANKING_SLIDE, RankingInfo.HeartSound])
             SoundManager.Inst.PreloadSE(sound, parmanent: false, isLocal: false);
     }
 
@@ -55,8 +55,8 @@ public sealed class RankingController : Component
     public void Hide()
     {
         _showRanking = false;
-        Board.Set("out", false);
-        Tab.Set("shown", false);
+        Board.Set("out", value: false);
+        Tab.Set("shown", value: false);
     }
 
     public void OnPullButton()
@@ -75,9 +75,7 @@ public sealed class RankingController : Component
     public void OnInvitationButton()
     {
         Log.Info("友だち招待ダイアログ");
-        if (DorvAuthApi.IsGuest)
-            MigrationConfirmDialog.Offer(this);
-        else
+        if (!MigrationConfirmDialog.OfferToGuest(this))
             Start(OpenInviteDialog());
     }
 

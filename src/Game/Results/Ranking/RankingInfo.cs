@@ -6,6 +6,8 @@ namespace Lumo;
 /// </summary>
 public sealed class RankingInfo : RankingRow
 {
+    internal const string HeartSound = "se_heart_sent";
+
     /// <summary>The rest that the row shows, so that its text is made anew only once a second.</summary>
     int? _shownRest;
 
@@ -82,7 +84,7 @@ public sealed class RankingInfo : RankingRow
         yield return call;
         if (call.Failed)
             yield break;
-        SoundManager.Inst.PlaySE(AppDefine.SE.HEART_SENT);
+        SoundManager.Inst.PlaySE(HeartSound);
         yield return new HomeDialog().Tell("ハートを送りました", static dialog =>
             Effect.Play("Screens/Ranking/HeartShower", dialog.Object.Need("Window"))
         );
