@@ -12,15 +12,7 @@ public sealed partial class ResultDialog : BaseDialog
     public const string DIALOGS_PATH = "Screens/Result/Dialogs/";
     public const string PATH = DIALOGS_PATH + "ResultDialog";
 
-    static readonly string[] Sounds =
-    [
-        SE.RESULT,
-        TickSound,
-        SE.COIN_GET,
-        SE.HIGHSCORE,
-        SE.RANKING_UP,
-        SE.USER_LV_UP,
-    ];
+    static readonly string[] Sounds = [SE.RESULT, TickSound, SE.COIN_GET, SE.HIGHSCORE, SE.RANKING_UP, SE.USER_LV_UP];
 
     PuzzleEndData _endData = new();
 

@@ -28,7 +28,12 @@ public sealed class ResultRankUpDialog : BaseDialog
 
     void ShowRow(string mid, int rank, long score)
     {
-        var entry = new RankingUserData { MID = mid, Rank = rank, Score = score };
+        var entry = new RankingUserData
+        {
+            MID = mid,
+            Rank = rank,
+            Score = score,
+        };
         if (entry.WithProfile() is { } row)
             (row.IsMine ? PlayerInfo : FriendInfo).Setup(row);
     }

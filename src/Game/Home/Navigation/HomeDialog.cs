@@ -59,7 +59,11 @@ public sealed class HomeDialog
 
     /// <summary>Opens a short text that the footer closes.</summary>
     public Routine Tell(string text, Action<BaseDialog>? onOpen = null) =>
-        Open("Dialogs/DialogRoot", DialogType.NONE, new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen });
+        Open(
+            "Dialogs/DialogRoot",
+            DialogType.NONE,
+            new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
+        );
 
     /// <summary>Opens a dialog from a template of a package.</summary>
     public Routine Open<T>(Template template, Action<T> fill)

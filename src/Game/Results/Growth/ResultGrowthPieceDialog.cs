@@ -55,6 +55,9 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
     {
         yield return Wait.RealSeconds(VoiceDelay);
         if (CharacterResourceManager.Inst.MainCharacter is { } leader)
-            SoundManager.Inst.PlaySE(leader.getVoiceName(CharacterController.VoiceType.HAPPY), SoundManager.SEType.Voice1);
+            SoundManager.Inst.PlaySE(
+                leader.getVoiceName(CharacterController.VoiceType.HAPPY),
+                SoundManager.SEType.Voice1
+            );
     }
 }

@@ -31,7 +31,9 @@ public sealed class RankingController : Component
             yield return Start(OpenShowRankingNoticeDialog());
         RankingData? ranking = null;
         yield return ServerCall.Send(
-            NetManager.Inst.Ranking.GetRankingListData(result => ranking = result is null ? null : new RankingData().SetData(result))
+            NetManager.Inst.Ranking.GetRankingListData(result =>
+                ranking = result is null ? null : new RankingData().SetData(result)
+            )
         );
         if (ranking is null)
             yield break;
@@ -96,7 +98,10 @@ public sealed class RankingController : Component
 
     static IEnumerator<Wait> OpenShowRankingNoticeDialog()
     {
-        yield return Prompt.Tell("DORVログインでプレイすると\n友だちに自分のランキングが\n表示されます。", BaseDialog.DialogSize.S);
+        yield return Prompt.Tell(
+            "DORVログインでプレイすると\n友だちに自分のランキングが\n表示されます。",
+            BaseDialog.DialogSize.S
+        );
         Common.Inst.AppData.ShowRankingNotice = true;
         Common.Inst.SaveAppData();
     }
@@ -112,7 +117,10 @@ public sealed class RankingController : Component
             Log.Warning("Invite Faild");
         yield return new HomeDialog { Mode = DisplayMode.INVITE }.Open<InviteDialog>(InviteDialog.PATH, dialog =>
         {
-            dialog.InitInviteCount(invites?.GetValue("INVITE_COUNT", 0) ?? 0, invites?.GetValue("INVITE_COUNT_TODAY", 0) ?? 0);
+            dialog.InitInviteCount(
+                invites?.GetValue("INVITE_COUNT", 0) ?? 0,
+                invites?.GetValue("INVITE_COUNT_TODAY", 0) ?? 0
+            );
             dialog.SetUserData(invites?.GetRecords<InviteUserData>("INVITE_LIST") ?? []);
             dialog.SetRewardData(invites?.GetRecords<InviteRewardData>("INVITE_REWARD") ?? []);
         });
