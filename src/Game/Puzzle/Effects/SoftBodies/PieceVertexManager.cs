@@ -83,17 +83,13 @@ public sealed class PieceVertexManager : Component
     public Material GetSpriteMaterial(Sprite sprite)
     {
         if (!_materialDict.TryGetValue(sprite.Texture, out var material))
-            _materialDict[sprite.Texture] = material = new Material
-            {
-                Texture = sprite.Texture,
-                AlphaShowsPicture = true,
-            };
+            _materialDict[sprite.Texture] = material = new Material { Texture = sprite.Texture, AlphaShowsPicture = true };
         return material;
     }
 
     protected override void OnCreate()
     {
-        var capacity = DefaultCapacity;
+        var capacity = PuzzleManager.Inst.OrNone()?.Settings.PieceTotalCount ?? DefaultCapacity;
         (_vertexInfo, _own, _workers) = (new VertexInfo[capacity], new Slot(capacity), new Slot(capacity));
     }
 
