@@ -14,7 +14,12 @@ public sealed class PuzzleGuideController : Component
     static readonly Color SLEEP_REFRESH_COLOR = Color.White;
 
     /// <summary>Adds light in a piece's shape, so black leaves the piece as it is. Only one group shines at a time.</summary>
-    readonly Material _light = new() { IsGlow = true, Flatness = 0.6f, Color = SLEEP_PIECE_COLOR };
+    readonly Material _light = new()
+    {
+        IsGlow = true,
+        Flatness = 0.6f,
+        Color = SLEEP_PIECE_COLOR,
+    };
 
     readonly List<List<SpriteRenderer>> _guideRendererGroupList = [];
     int _guideRendererGroupIndex;

@@ -43,12 +43,18 @@ public sealed class PuzzleResourceAdapter : Component
         var (leader, companion) = (start.Character.Main, start.Character.Sub);
         List<CharacterData> cast = companion.ID > 0 ? [leader, companion] : [leader];
         yield return Start(LoadLeader(leader, cast));
-        cast.AddRange([.. start.Character.OtherList, .. start.Character.ExtraItemList, .. start.Character.EventItemList]);
+        cast.AddRange([
+            .. start.Character.OtherList,
+            .. start.Character.ExtraItemList,
+            .. start.Character.EventItemList,
+        ]);
         // The leader is asked for too: a friend's character on trial is not among the pictures that home has loaded.
         foreach (var character in cast)
             yield return Characters.LoadCharacterSpriteDirectly(character.ID);
         if (Play.IsBoss)
-            yield return Start(LoadBossSheet(start.Event.Boss?.AssetBundleName ?? "", start.Event.Boss?.AssetName ?? ""));
+            yield return Start(
+                LoadBossSheet(start.Event.Boss?.AssetBundleName ?? "", start.Event.Boss?.AssetName ?? "")
+            );
         Piece.Init(cast);
         HandOutPictures(dataAdapter);
         yield return Start(PrelaodSoundData(leader, Reserved.AudioDict));
@@ -58,7 +64,10 @@ public sealed class PuzzleResourceAdapter : Component
         IsLoaded = true;
     }
 
-    public IEnumerator<Wait> PrelaodSoundData(CharacterData mainCharacter, Dictionary<string, AudioResource> additionalSEList)
+    public IEnumerator<Wait> PrelaodSoundData(
+        CharacterData mainCharacter,
+        Dictionary<string, AudioResource> additionalSEList
+    )
     {
         var sound = SoundManager.Inst;
         foreach (var name in Music)
@@ -103,7 +112,9 @@ public sealed class PuzzleResourceAdapter : Component
     void HandOutPictures(PuzzleDataAdapter dataAdapter)
     {
         var kinds = dataAdapter.Piece;
-        foreach (var kind in (PieceProfile?[])[.. kinds.LotsList, kinds.Sub, .. kinds.ExtraItemList, .. kinds.EventItemList])
+        foreach (
+            var kind in (PieceProfile?[])[.. kinds.LotsList, kinds.Sub, .. kinds.ExtraItemList, .. kinds.EventItemList]
+        )
             kind?.Sprite = Piece.PieceSpriteDict.GetValueOrDefault(kind.ID);
     }
 

@@ -50,7 +50,11 @@ public sealed class RainbowFrame : Component
             var (point, outwards) = path[i];
             var color = ColorAt(MathF.Atan2(point.Y, point.X) / MathF.Tau + 1);
             foreach (var (at, alpha, white) in Lanes)
-                mesh.AddCorner(point + outwards * at * Width, default, Color.Mix(color, Color.White, white).WithAlpha(alpha));
+                mesh.AddCorner(
+                    point + outwards * at * Width,
+                    default,
+                    Color.Mix(color, Color.White, white).WithAlpha(alpha)
+                );
             var (here, next) = (i * Lanes.Length, (i + 1) % path.Count * Lanes.Length);
             for (var lane = 0; lane < Lanes.Length - 1; lane++)
             {
@@ -81,7 +85,11 @@ public sealed class RainbowFrame : Component
             }
             for (var step = 1; step < StepsPerSide; step++)
             {
-                var along = Vector2.Lerp(centres[corner], centres[(corner + 1) % centres.Length], (float)step / StepsPerSide);
+                var along = Vector2.Lerp(
+                    centres[corner],
+                    centres[(corner + 1) % centres.Length],
+                    (float)step / StepsPerSide
+                );
                 yield return (along + outwards * Radius, outwards);
             }
         }

@@ -83,7 +83,11 @@ public sealed class PieceVertexManager : Component
     public Material GetSpriteMaterial(Sprite sprite)
     {
         if (!_materialDict.TryGetValue(sprite.Texture, out var material))
-            _materialDict[sprite.Texture] = material = new Material { Texture = sprite.Texture, AlphaShowsPicture = true };
+            _materialDict[sprite.Texture] = material = new Material
+            {
+                Texture = sprite.Texture,
+                AlphaShowsPicture = true,
+            };
         return material;
     }
 
