@@ -24,7 +24,10 @@ public sealed partial class PuzzleScoreLink
 
         Chain.IsFixed = true;
         var steps = Chain.BallSparkDict.Values.OrderBy(static step => step.LinkCount).ToList();
-        var bombs = steps.SelectMany(static step => step.ScoreLinkList).Where(static link => link.IsBombAtSpark).ToList();
+        var bombs = steps
+            .SelectMany(static step => step.ScoreLinkList)
+            .Where(static link => link.IsBombAtSpark)
+            .ToList();
         var poms = steps.Sum(static step => step.PomCount);
         var place = PuzzleScoreBallSpark.MiddleOf([.. steps.SelectMany(static step => step.HitPosList)]) ?? LinkPos;
 
@@ -77,7 +80,9 @@ public sealed partial class PuzzleScoreLink
         ball.ScoreLog?.Append(
             $"""
             <ALL HIT>
-            {string.Concat(steps.Select(static step => step.ScoreLog))} > Total Piece Score : {pieceBonus:N2} = {pieces:N2} * {score.SparkScoreRatio}
+            {string.Concat(
+                steps.Select(static step => step.ScoreLog)
+            )} > Total Piece Score : {pieceBonus:N2} = {pieces:N2} * {score.SparkScoreRatio}
              > Total Pom Count : {poms}
              > All Hit : {pomBonus:N2} = {poms} ^ {power} * {kindsWorth:N2} / {kinds} / 5 * {boost}
              > Last Score : {total:N2} = {pomBonus:N2} * {score.PomScoreRatio} + {pieceBonus:N2}

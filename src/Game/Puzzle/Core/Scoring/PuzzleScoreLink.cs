@@ -56,7 +56,13 @@ public sealed partial class PuzzleScoreLink
         if (increase <= 0)
             return;
 
-        var ball = new PuzzleScoreBall(increase + comboBonus, Play.Fever.IsFever, score.SkillBoostRatio, pos, isDummy: false);
+        var ball = new PuzzleScoreBall(
+            increase + comboBonus,
+            Play.Fever.IsFever,
+            score.SkillBoostRatio,
+            pos,
+            isDummy: false
+        );
         ball.ScoreLog?.Append(
             $"""
             <UNION>

@@ -13,18 +13,13 @@ public sealed partial class PieceScript
 
     /// <summary>An item's command takes one plain number, and does nothing if the word is none.</summary>
     static Form Item<T>(Action<T, PiecePlaceKey> apply)
-        where T : struct, INumber<T> =>
-        new(
-            1,
-            1,
-            (_, line, cell) =>
-            {
-                if (!T.TryParse(line.Args[1], CultureInfo.InvariantCulture, out var amount) || !T.IsFinite(amount))
-                    return;
-                apply(amount, cell);
-                Play.Status.ExtraItemUsedCount++;
-            }
-        );
+        where T : struct, INumber<T> => new(1, 1, (_, line, cell) =>
+        {
+            if (!T.TryParse(line.Args[1], CultureInfo.InvariantCulture, out var amount) || !T.IsFinite(amount))
+                return;
+            apply(amount, cell);
+            Play.Status.ExtraItemUsedCount++;
+        });
 
     static void HoldClock(float seconds)
     {

@@ -64,7 +64,9 @@ public sealed partial class PieceScript
     void Animate(CommandLine line)
     {
         if (line.Args[1] == "TAP")
-            (Controller.Animation ?? throw Lacks("controller", "animation")).Set(PieceAnimationController.AnimationType.TAP);
+            (Controller.Animation ?? throw Lacks("controller", "animation")).Set(
+                PieceAnimationController.AnimationType.TAP
+            );
     }
 
     void SetMarker(CommandLine line) =>

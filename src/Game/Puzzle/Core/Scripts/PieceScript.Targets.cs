@@ -18,7 +18,15 @@ public sealed partial class PieceScript
     static readonly string[] Balls = [Ball1, Ball2, Ball3];
 
     /// <summary>The steps of the digits 1 to 6, clockwise from up.</summary>
-    static readonly PiecePlaceKey[] Directions = [new(0, 2), new(1, 1), new(1, -1), new(0, -2), new(-1, -1), new(-1, 1)];
+    static readonly PiecePlaceKey[] Directions =
+    [
+        new(0, 2),
+        new(1, 1),
+        new(1, -1),
+        new(0, -2),
+        new(-1, -1),
+        new(-1, 1),
+    ];
 
     /// <summary>The fixed areas: their paths, and how far from the own cell these begin.</summary>
     static readonly Dictionary<string, (string Paths, PiecePlaceKey Offset)> Areas = new()
@@ -87,7 +95,9 @@ public sealed partial class PieceScript
             var name = element.Split('(')[0];
             if (Draws.TryGetValue(name, out var type) && GetMethodOptions(element, name) is { } options)
             {
-                var count = options is [var word] ? _variables.ConvertVariableAsInt(word) : throw WrongWord(name + "()");
+                var count = options is [var word]
+                    ? _variables.ConvertVariableAsInt(word)
+                    : throw WrongWord(name + "()");
                 return Play.DrawLotsPieceList(type, count, numberFilter, placeFilter);
             }
             var (paths, offset) = ReadPattern(element, list);
@@ -126,8 +136,7 @@ public sealed partial class PieceScript
             return Areas.TryGetValue(element, out var area) ? area : throw WrongWord(element);
         if (options is not [var centre, var sizeWord])
             throw WrongWord("BALL()");
-        var paths =
-            Balls.ElementAtOrDefault(_variables.ConvertVariableAsInt(sizeWord) - 1)
+        var paths = Balls.ElementAtOrDefault(_variables.ConvertVariableAsInt(sizeWord) - 1)
             ?? throw new ScriptException("指定されたサイズは使用できません。:" + list);
         return (paths, Text2PlaceKey(centre, PiecePlaceKey.ZERO));
     }

@@ -66,7 +66,11 @@ public sealed partial class PieceScript
     {
         if (_controller is null || ev is Event.SETUP or Event.FINISH && !_spentEvents.Add(ev))
             return;
-        if (SkillForms.TryGetValue(ev, out var skillForm) && Play.ActiveSkill.IsOpened && BlockOf(skillForm) is not null)
+        if (
+            SkillForms.TryGetValue(ev, out var skillForm)
+            && Play.ActiveSkill.IsOpened
+            && BlockOf(skillForm) is not null
+        )
             ev = skillForm;
         if (ev == Event.TUTORIAL && !Play.IsTutorial)
         {

@@ -12,11 +12,16 @@ public sealed class PuzzlePopEffectController : PuzzleEffectController
         {
             field = value;
             var data = PuzzleManager.Inst.DataAdapter;
-            if (!int.TryParse(value, CultureInfo.InvariantCulture, out var number) || !data.Piece.Dict.TryGetValue(number, out var kind))
+            if (
+                !int.TryParse(value, CultureInfo.InvariantCulture, out var number)
+                || !data.Piece.Dict.TryGetValue(number, out var kind)
+            )
                 return;
             var characters = data.StartData.Character;
             var rgb = (characters.OtherList.Find(other => other.ID == kind.ID) ?? characters.Main).ColorMain;
-            Object.Need<Effect>().Tint(new Color((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f));
+            Object
+                .Need<Effect>()
+                .Tint(new Color((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f));
         }
     }
 }
