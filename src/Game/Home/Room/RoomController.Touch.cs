@@ -84,7 +84,7 @@ public sealed partial class RoomController
     {
         if (touch.Finger > 0 || !TakesTouches || ObjectAt(info.LastPos) is not { } touched)
             return;
-        if (_touchProhibitedByGift)
+        if (TouchProhibitedByGift)
         {
             if (touched.Name == "MysteryGift")
                 info.OnTap = OnMysteryGiftClicked;
@@ -99,7 +99,7 @@ public sealed partial class RoomController
                 OnFriendClicked();
                 break;
             case "ShowdownBalloon":
-                ShowdownController.Inst?.OnTouchBalloon();
+                NotBuilt.Warn();
                 break;
             default:
                 BeginHandTouch(info, RoomCharacterOf(touched));
@@ -110,7 +110,7 @@ public sealed partial class RoomController
     void OnFriendClicked()
     {
         OpenFriendInfoDialog();
-        Characters.FriendCharacter?.StopStateTransition();
+        RoomCharacterManager.Inst!.FriendCharacter?.StopStateTransition();
     }
 
     /// <param name="character">None for a touch on the furniture, which can only become a stroke.</param>
@@ -163,7 +163,7 @@ public sealed partial class RoomController
 
     bool SendStroke(CharacterController character)
     {
-        if (IsFriendRoom && _canTouchFriendChara)
+        if (CurrentRoomMode == RoomMode.FRIEND_ROOM && _canTouchFriendChara)
         {
             _canTouchFriendChara = !character.Interrupt(Interrupts.PRESENT);
             return !_canTouchFriendChara;
@@ -241,7 +241,7 @@ public sealed partial class RoomController
     }
 
     void PlayRippleEffect(TouchInfo info, CharacterController character, Vector3 offset) =>
-        Home.ObjectPoolManager.GetFromPool(RipplePool)?.Place.Position = PointUnder(info.LastPos, character) + offset;
+        HomeManager.Inst!.ObjectPoolManager.GetFromPool(RipplePool)?.Place.Position = PointUnder(info.LastPos, character) + offset;
 
     SceneObject? ObjectAt(Vector2 point) => Physics.Cast(RoomCamera.RayThrough(point), Layer.Room)?.Object;
 
