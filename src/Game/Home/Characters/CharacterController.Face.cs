@@ -124,10 +124,9 @@ public sealed partial class CharacterController
     void ShowEyes(EyeType type)
     {
         var (row, column) = Math.DivRem((int)type - 1, EyesInRow);
-        Resource?.EyeMeshRenderer.OrNone()?.Material?.TextureOffset = new Vector2(
-            (float)column / EyesInRow,
-            -(float)row / EyeRows
-        );
+        Resource
+            ?.EyeMeshRenderer.OrNone()
+            ?.Material?.TextureOffset = new Vector2((float)column / EyesInRow, -(float)row / EyeRows);
     }
 
     void ShowAnimatedEyes(bool isAnimated)

@@ -53,7 +53,9 @@ public sealed partial class CharacterController
         if (isFriendRoom)
         {
             if (Data.FriendDataList.Find(static f => f.UserID == RoomController.Inst?.RoomOwnerID) is { } friend)
-                yield return ServerCall.SendQuietly(RoomCommands.GiveFriendCandy(CharacterID, friend.UserID, friend.MID));
+                yield return ServerCall.SendQuietly(
+                    RoomCommands.GiveFriendCandy(CharacterID, friend.UserID, friend.MID)
+                );
         }
         else if (CharacterType == Type.FRIEND)
             yield return ServerCall.SendQuietly(RoomCommands.UpdateFriendCharacterIntimacy(upType));
@@ -90,7 +92,11 @@ public sealed partial class CharacterController
             CharacterResourceManager.Inst.Start(Resource!.InitAnimations(forcing: true));
         var isBestFriendNow = hasRisen && level == Intimacy.LEVEL3;
         if (!isBestFriendNow)
-            TouchEffectController.Inst?.PlayIntimacyUpEffect(this, HeartSeconds, record.IntimacyPoint / PointsAHeart + 1);
+            TouchEffectController.Inst?.PlayIntimacyUpEffect(
+                this,
+                HeartSeconds,
+                record.IntimacyPoint / PointsAHeart + 1
+            );
         var sound = isBestFriendNow ? AppDefine.SE.COMMU_INTIMACY_MAX : AppDefine.SE.COMMU_INTIMACY_UP;
         SoundManager.Inst.PlaySE(sound, SoundManager.SEType.PieceUnion);
         Log.Info("親密度上がりました");

@@ -30,10 +30,18 @@ public sealed partial class CharacterController : Component
     public CharacterStatusController CharacterStatus { get; private set; } = null!;
 
     /// <summary>The mark of a mood above the character's head.</summary>
-    public SceneObject? CurrentTouchEffect { get => field.OrNone(); set; }
+    public SceneObject? CurrentTouchEffect
+    {
+        get => field.OrNone();
+        set;
+    }
 
     /// <summary>The friend's picture beside a visiting character.</summary>
-    public SceneObject? FriendMark { get => field.OrNone(); set; }
+    public SceneObject? FriendMark
+    {
+        get => field.OrNone();
+        set;
+    }
 
     static DataAdapter Data => Common.Inst.Data;
 

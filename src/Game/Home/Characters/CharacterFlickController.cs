@@ -37,7 +37,13 @@ public sealed class CharacterFlickController : Component
     public bool IsLanded => !Moving;
     public bool IsCarried => Moving && !IsLaunched;
 
-    public static Vector3 CalcPositionFromForce(float time, float mass, Vector3 startPosition, Vector3 force, Vector3 gravity)
+    public static Vector3 CalcPositionFromForce(
+        float time,
+        float mass,
+        Vector3 startPosition,
+        Vector3 force,
+        Vector3 gravity
+    )
     {
         var position = startPosition + force / mass * Time.Step * time + gravity * (time * time / 2);
         return Vector3.Clamp(position, FlightMin, FlightMax);

@@ -49,7 +49,11 @@ public sealed class CharacterStatusController : Component
     bool FeelsLikeHumming =>
         IsFull
         && BaseControlller
-            is { CurrentTouchEffect: null, Interrupting: false, CurrentState: not (State.SLEEP or State.GRAB or State.ANGRY) };
+            is {
+                CurrentTouchEffect: null,
+                Interrupting: false,
+                CurrentState: not (State.SLEEP or State.GRAB or State.ANGRY)
+            };
 
     public void setInitialSatiety(int satiety) => _satiety = satiety;
 
@@ -79,6 +83,10 @@ public sealed class CharacterStatusController : Component
         if (++_satietyHandlerCounter == TicksASatietyPoint)
             (_satiety, _satietyHandlerCounter) = (Math.Max(_satiety - 1, 0), 0);
         if (FeelsLikeHumming && BaseControlller.IsRoomCharacter)
-            TouchEffectController.Inst?.PlayEffectWithSpecificTime(BaseControlller, TouchEffectController.EffectType.MUSIC, HummingSeconds);
+            TouchEffectController.Inst?.PlayEffectWithSpecificTime(
+                BaseControlller,
+                TouchEffectController.EffectType.MUSIC,
+                HummingSeconds
+            );
     }
 }

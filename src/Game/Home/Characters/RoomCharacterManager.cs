@@ -42,18 +42,39 @@ public sealed class RoomCharacterManager : Component
     /// <summary>Those who have gathered for the group dance go round.</summary>
     public bool IsRotateDancing { get; set; }
 
-    public CharacterController? RoomCharacter1 { get => IfInRoom(field); set; }
-    public CharacterController? RoomCharacter2 { get => IfInRoom(field); set; }
+    public CharacterController? RoomCharacter1
+    {
+        get => IfInRoom(field);
+        set;
+    }
+    public CharacterController? RoomCharacter2
+    {
+        get => IfInRoom(field);
+        set;
+    }
 
     /// <summary>The friend's character that visits the player's room.</summary>
-    public CharacterController? FriendCharacter { get => IfInRoom(field); set; }
+    public CharacterController? FriendCharacter
+    {
+        get => IfInRoom(field);
+        set;
+    }
 
     /// <summary>Leader and sub, who show only while they are chosen.</summary>
-    public CharacterController? MainCharacter { get => field.OrNone(); set; }
-    public CharacterController? SubCharacter { get => field.OrNone(); set; }
+    public CharacterController? MainCharacter
+    {
+        get => field.OrNone();
+        set;
+    }
+    public CharacterController? SubCharacter
+    {
+        get => field.OrNone();
+        set;
+    }
 
     /// <summary>The two room characters and the visitor, as far as they are there.</summary>
-    public List<CharacterController> Residents => [.. new[] { RoomCharacter1, RoomCharacter2, FriendCharacter }.OfType<CharacterController>()];
+    public List<CharacterController> Residents =>
+        [.. new[] { RoomCharacter1, RoomCharacter2, FriendCharacter }.OfType<CharacterController>()];
 
     static DataAdapter Data => Common.Inst.Data;
     static CharacterResourceManager Cache => CharacterResourceManager.Inst;
@@ -63,7 +84,9 @@ public sealed class RoomCharacterManager : Component
     public Routine Init(RoomMode mode, RoomData? roomData) => Start(Load(mode, roomData));
 
     public bool IsAnyoneSpeaking() =>
-        RoomCharacter1 is { Speaking: true } || RoomCharacter2 is { Speaking: true } || FriendCharacter is { Speaking: true };
+        RoomCharacter1 is { Speaking: true }
+        || RoomCharacter2 is { Speaking: true }
+        || FriendCharacter is { Speaking: true };
 
     /// <summary>Lifts those who have got below the floor.</summary>
     public void ResetRoomCharacterYPosition()
@@ -86,14 +109,18 @@ public sealed class RoomCharacterManager : Component
     static CharacterController? IfInRoom(CharacterController? character) =>
         character.OrNone() is { IsRoomCharacter: true } ? character : null;
 
-    static CharacterController? ActorOf(CharacterResource? resource) => resource?.Object.OrNone()?.Get<CharacterController>();
+    static CharacterController? ActorOf(CharacterResource? resource) =>
+        resource?.Object.OrNone()?.Get<CharacterController>();
 
     static void RotateDance(CharacterController? dancer)
     {
         if (dancer?.CurrentState != CharacterController.State.TURNING_AROUND)
             return;
         var degrees = RotateDanceSpeed * Time.Delta;
-        var spoke = Vector3.Transform(dancer.Place.Position - RotateDanceCenter, Angles.ToRotation(new Vector3(0, degrees, 0)));
+        var spoke = Vector3.Transform(
+            dancer.Place.Position - RotateDanceCenter,
+            Angles.ToRotation(new Vector3(0, degrees, 0))
+        );
         dancer.Place.Position = RotateDanceCenter + spoke;
         dancer.Yaw += degrees;
         dancer.Rotation = CharacterController.YawAlong(Vector3.Cross(Vector3.UnitY, spoke));
@@ -106,7 +133,9 @@ public sealed class RoomCharacterManager : Component
         var owned = mode == RoomMode.SELF_ROOM ? Data.GetCharacterData(character.CharacterID) : null;
         character.CharacterIntimacy = (CharacterController.Intimacy)(owned?.IntimacyLV ?? 1);
         character.IntimacyIncreasedByTouch = owned?.IsTocuhed ?? false;
-        character.CharacterStatus.setInitialSatiety(owned?.Satiety ?? (mode == RoomMode.SELF_ROOM ? GuestSatiety : HostSatiety));
+        character.CharacterStatus.setInitialSatiety(
+            owned?.Satiety ?? (mode == RoomMode.SELF_ROOM ? GuestSatiety : HostSatiety)
+        );
     }
 
     IEnumerator<Wait> Load(RoomMode mode, RoomData? roomData)
@@ -120,7 +149,10 @@ public sealed class RoomCharacterManager : Component
             yield return mode switch
             {
                 RoomMode.SELF_ROOM => Cache.SetRoomCharacterResource(),
-                RoomMode.FRIEND_ROOM => Cache.SetFriendRoomCharacterResource(roomData!.MainCharacterID, roomData.SubCharacterID),
+                RoomMode.FRIEND_ROOM => Cache.SetFriendRoomCharacterResource(
+                    roomData!.MainCharacterID,
+                    roomData.SubCharacterID
+                ),
                 _ => Cache.SetEventCharacterResource(roomData!.EventCharacterID),
             };
             InitCharacter(mode);
@@ -159,7 +191,12 @@ public sealed class RoomCharacterManager : Component
     }
 
     /// <summary>Puts a character on a place and starts it. None for nobody, and for one whose packages didn't come.</summary>
-    CharacterController? SetCharacter(CharacterResource? resource, int placeIndex, RoomMode mode, SoundManager.SEType voice)
+    CharacterController? SetCharacter(
+        CharacterResource? resource,
+        int placeIndex,
+        RoomMode mode,
+        SoundManager.SEType voice
+    )
     {
         if (ActorOf(resource) is not { } character)
             return null;

@@ -35,7 +35,11 @@ public abstract partial class CharacterState(CharacterController character, floa
     public bool InCollision { get; internal set; }
 
     /// <summary>Whom the character looked at when it last chose a state; the next one may turn there.</summary>
-    public CharacterController? StateReferenceCharacter { get => field.OrNone(); private set; }
+    public CharacterController? StateReferenceCharacter
+    {
+        get => field.OrNone();
+        private set;
+    }
 
     /// <summary>False once the state has done what must not happen twice: a restart then goes to the next one.</summary>
     public bool IsRepeatable { get; protected set; } = true;
@@ -59,7 +63,12 @@ public abstract partial class CharacterState(CharacterController character, floa
     public virtual void OnCollisionTriggerExit(Collider other) { }
 
     /// <param name="completeness">The share of the state's time that has passed before a restart.</param>
-    internal void Begin(CharacterStateMachine machine, State lastState, CharacterController? reference, float completeness)
+    internal void Begin(
+        CharacterStateMachine machine,
+        State lastState,
+        CharacterController? reference,
+        float completeness
+    )
     {
         (_baseMachine, LastState, StateReferenceCharacter) = (machine, lastState, reference);
         (StateExcuting, IsReExcute) = (true, completeness != 0);
@@ -155,10 +164,15 @@ public abstract partial class CharacterState(CharacterController character, floa
     /// <summary>Resets a character whose animator is not where the state expects it.</summary>
     void DebugMotionCheck()
     {
-        var isExempt = LastState == State.NONE || character.Interrupting || character.CharacterType == CharacterController.Type.EVENT;
+        var isExempt =
+            LastState == State.NONE
+            || character.Interrupting
+            || character.CharacterType == CharacterController.Type.EVENT;
         if (isExempt || StateMotionList.Length == 0 || StateMotionList.Contains(Motion.Current.Name))
             return;
-        Log.Error($"Error: {character.CharacterID}が{LastState}->{character.CurrentState}のモーション遷移が失敗しました");
+        Log.Error(
+            $"Error: {character.CharacterID}が{LastState}->{character.CurrentState}のモーション遷移が失敗しました"
+        );
         character.Interrupt(Interrupts.RESET);
         Log.Error($"Error: {character.CharacterID}のステートをリセットしました");
     }

@@ -34,7 +34,10 @@ public sealed class CharacterStateMachine
     public void Setup()
     {
         var data = Common.Inst.Data;
-        StateTransitionMachine = new StateTransition(data.CharacterStateModesDataList, data.CharacterStateModesMatrixDataList);
+        StateTransitionMachine = new StateTransition(
+            data.CharacterStateModesDataList,
+            data.CharacterStateModesMatrixDataList
+        );
         RestartStateTransitionWithSpecificState(StateTransition.Begin(_character));
     }
 
@@ -59,7 +62,11 @@ public sealed class CharacterStateMachine
         state.OnStateForceEnd();
         _character.ResetAnimation();
         if (IsSurprising(type))
-            TouchEffectController.Inst?.PlayEffectWithSpecificTime(_character, TouchEffectController.EffectType.EXPLOMATION, ExclamationSeconds);
+            TouchEffectController.Inst?.PlayEffectWithSpecificTime(
+                _character,
+                TouchEffectController.EffectType.EXPLOMATION,
+                ExclamationSeconds
+            );
         state.Answer(type);
         return true;
     }
@@ -83,7 +90,12 @@ public sealed class CharacterStateMachine
     public void RestartStateTransitionWithSpecificState(State state) => Restart(state, completeness: 0);
 
     static bool IsSurprising(Interrupts type) =>
-        type is Interrupts.CANDY or Interrupts.SPECIAL or Interrupts.PRESENT or Interrupts.GREETING or Interrupts.TURNING_AROUND;
+        type
+            is Interrupts.CANDY
+                or Interrupts.SPECIAL
+                or Interrupts.PRESENT
+                or Interrupts.GREETING
+                or Interrupts.TURNING_AROUND;
 
     static bool AllowsNoInterrupt(State state) => state is State.CANDY or State.PRESENT or State.TURNING_AROUND;
 

@@ -14,7 +14,10 @@ public sealed class StateTransition
 
     readonly Dictionary<(StateSelectPattern, State), CharacterStateModesMatrixData> _rows = [];
 
-    public StateTransition(IEnumerable<CharacterStateModesData> modes, IEnumerable<CharacterStateModesMatrixData> matrix)
+    public StateTransition(
+        IEnumerable<CharacterStateModesData> modes,
+        IEnumerable<CharacterStateModesMatrixData> matrix
+    )
     {
         _selectModes = [.. modes.Select(PatternsOf)];
         foreach (var row in matrix)
@@ -55,15 +58,23 @@ public sealed class StateTransition
             own == State.SLEEP ? (StateSelectPattern.REFUSE, ChooseOtherCharacter(self).CurrentState)
             : reference is null || reference == self ? (StateSelectPattern.NORMAL, own)
             : (PatternFor(self.CharacterPersonality, reference.CurrentState), reference.CurrentState);
-        var next = RandomSelect(CreateStateTransitionList(pattern, pattern == StateSelectPattern.NORMAL ? own : seen, self.Whim));
-        return next != State.NONE ? next : RandomSelect(CreateStateTransitionList(StateSelectPattern.NORMAL, own, self.Whim));
+        var next = RandomSelect(
+            CreateStateTransitionList(pattern, pattern == StateSelectPattern.NORMAL ? own : seen, self.Whim)
+        );
+        return next != State.NONE
+            ? next
+            : RandomSelect(CreateStateTransitionList(StateSelectPattern.NORMAL, own, self.Whim));
     }
 
     /// <summary>
     /// The weights of a row in the order of the draw. Whim takes from the main choice and gives to the others; the weight
     /// of <see cref="State.NONE"/> is that of going one's own way after all.
     /// </summary>
-    public (State State, float Weight)[] CreateStateTransitionList(StateSelectPattern pattern, State referenceState, int whim)
+    public (State State, float Weight)[] CreateStateTransitionList(
+        StateSelectPattern pattern,
+        State referenceState,
+        int whim
+    )
     {
         if (!_rows.TryGetValue((pattern, AsMood(referenceState)), out var row))
             return [];
@@ -82,7 +93,8 @@ public sealed class StateTransition
     }
 
     /// <summary>The roll stops short of 100, so weights that miss that sum by rounding still give a state.</summary>
-    static State RandomSelect((State, float)[] weights) => WeightedDraw.Pick(weights, Luck.Rules.Next(1, 100), State.NONE);
+    static State RandomSelect((State, float)[] weights) =>
+        WeightedDraw.Pick(weights, Luck.Rules.Next(1, 100), State.NONE);
 
     /// <summary>The tables know only the states that can be drawn; the others look like one of these.</summary>
     static State AsMood(State state) =>

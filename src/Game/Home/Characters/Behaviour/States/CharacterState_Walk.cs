@@ -1,7 +1,8 @@
 namespace Lumo;
 
 /// <summary>Walks to another place.</summary>
-public sealed class CharacterState_Walk(CharacterController character) : TravelState(character, LoopMotion.Walk, speed: 2)
+public sealed class CharacterState_Walk(CharacterController character)
+    : TravelState(character, LoopMotion.Walk, speed: 2)
 {
     protected override IEnumerator<Wait> OnStateExcute()
     {

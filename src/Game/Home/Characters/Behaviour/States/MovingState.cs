@@ -76,7 +76,8 @@ public abstract class MovingState(CharacterController character) : CharacterStat
 
     protected Wait UntilWithin(float distance) => Wait.Until(() => !InCollision && WayLeft.Length() <= distance);
 
-    protected void StopAndFacePlayer() => (Character.Moving, Character.Rotation, Character.TrafficJamLevel) = (false, 0, 0);
+    protected void StopAndFacePlayer() =>
+        (Character.Moving, Character.Rotation, Character.TrafficJamLevel) = (false, 0, 0);
 
     /// <summary>Breaks off the way for a side-step.</summary>
     protected virtual void Halt() => Character.StopStateTransition();
