@@ -31,8 +31,12 @@ public sealed partial class PuzzleDataAdapter
         var (score, coin) = (Math.Max(Play.Score.Value, 0), Math.Max(Play.Coin.Value, 0));
         return new()
         {
-            Kinds = Piece.LotsList.ConvertAll(static kind =>
-                new PuzzleReport.Kind(kind.ID, kind.EXP, kind.UnionPieceCount, kind.SparkPieceCount)),
+            Kinds = Piece.LotsList.ConvertAll(static kind => new PuzzleReport.Kind(
+                kind.ID,
+                kind.EXP,
+                kind.UnionPieceCount,
+                kind.SparkPieceCount
+            )),
             Score = score,
             Coin = coin,
             UserEXP = PuzzleReport.UserEXPOf(score),
@@ -67,7 +71,8 @@ public sealed partial class PuzzleDataAdapter
         var endData = new PuzzleEndData().SetData(result);
         endData.AttachPieceProfiles(Piece.LotsList);
         endData.LocalData = GatherLocalData();
-        endData.IsEventFinished = StartData.Event.EventID > 0 && StartData.Event.EventID != endData.EventMission.EventID;
+        endData.IsEventFinished =
+            StartData.Event.EventID > 0 && StartData.Event.EventID != endData.EventMission.EventID;
         Common.Inst.Attribution.OnScoreRecord(report.Score);
         Common.Inst.Attribution.OnPuzzlePlay(Data.UserRecordData.TotalPlaytimes + 1);
         if (!Play.IsBoss)
