@@ -10,6 +10,10 @@ public sealed class Sweet
 
     public required string Name { get; init; }
 
+    /// <summary>The coins that one costs.</summary>
+    [Range(1, 1_000_000)]
+    public required int Price { get; init; }
+
     /// <summary>The wait after giving one until the next can be given.</summary>
     [Range(0, 604_800)]
     public int RestSeconds { get; init; }
