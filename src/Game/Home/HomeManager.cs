@@ -104,7 +104,7 @@ public sealed partial class HomeManager : Component
         HeaderController = Object.Need<HeaderController>("Header");
         FooterController = Object.Need<FooterController>("Footer");
         RankingController = Object.Need<RankingController>("Ranking");
-        ObjectPoolManager = Object.Need<ObjectPoolManager>("Pools");
+        ObjectPoolManager = Scenes.Need("Pools").Need<ObjectPoolManager>();
         TutorialManager = Object.Need<TutorialManager>();
         BannerManager = Object.Need<IGNBannerManager>();
     }

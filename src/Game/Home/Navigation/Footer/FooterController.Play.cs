@@ -66,11 +66,11 @@ public sealed partial class FooterController
         yield return setup.Open<BattleSetupDialog>(BattleSetupDialog.Path, dialog =>
         {
             dialog.Setup(new MultiPlayFriendData().SetData(friends), defaultOpponentMID);
-            dialog.OnStartBattle += () =>
+            dialog.OnStartBattle.Add(() =>
             {
                 Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.MULTI;
                 Start(StartPuzzleScene());
-            };
+            });
         });
     }
 
@@ -78,7 +78,7 @@ public sealed partial class FooterController
     public IEnumerator<Wait> OpenAPIsNotEnoughDialog()
     {
         var offer = new HomeDialog();
-        yield return offer.Open("Dialogs/APNotEnoughDialog");
+        yield return offer.Open(APNotEnoughDialog.Path);
         if (offer.Answer == InputType.AP_NOT_ENOUGH_EXCHANGE)
             ShopManager.Inst!.OpenShopAPDialog();
         else if (offer.Answer == InputType.AP_NOT_ENOUGH_BEG)
