@@ -1,12 +1,10 @@
 namespace Lumo;
 
-/// <summary>How a battle has ended.</summary>
+/// <summary>How a versus play has ended.</summary>
 public sealed class BattleEndData
 {
-    public Player Opponent { get; set; } = new();
-
-    public sealed class Player
-    {
-        public string MID { get; set; } = "";
-    }
+    public CharacterData CharacterMain { get; set; } = new();
+    public CharacterData CharacterSub { get; set; } = new();
+    public int UseSkillCount { get; set; }
+    public float GamePlayTime { get; set; }
 }

@@ -33,6 +33,8 @@ public sealed partial class HomeManager
     /// <summary>Shows the missions that a lesson has cleared, one after the other.</summary>
     public IEnumerator<Wait> OpenTutorialMissionResultDialog(MissionData missionData)
     {
+        if (NotBuilt.Lacks(ResultMissionDialog.Path))
+            yield break;
         foreach (var mission in missionData.NormalMissionList)
             yield return ShowClearedMission(dialog => dialog.SetNormalMissionData(mission));
         foreach (var mission in missionData.TutorialMissionList)
@@ -98,9 +100,9 @@ public sealed partial class HomeManager
     Routine ShowClearedMission(Action<ResultMissionDialog> fill)
     {
         var cleared = new HomeDialog { Center = null };
-        return cleared.Open<ResultMissionDialog>("Screens/Result/Dialogs/ResultMissionDialog", dialog =>
+        return cleared.Open<ResultMissionDialog>(ResultMissionDialog.Path, dialog =>
         {
-            dialog.OnFinish += () => cleared.Set(FooterController.ButtonCenter, FooterEntry.Close);
+            dialog.OnFinish.Add(() => cleared.Set(FooterController.ButtonCenter, FooterEntry.Close));
             fill(dialog);
         });
     }
