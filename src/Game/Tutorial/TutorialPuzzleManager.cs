@@ -4,7 +4,11 @@ namespace Lumo;
 public sealed class TutorialPuzzleManager : Component
 {
     /// <summary>None outside a lesson.</summary>
-    public static TutorialPuzzleManager? Inst => Scenes.Get<TutorialPuzzleManager>();
+    public static TutorialPuzzleManager? Inst =>
+        PuzzleManager.Inst is { IsTutorial: true } ? Scenes.Get<TutorialPuzzleManager>() : null;
+
+    /// <summary>The lesson that is being given.</summary>
+    public int Step { get; set; }
 
     /// <summary>Takes the play over; false if there is no lesson to give.</summary>
     public bool TutorialStart()
@@ -15,6 +19,9 @@ public sealed class TutorialPuzzleManager : Component
 
     /// <summary>Begins the lesson's next stage.</summary>
     public void Open(bool forceReadyGo) => NotBuilt.Warn();
+
+    /// <summary>Saves that the lesson is over.</summary>
+    public IEnumerator<Wait> NextTutorialStep(Action? callback = null) => NotBuilt.Steps();
 
     public void OpenHowToPlayDialog(string folderName, string assetName) => NotBuilt.Warn();
 

@@ -32,6 +32,9 @@ static class CharacterReplies
         return reply;
     }
 
+    /// <summary>A character that the player doesn't own. It has no level, and its piece scores nothing.</summary>
+    public static Reply DescribeUnowned(this Call call, int id) => Describe(call.Master.Characters[id], call.Master);
+
     /// <summary>How far the active skill has grown.</summary>
     public static void AddSkillOf(this Reply reply, OwnedCharacter owned, MasterData master)
     {
@@ -68,7 +71,7 @@ static class CharacterReplies
         reply["COLOR_MAIN"] = character.Colours.MainNumber;
         reply["COLOR_SUB"] = character.Colours.SubNumber;
         reply["CREATE_RATIO"] = character.CreateRatio;
-        reply["SCRIPT"] = master.Scripts[character.Script];
+        reply["SCRIPT"] = character.Script is null ? "" : master.Scripts[character.Script];
         reply["INTIMACY_MAX_LV"] = master.Levels.Intimacy.Length;
         reply["SKILL_ID"] = skill.Id;
         reply["SKILL_MAX_LV"] = skill.Levels.Length;
