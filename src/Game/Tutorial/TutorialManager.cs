@@ -18,7 +18,11 @@ public sealed class TutorialManager : Component
     public void ChangePuzzleScene(int step, bool isSequential, float fadeTime)
     {
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
-        var param = new Dictionary<string, object?> { ["TUTORIAL_STEP"] = step, ["TUTORIAL_SEQUENTIAL"] = isSequential };
+        var param = new Dictionary<string, object?>
+        {
+            ["TUTORIAL_STEP"] = step,
+            ["TUTORIAL_SEQUENTIAL"] = isSequential,
+        };
         HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
     }
 

@@ -66,7 +66,10 @@ public sealed partial class HomeManager
     IEnumerator<Wait> ArriveFromLesson(HomeArrival arrival)
     {
         var fadeTime = 0f;
-        if (arrival.ClearMission is { } cleared && cleared.NormalMissionList.Length + cleared.TutorialMissionList.Length > 0)
+        if (
+            arrival.ClearMission is { } cleared
+            && cleared.NormalMissionList.Length + cleared.TutorialMissionList.Length > 0
+        )
         {
             PlayMusic(BGM.RESULT);
             fadeTime = MusicFadeSeconds;

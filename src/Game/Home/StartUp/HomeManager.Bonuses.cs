@@ -20,7 +20,9 @@ public sealed partial class HomeManager
         if (NotBuilt.Lacks(LoginBonusDialog.Path))
             yield break;
         var popup = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
-        yield return popup.Open<LoginBonusDialog>(LoginBonusDialog.Path, dialog => dialog.SetLoginBonusData(loginBonusData));
+        yield return popup.Open<LoginBonusDialog>(LoginBonusDialog.Path, dialog =>
+            dialog.SetLoginBonusData(loginBonusData)
+        );
     }
 
     /// <summary>Shows the week's stamp card, if a stamp is due.</summary>

@@ -106,7 +106,10 @@ public sealed partial class HomeManager
         _displayMode = DisplayMode.NONE;
         ChangeDisplayMode(DisplayMode.ROOM);
         if (!Characters.IsMainSubResourceLoaded)
-            yield return Characters.InitMainSubCharactersResource(Data.MainCharacter?.ID ?? 0, Data.SubCharacter?.ID ?? 0);
+            yield return Characters.InitMainSubCharactersResource(
+                Data.MainCharacter?.ID ?? 0,
+                Data.SubCharacter?.ID ?? 0
+            );
         yield return Start(InitRoomCharacter(RoomMode.SELF_ROOM, roomData: null));
     }
 

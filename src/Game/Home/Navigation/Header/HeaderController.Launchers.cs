@@ -88,7 +88,8 @@ public sealed partial class HeaderController
 
     public Routine OpenUserProfileDialog() => new HomeDialog().Open("Screens/Home/PlayerRecordDialog");
 
-    public Routine OpenSettingDialog() => new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.Path, "せってい");
+    public Routine OpenSettingDialog() =>
+        new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.Path, "せってい");
 
     void OpenEntry(InputType entry)
     {
