@@ -99,7 +99,7 @@ public sealed partial class RoomController
                 OnFriendClicked();
                 break;
             case "ShowdownBalloon":
-                NotBuilt.Warn();
+                ShowdownController.Inst?.OnTouchBalloon();
                 break;
             default:
                 BeginHandTouch(info, RoomCharacterOf(touched));
