@@ -27,7 +27,7 @@ public sealed class EndOfPlayTests : IDisposable
     [InlineData(1100, 1000, 2)]
     public void More_time_is_offered_from_four_fifths_of_the_weekly_best(long best, long score, int offer)
     {
-        Board.DataAdapter.StartData.UserLVBonus.ScoreRatio = 100;
+        Assert.Equal(100, Board.DataAdapter.StartData.UserLVBonus.ScoreRatio);
         (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (best, score);
         Assert.Equal(offer, Board.CheckTimeExtention());
     }

@@ -43,7 +43,7 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     }
 
     /// <summary>Plays the play of a number. The numbers go through all skills, boosts and kinds of player.</summary>
-    public static void PlayNumber(int number)
+    internal static void PlayNumber(int number)
     {
         var chance = new Random(number);
         var setup = new PlaySetup
@@ -63,11 +63,7 @@ public sealed class PlaySurvey(ITestOutputHelper output)
 
     [Theory(Explicit = true, DisableDiscoveryEnumeration = true)]
     [MemberData(nameof(EveryNumber))]
-    public void Every_play_ends(int number)
-    {
-        FreshStart.Begin();
-        PlayNumber(number);
-    }
+    public void Every_play_ends(int number) => PlayNumber(number);
 
     [Fact(Explicit = true)]
     public void By_strength()
