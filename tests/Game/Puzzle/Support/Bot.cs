@@ -31,5 +31,5 @@ public abstract class Bot(float tapsPerSecond, int seed) : IPlayer
     protected Vector2 Anywhere() => TestPlay.PointOf(TestPlay.Places[Random.Next(TestPlay.Places.Length)]);
 
     protected static Vector2? RefreshButton() =>
-        ShownObject.PointToTouch(Play.Hierarchy.ImageRefresh.Object.GetInParents<Button>()!.Object);
+        ShownObject.PointToTouch(Play.Hierarchy.PuzzleUI.Need("ButtonRefresh"));
 }
