@@ -31,7 +31,10 @@ public sealed class BombTests : IDisposable
         TestGame.Pass(0.5f);
         Settle();
         Assert.Equal(["...4F"], Picture());
-        Assert.Equal((2, 1, 1), (Board.Status.BombExplodeCount, Board.Status.ExplodeCount, Board.Status.ExplodeCountAsAuto));
+        Assert.Equal(
+            (2, 1, 1),
+            (Board.Status.BombExplodeCount, Board.Status.ExplodeCount, Board.Status.ExplodeCountAsAuto)
+        );
     }
 
     [Fact]

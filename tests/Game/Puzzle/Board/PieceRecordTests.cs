@@ -21,7 +21,10 @@ public sealed class PieceRecordTests
         Assert.False(countdown.OnFxiedUpdate());
         countdown.SetTimeLeft(0.03f);
         countdown.SetTimeLeft(0.02f);
-        Assert.Equal([false, false, false, true], Enumerable.Range(0, 4).Select(_ => countdown.OnFxiedUpdate()).ToArray());
+        Assert.Equal(
+            [false, false, false, true],
+            Enumerable.Range(0, 4).Select(_ => countdown.OnFxiedUpdate()).ToArray()
+        );
         countdown.SetTimeLeft(1);
         Assert.True(countdown.OnFxiedUpdate());
     }

@@ -47,7 +47,10 @@ public sealed class ChainBuilder(Strength strength, int seed) : Bot(strength.Tap
                 Y = place.Y - 2 * group.Count(gone => gone != core && gone.X == place.X && gone.Y < place.Y),
             };
 
-        var bombs = TestPlay.Places.Where(p => Play.FindPiece(p) is { CanDrawLotsAsBomb: true }).Select(Fallen).ToHashSet();
+        var bombs = TestPlay
+            .Places.Where(p => Play.FindPiece(p) is { CanDrawLotsAsBomb: true })
+            .Select(Fallen)
+            .ToHashSet();
         var landing = Fallen(core);
         var neighbours = landing.AroundKeys.Count(bombs.Contains);
         List<PiecePlaceKey> chain = [landing];

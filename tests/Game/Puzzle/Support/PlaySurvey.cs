@@ -11,7 +11,22 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     /// <summary>A leader for each skill, in the order of the skills' ids.</summary>
     static readonly int[] Leaders =
     [
-        1027, 1020, 1029, 1010, 1017, 1005, 1001, 1002, 1019, 1025, 1003, 1023, 1011, 1004, 1014, 1016,
+        1027,
+        1020,
+        1029,
+        1010,
+        1017,
+        1005,
+        1001,
+        1002,
+        1019,
+        1025,
+        1003,
+        1023,
+        1011,
+        1004,
+        1014,
+        1016,
     ];
 
     static readonly Strength[] Strengths = [Strength.Beginner, Strength.Usual, Strength.Regular, Strength.Expert];
