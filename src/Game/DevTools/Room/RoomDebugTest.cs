@@ -11,7 +11,16 @@ public sealed class RoomDebugTest : Component
     /// <summary>The entry after the four strengths of smoothing.</summary>
     const int SmoothingOff = 4;
 
-    static readonly State[] Offered = [State.WALK, State.RUN, State.STAND, State.SIT, State.SLEEP, State.JOY, State.DANCE];
+    static readonly State[] Offered =
+    [
+        State.WALK,
+        State.RUN,
+        State.STAND,
+        State.SIT,
+        State.SLEEP,
+        State.JOY,
+        State.DANCE,
+    ];
 
     public SceneObject DebugScreen { get; set; } = null!;
     public DropDown AntialiasingOption { get; set; } = null!;
@@ -34,7 +43,9 @@ public sealed class RoomDebugTest : Component
             return;
         }
         AntialiasingOption.Selected = SmoothingOff;
-        AntialiasingOption.Changed.Add(static entry => RoomController.Inst?.RoomCamera.Smoothing = entry == SmoothingOff ? 0 : entry + 1);
+        AntialiasingOption.Changed.Add(static entry =>
+            RoomController.Inst?.RoomCamera.Smoothing = entry == SmoothingOff ? 0 : entry + 1
+        );
         foreach (var (index, list) in StateOptions.Index())
             list.Changed.Add(entry => SetNextState(CharacterAt(index), entry));
     }
@@ -42,7 +53,12 @@ public sealed class RoomDebugTest : Component
     static CharacterController? CharacterAt(int index)
     {
         var models = CharacterResourceManager.Inst;
-        CharacterResource?[] inRoom = [models.RoomCharcter1, models.RoomCharcter2, Common.Inst.Data.VisitorID == 0 ? null : models.FriendCharacter];
+        CharacterResource?[] inRoom =
+        [
+            models.RoomCharcter1,
+            models.RoomCharcter2,
+            Common.Inst.Data.VisitorID == 0 ? null : models.FriendCharacter,
+        ];
         return inRoom[index]?.Object.OrNone()?.Get<CharacterController>();
     }
 

@@ -24,7 +24,10 @@ public sealed class RouteTest : Component
             var (line, holder) = (_lines[index], place.Occupied ? place.Character.OrNone() : null);
             line.Active = holder is not null;
             line.Place.Position = place.DetailPosition;
-            line.Need<SpriteRenderer>("Bar").Color = Colours.GetValueOrDefault(holder?.Object.Name ?? "", new Color(0, 0, 0));
+            line.Need<SpriteRenderer>("Bar").Color = Colours.GetValueOrDefault(
+                holder?.Object.Name ?? "",
+                new Color(0, 0, 0)
+            );
         }
     }
 }
