@@ -29,7 +29,10 @@ public sealed partial class DebugPuzzleController
         yield return question;
         if (!question.IsYes)
             yield break;
-        Prefs.Save(SlotKeyPrefix + slot, AllSettings.Select(static setting => (setting.Name, setting.Read(Play.Settings))).ToArray());
+        Prefs.Save(
+            SlotKeyPrefix + slot,
+            AllSettings.Select(static setting => (setting.Name, setting.Read(Play.Settings))).ToArray()
+        );
         SlotDialog(DialogType.OK, slot, "設定を保存しました");
     }
 

@@ -10,9 +10,9 @@ public sealed record DebugSetting(string Name, float Fallback = 0, float Least =
 {
     public const string OwnPrefix = "Prefs_";
 
-    readonly PropertyInfo _property =
-        typeof(PuzzleSettings).GetProperty(Name.Replace(OwnPrefix, "", StringComparison.Ordinal))
-        ?? throw new ArgumentException($"{Name} is no setting of a play.", nameof(Name));
+    readonly PropertyInfo _property = typeof(PuzzleSettings).GetProperty(
+        Name.Replace(OwnPrefix, "", StringComparison.Ordinal)
+    ) ?? throw new ArgumentException($"{Name} is no setting of a play.", nameof(Name));
 
     /// <summary>How much more the panel shows than the setting holds: a union's count leaves out the tapped piece.</summary>
     public int ShownAbove { get; init; }
@@ -36,9 +36,16 @@ public sealed record DebugSetting(string Name, float Fallback = 0, float Least =
         if (IsSwitch)
             _property.SetValue(settings, text == bool.TrueString);
         else if (_property.PropertyType == typeof(int))
-            _property.SetValue(settings, (int)Limit(int.TryParse(text, CultureInfo.InvariantCulture, out var count) ? count : Fallback) - ShownAbove);
+            _property.SetValue(
+                settings,
+                (int)Limit(int.TryParse(text, CultureInfo.InvariantCulture, out var count) ? count : Fallback)
+                    - ShownAbove
+            );
         else
-            _property.SetValue(settings, Limit(float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : Fallback));
+            _property.SetValue(
+                settings,
+                Limit(float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : Fallback)
+            );
     }
 
     static string AsText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
