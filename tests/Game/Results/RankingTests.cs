@@ -27,6 +27,7 @@ public sealed class RankingTests : IDisposable
         SendHeart("ButtonNo");
         Assert.Empty(_game.Stored.Friends);
 
+        ExpectError("NetworkAccess failed");
         _game.Server!.Trouble = new Trouble { Command = "Friend/sendHeart", Times = 1, LosesReply = true };
         SendHeart("ButtonYes");
         _game.WaitForText("ハートを送りました");
@@ -102,7 +103,7 @@ public sealed class RankingTests : IDisposable
     {
         FreshStart.SetDate(Time.Date.AddDays(days));
         _game.Restart();
-        _game.GoHome();
+        _game.WaitFor("Button_ui_title_start").Tap();
         _game.WaitFor("ImageRewardAmount");
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
         Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));

@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
 using Server;
 using Server.Commands;
 using Xunit;
 using static Lumo.AppDefine;
+using static Lumo.PuzzleSetupInfo;
 
 namespace Game.Tests;
 
@@ -154,12 +156,48 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_post_whose_reply_is_lost_is_sent_again()
+    {
+        _game.LinkAccount();
+        Growth.IsHighScore = true;
+        ComeHome();
+        ExpectError("NetworkAccess failed");
+        _game.Server!.Trouble = new Trouble { Command = "PlexonApi/sendTimelineShowOff", Times = 1, LosesReply = true };
+        _game.WaitFor("NoticePart/ButtonYes").Tap();
+        _game.WaitFor("DialogRoot3/ButtonYes").Tap();
+        _game.WaitFor("PanelDialog/ButtonClose").Tap();
+        _game.WaitForText("知らせました");
+        _game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(() => CanLeave);
+    }
+
+    [Theory]
+    [InlineData(PuzzlePlayMode.NORMAL, "1027 EQUIP, 1001 EQUIP, 1002 OWN")]
+    [InlineData(PuzzlePlayMode.TRIAL, "1001 EQUIP, 1002 OWN")]
+    [InlineData(PuzzlePlayMode.TUTORIAL, "1027 EQUIP, 1002 OWN")]
+    public void The_platform_hears_of_the_players_own_characters(PuzzlePlayMode mode, string reported)
+    {
+        Common.Inst.PuzzleSetupInfo.PlayMode = mode;
+        List<CharacterData> played = [.. ((int[])[1027, 1001, 1002]).Select(static id => Data.GetCharacterData(id)!)];
+        _play.CharacterGrowthList = played.ConvertAll(static c => new PuzzleEndData.CharacterGrowthBox { After = c });
+        _play.LocalData = new() { CharacterMain = played[0], CharacterSub = played[1], CharacterOtherList = played[1..] };
+        ComeHome();
+        FramesUntil(() => CanLeave);
+
+        var records = PlatformTest.ReadLog("analytics.log")[^3..].Select(static line => line.Split(' ', 2)).ToArray();
+        Assert.Equal(["MONEY", "PLAYEND", "PROFILE"], records.Select(static record => record[0]));
+        Assert.Equal(CoinsAfter - CoinsBefore, Replies.Read(records[0][1]).GetValue("L_FMONEY_C", 0));
+        var characters = JsonNode.Parse(records[2][1])!["L_CHAR"]!.AsArray();
+        Assert.Equal(reported, string.Join(", ", characters.Select(static c => $"{c!["L_CID"]} {c["L_STAT"]}")));
+    }
+
+    [Fact]
     public void The_first_tutorial_leads_only_to_the_room_and_offers_no_telling()
     {
         HaveAllNews();
         Growth.After.LV = LV_USER_MAX;
         Data.User.TutorialStep = LAST_INTRO_STEP;
-        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TRIAL;
+        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.TRIAL;
         ComeHome();
         _game.WaitFor("TrialNotice");
         foreach (var sign in (string[])["TextHighScore", "LevelMax"])

@@ -17,7 +17,7 @@ public class HeartTests
 
         var sent = await Send(hana, taroId, taro.Mid);
         Assert.Equal(3600, sent.Int("SEND_REST_SECONDS"));
-        Assert.True(sent.Has("BINGO"));
+        Assert.Equal(3, sent.Int("BEGINNER_BINGO_CLEAR"));
 
         world.Now = world.Now.AddMinutes(59);
         Assert.Equal(602, (await Send(hana, taroId, taro.Mid)).Code);
