@@ -12,7 +12,44 @@ public sealed partial class HomeManager : Component
     /// <summary>None outside the home scene.</summary>
     public static HomeManager? Inst => _inst.OrNone();
 
-    public AppDefine.DisplayMode DisplayMode { get; set; } = AppDefine.DisplayMode.ROOM;
+    AppDefine.DisplayMode _displayMode;
+
+    public HeaderController HeaderController { get; private set; } = null!;
+    public FooterController FooterController { get; private set; } = null!;
+    public RankingController RankingController { get; private set; } = null!;
+    public ObjectPoolManager ObjectPoolManager { get; private set; } = null!;
+    public TutorialManager TutorialManager { get; private set; } = null!;
+    public RoomController RoomController => Scenes.Get<RoomController>()!;
+    public RoomCharacterManager RoomCharacterManager => Scenes.Get<RoomCharacterManager>()!;
+    public FurnitureManager FurnitureManager => Scenes.Get<FurnitureManager>()!;
+
+    /// <summary>The dialogs that have borrowed the footer or the mode, the oldest first.</summary>
+    internal List<HomeDialog> OpenDialogs { get; } = [];
+
+    /// <summary>Which screen is in front.</summary>
+    public AppDefine.DisplayMode GetDisplayMode() => _displayMode;
+
+    public void ChangeDisplayMode(AppDefine.DisplayMode displayMode)
+    {
+        if (displayMode == _displayMode)
+            return;
+        Start(HeaderController.ChangeDisplayMode(displayMode));
+        _displayMode = displayMode;
+    }
+
+    /// <summary>A picture of the home screen's sheet, or none.</summary>
+    public Sprite? GetSprite(string spriteName) => ResourceManager.Inst.GetSprite(spriteName);
+
+    /// <summary>Leaves home, and stops all that was going on in it.</summary>
+    public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime, bool isStopBGM)
+    {
+        Common.Inst.OpenBlockScreen();
+        SceneChanger.Inst.Reset();
+        SceneChanger.Inst.Begin(sceneName, param, fadeTime, isForce: false);
+        if (isStopBGM)
+            SoundManager.Inst.StopBGM(0.5f);
+        StopAll();
+    }
 
     /// <summary>Where the room's characters stand.</summary>
     public SceneObject[] Places { get; set; } = [];
@@ -27,10 +64,21 @@ public sealed partial class HomeManager : Component
         SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: true);
     }
 
-    protected override void OnCreate() => _inst = this;
+    protected override void OnCreate()
+    {
+        _inst = this;
+        HeaderController = Object.Need<HeaderController>("Header");
+        FooterController = Object.Need<FooterController>("Footer");
+        RankingController = Object.Need<RankingController>("Ranking");
+        ObjectPoolManager = Object.GetInChildren<ObjectPoolManager>()!;
+        TutorialManager = Object.Need<TutorialManager>();
+    }
 
     protected override void OnStart()
     {
+        HeaderController.Setup();
+        FooterController.Setup();
+        HeaderController.Initialize();
         Start(PlayMusic());
         Start(Open());
     }
@@ -61,6 +109,9 @@ public sealed partial class HomeManager : Component
         yield return FurnitureManager.Inst!.InitUserFurniture(Data.User.RoomID);
         yield return Start(LoadCharacters());
         ShowCharacters();
+        HeaderController.Refresh();
+        FooterController.UpdateButtonImage();
+        ChangeDisplayMode(AppDefine.DisplayMode.ROOM);
         yield return SceneChanger.Inst.End(0.5f);
     }
 

@@ -41,7 +41,11 @@ public sealed partial class DialogManager : Component
         DialogType type,
         BaseDialog.DialogParams param,
         bool isError = false
-    ) => Start(LoadAndOpen(path, type, param, isError));
+    ) => Start(OpenNextFrame(Template.Load(path), path, type, param, isError));
+
+    /// <summary>The same for a template that the caller has loaded.</summary>
+    public Routine CreateDialogAsync(Template template, DialogType type, BaseDialog.DialogParams param) =>
+        Start(OpenNextFrame(template, template.Path, type, param, isError: false));
 
     /// <summary>
     /// Opens a dialog from a template that the caller has loaded. One that throws while it opens is removed again: it
@@ -81,9 +85,14 @@ public sealed partial class DialogManager : Component
 
     protected override void OnStart() => Initialized = true;
 
-    IEnumerator<Wait> LoadAndOpen(string path, DialogType type, BaseDialog.DialogParams param, bool isError)
+    IEnumerator<Wait> OpenNextFrame(
+        Template? template,
+        string path,
+        DialogType type,
+        BaseDialog.DialogParams param,
+        bool isError
+    )
     {
-        var template = Template.Load(path);
         yield return Wait.Frame;
         if (template is null)
         {

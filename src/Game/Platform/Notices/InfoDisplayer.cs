@@ -77,5 +77,5 @@ public abstract class InfoDisplayer(NotificationPayload payload)
     protected void OpenStore() => OutsideLinks.Open(payload.getAppInfo().getMarketAppLink() ?? "");
 
     /// <summary>Switches the home screen to its information mode, behind a notice that stays.</summary>
-    protected static void CoverHome() => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION;
+    protected static void CoverHome() => HomeManager.Inst?.ChangeDisplayMode(AppDefine.DisplayMode.INFORMATION);
 }

@@ -9,10 +9,10 @@ public sealed class MigrationConfirmDialog : BaseDialog
     /// <param name="behaviour">The screen that offers the account; it sees the sign-in through.</param>
     public static DialogParams Param(Component behaviour)
     {
-        var displayMode = HomeManager.Inst?.DisplayMode ?? AppDefine.DisplayMode.NONE;
+        var displayMode = HomeManager.Inst?.GetDisplayMode() ?? AppDefine.DisplayMode.NONE;
         return new DialogParams(DialogSize.AUTO)
         {
-            OnInit = static _ => HomeManager.Inst?.DisplayMode = AppDefine.DisplayMode.INFORMATION,
+            OnInit = static _ => HomeManager.Inst?.ChangeDisplayMode(AppDefine.DisplayMode.INFORMATION),
             OnResult = (answer, id, _) =>
             {
                 if (answer == DialogManager.InputType.YES)
@@ -50,7 +50,7 @@ public sealed class MigrationConfirmDialog : BaseDialog
 
     static void Leave(int dialogID, AppDefine.DisplayMode displayMode)
     {
-        HomeManager.Inst?.DisplayMode = displayMode;
+        HomeManager.Inst?.ChangeDisplayMode(displayMode);
         DialogManager.Inst.DeleteDialog(dialogID);
     }
 }

@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>
+/// One of the large buttons at the foot of the screen. It holds a stack of entries; the top one decides its picture, its
+/// action and whether it stands before or behind the dialogs. <see cref="HomeDialog"/> pushes and pops for a dialog.
+/// </summary>
+public sealed class FooterButton
+{
+    static readonly Vector2 LeftBadgeOffset = new(-30, 85);
+    static readonly Vector2 RightBadgeOffset = new(30, 85);
+
+    readonly List<FooterButtonInfo> _stack = [];
+    readonly SceneObject _charaObject;
+    readonly SceneObject _eventOpenObject;
+    readonly SceneObject _gachaObject;
+    readonly SceneObject _tutorialMissionObject;
+
+    /// <summary>Builds the button, which stays hidden until its first entry.</summary>
+    public FooterButton(SceneObject parent, string name, Vector2 position)
+    {
+        Object = Template.Load("Buttons/ButtonPuni")!.Create(parent);
+        Object.Name = name;
+        Object.Place.AnchoredPosition = position;
+        Object.Hide();
+        Object.Need<Button>().Clicked.Add(() => _stack[^1].Action?.Invoke());
+        Controller = Object.Need<ButtonController>();
+        _charaObject = AddBadge("Buttons/HomeFooterCharaIcon", Vector2.Zero);
+        _charaObject.Name = "CharaIcon";
+        _eventOpenObject = AddBadge("Screens/Home/ImageFooterEventOpen", LeftBadgeOffset);
+        _gachaObject = AddBadge("Screens/Home/ImageFooterGacha", RightBadgeOffset);
+        _tutorialMissionObject = AddBadge("Screens/Home/ImageFooterTutorialMission", RightBadgeOffset);
+    }
+
+    public SceneObject Object { get; }
+    public ButtonController Controller { get; }
+
+    /// <summary>Setting it moves the button without a push, until the next push or pop.</summary>
+    public int SortOrder
+    {
+        get => Controller.SortOrder;
+        set => Controller.SortOrder = value;
+    }
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>Pushes an entry and makes it the current one.</summary>
+    public FooterButtonInfo Add(string spriteName, int sortOrder, Action? action)
+    {
+        _stack.Add(new FooterButtonInfo(spriteName, sortOrder, action));
+        ApplyTop();
+        return _stack[^1];
+    }
+
+    /// <summary>Pops the top entry, unless it is the last.</summary>
+    public void Remove()
+    {
+        if (_stack.Count > 1)
+            Remove(_stack[^1]);
+    }
+
+    /// <summary>Takes this entry out, wherever it lies. One that has gone already changes nothing.</summary>
+    public void Remove(FooterButtonInfo entry)
+    {
+        var index = _stack.IndexOf(entry);
+        if (index < 1)
+            return;
+        _stack.RemoveAt(index);
+        if (index == _stack.Count)
+            ApplyTop();
+    }
+
+    /// <summary>Returns to the bottom entry.</summary>
+    public void RemoveAll()
+    {
+        while (_stack.Count > 1)
+            Remove();
+    }
+
+    public int GetCurrentStackSize() => _stack.Count;
+
+    /// <summary>Lowers the button behind every dialog.</summary>
+    public void ResetSortOrder()
+    {
+        if (_stack.Count > 0)
+            SortOrder = AppDefine.SortOrder.INACTIVE_BUTTON;
+    }
+
+    /// <summary>Gives the button its top entry's order again.</summary>
+    public void ReinStateSortOrder()
+    {
+        if (_stack.Count > 0)
+            SortOrder = _stack[^1].SortOrder;
+    }
+
+    /// <summary>Shows the badges that belong to a picture of the button.</summary>
+    public void UpdateImage(string spriteName)
+    {
+        var isCharacters = spriteName == AppDefine.ButtonName.SideCharacter;
+        _charaObject.Active = isCharacters && ShowLeader();
+        _gachaObject.Active = isCharacters;
+
+        var isPastIntro = Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
+        var isMissions = spriteName == AppDefine.ButtonName.SideMission;
+        var showsEvent =
+            isPastIntro && Data.IsEventOpen && (isMissions || spriteName == AppDefine.ButtonName.SideEvent);
+        _eventOpenObject.Active = showsEvent;
+        _tutorialMissionObject.Active = isPastIntro && isMissions && !showsEvent && HasOpenTutorialMission();
+    }
+
+    /// <summary>Looks at the top entry's badges again, after the player's state has changed.</summary>
+    public void UpdateImage() => UpdateImage(_stack[^1].SpriteName);
+
+    static bool HasOpenTutorialMission() => false;
+
+    bool ShowLeader()
+    {
+        var id = Data.MainCharacter?.ID ?? 0;
+        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(id, CharacterResource.SpriteType.HOME);
+        _charaObject.Need<Image>().Sprite = sprite;
+        return sprite is not null;
+    }
+
+    void ApplyTop()
+    {
+        var top = _stack[^1];
+        UpdateImage(top.SpriteName);
+        Object.Show();
+        Controller.SetSprite(top.SpriteName);
+        SortOrder = top.SortOrder;
+    }
+
+    SceneObject AddBadge(string path, Vector2 offset)
+    {
+        var template = Template.Load(path)!;
+        var badge = template.Create(Object);
+        badge.Name = template.Name;
+        badge.Place.AnchoredPosition += offset;
+        badge.Hide();
+        return badge;
+    }
+
+    public sealed class FooterButtonInfo(string spriteName, int sortOrder, Action? action)
+    {
+        public string SpriteName => spriteName;
+        public int SortOrder => sortOrder;
+        public Action? Action => action;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>The bar at the bottom of home, whose buttons also lead back from its dialogs.</summary>
+public sealed partial class FooterController : Component
+{
+    public static readonly Vector2 BUTTON_POS_FOODER_CENTER = new(0, 100);
+    public static readonly Vector2 BUTTON_POS_FOODER_LEFT = new(-240, 96);
+    public static readonly Vector2 BUTTON_POS_FOODER_RIGHT = new(240, 96);
+
+    FooterButton[] _buttons = [];
+
+    public FooterButton ButtonCenter => _buttons[0];
+    public FooterButton ButtonLeft => _buttons[1];
+    public FooterButton ButtonRight => _buttons[2];
+
+    public int ButtonSortingOrder => AppDefine.SortOrder.ACTIVE_BUTTON;
+    public int InactiveSortingOrder => AppDefine.SortOrder.INACTIVE_BUTTON;
+
+    /// <summary>False until <see cref="Setup"/> has built the buttons.</summary>
+    public bool IsSetUp => _buttons.Length > 0;
+
+    static HomeManager Home => HomeManager.Inst!;
+    static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>Builds the three buttons with the entries that they have in the room.</summary>
+    public void Setup() =>
+        _buttons = [
+            Build("ButtonCenter", BUTTON_POS_FOODER_CENTER, AppDefine.ButtonName.CenterPlay, OnPlayButton),
+            Build("ButtonLeft", BUTTON_POS_FOODER_LEFT, AppDefine.ButtonName.SideMission, OnMissionButton),
+            Build("ButtonRight", BUTTON_POS_FOODER_RIGHT, AppDefine.ButtonName.SideCharacter, OnCharacterButton),
+        ];
+
+    /// <summary>Brings the side buttons' badges up to date.</summary>
+    public void UpdateButtonImage()
+    {
+        ButtonRight.UpdateImage();
+        ButtonLeft.UpdateImage();
+    }
+
+    /// <summary>Lowers all buttons behind the dialogs; the new dialog raises those that it claims.</summary>
+    public void BeforeOpenDialog() => Array.ForEach(_buttons, static button => button.ResetSortOrder());
+
+    public void AfterCloseDialog() => Array.ForEach(_buttons, static button => button.ReinStateSortOrder());
+
+    /// <summary>Puts every button back on the entry that it has in the room.</summary>
+    public void RemoveAll() => Array.ForEach(_buttons, static button => button.RemoveAll());
+
+    FooterButton Build(string name, Vector2 position, string sprite, Action action)
+    {
+        var button = new FooterButton(Object, name, position);
+        button.Add(sprite, InactiveSortingOrder, action);
+        return button;
+    }
+}

@@ -1,0 +1,95 @@
+using static Lumo.MoneyKpiData;
+
+namespace Lumo;
+
+public sealed partial class HeaderController
+{
+    const int HeartCount = 5;
+    const int MostExtraHearts = 9999;
+    const float SecondsPerHeart = 900;
+
+    HeaderHeart[] _hearts = [];
+    Label _restTime = null!;
+
+    /// <summary>Seconds until the next heart; 0 while nothing counts.</summary>
+    float _APRecoverRestTime;
+
+    /// <summary>Spends a heart for a play. The countdown begins when the server has told of it.</summary>
+    public void UseAP()
+    {
+        if (User.AP < 1)
+        {
+            Log.Error("APが足りません");
+            return;
+        }
+        User.AP--;
+        SendKpiDataForAP(-1, L_MRSN_CODE.U_GAME_PLAY);
+        _hearts[Math.Min(User.AP, HeartCount - 1)].Spend(isReplaced: User.AP >= HeartCount);
+        ShowRestTime();
+    }
+
+    /// <summary>Shows as many hearts as the player has.</summary>
+    public void UpdateAP()
+    {
+        for (var i = 0; i < HeartCount; i++)
+            _hearts[i].IsFull = User.AP > i;
+        if (User.AP >= User.APMax)
+            _APRecoverRestTime = 0;
+        ShowRestTime();
+    }
+
+    public void SendKpiDataForAP(int pointChange, L_MRSN_CODE reasonCode)
+    {
+        var factory = new KpiDataFactory();
+        var money = factory.CreateData<MoneyKpiData>(KpiEventName.MONEY);
+        money.SetDataForAP(pointChange, reasonCode, "");
+        var analytics = DorvKpiCollectApi.CreateApi();
+        analytics.SendEventData(money);
+        analytics.SendEventData(factory.CreateData<UserInfoKpiData>(KpiEventName.USERINFO));
+    }
+
+    /// <summary>Counts down to the next heart, between two replies of the server.</summary>
+    internal void Regenerate(float seconds)
+    {
+        if (_APRecoverRestTime <= 0)
+            return;
+        var shownSecond = (int)_APRecoverRestTime;
+        _APRecoverRestTime -= seconds;
+        if (_APRecoverRestTime < 1)
+            AddDueHearts();
+        else if ((int)_APRecoverRestTime != shownSecond)
+            ShowRestTime();
+        User.APRecoverRestTime = _APRecoverRestTime;
+    }
+
+    void AddDueHearts()
+    {
+        var before = User.AP;
+        for (; _APRecoverRestTime < 1 && User.AP < User.APMax; _APRecoverRestTime += SecondsPerHeart)
+            User.AP++;
+        UpdateAP();
+        if (User.AP > before)
+            SendKpiDataForAP(User.AP - before, L_MRSN_CODE.G_AUTO_REGENERATION);
+    }
+
+    void ShowRestTime()
+    {
+        var (minutes, seconds) = Math.DivRem((int)_APRecoverRestTime, 60);
+        _restTime.Text =
+            User.AP > HeartCount
+                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):#,0}"
+                : $"{minutes:D2}:{seconds:D2}";
+    }
+
+    void InitAP()
+    {
+        for (var i = 0; i < HeartCount; i++)
+            _hearts[i].Show(isFull: User.AP > i);
+    }
+
+    void FindHearts()
+    {
+        _hearts = [.. Enumerable.Range(1, HeartCount).Select(n => Object.Need<HeaderHeart>($"ImageHeartRed{n}"))];
+        _restTime = Object.Need<Label>("TextAP");
+    }
+}

@@ -1,4 +1,0 @@
-namespace Lumo;
-
-/// <summary>The bar at the top of home: level, hearts, coins and opals.</summary>
-public sealed partial class HeaderController : Component { }
