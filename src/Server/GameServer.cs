@@ -67,6 +67,14 @@ public sealed class GameServer : IAsyncDisposable
         return mid;
     }
 
+    /// <summary>A copy of what is stored of a player, for tests to hold the client against; none without an account.</summary>
+    public async Task<PlayerRecord?> ReadPlayer(string mid)
+    {
+        var store = _app.Services.GetRequiredService<PlayerStore>();
+        using var transaction = await store.BeginTransaction();
+        return new OpenPlayers(store).Open(store.Find(mid));
+    }
+
     /// <summary>
     /// Ends when the server was asked to stop or, if it has an idle timeout, when no game has been connected for that
     /// long.

@@ -11,6 +11,9 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     /// <summary>Raised when the balance of opals has been fetched after a purchase.</summary>
     public event Action<ShopControllerAccessor>? OnFirstCoinUpdate;
 
+    /// <summary>Opals were paid for, and the server has not yet told the new balance.</summary>
+    public bool IsFirstCoinBalanceDue { get; private set; }
+
     static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
     /// <summary>The packs come without prices: those are the platform's.</summary>
@@ -40,6 +43,7 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     /// <summary>Fetches the balance after the platform has reported a payment to the server.</summary>
     public int GetFirstCoinBalance(Action<DBResult?>? callback = null)
     {
+        IsFirstCoinBalanceDue = true;
         PostTable post = new() { ["COIN_PAID"] = Data.UserFirstCoin.Paid, ["COIN_FREE"] = Data.UserFirstCoin.Free };
         return Send(
             "getFirstCoinBalanceAfterBuying",
@@ -98,6 +102,7 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
 
     void TakeBoughtOpals(DBResult result)
     {
+        IsFirstCoinBalanceDue = false;
         var balance = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? Data.UserFirstCoin;
         if (balance.Total == Data.UserFirstCoin.Total)
             Data.UserFirstCoin = balance;

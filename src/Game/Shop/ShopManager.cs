@@ -7,14 +7,22 @@ public sealed class ShopManager : Component
 
     public static ShopManager? Inst => _inst.OrNone();
 
-    public void OpenShopFirstDialog() => NotBuilt.Warn();
+    static ShopControllerAccessor Shop => NetManager.Inst.Shop;
 
-    /// <param name="callback">Runs when the shop has been closed.</param>
-    public void OpenShopSecondDialog(Action? callback = null) => NotBuilt.Warn();
+    /// <summary>The opal shop.</summary>
+    public void OpenShopFirstDialog() => Start(ExcuteFirstDialog());
 
-    public void OpenShopAPDialog() => NotBuilt.Warn();
+    /// <summary>The coin shop.</summary>
+    /// <param name="callback">Runs when the shop is closed.</param>
+    public void OpenShopSecondDialog(Action? callback = null) => Start(ExcuteSecondDialog(callback));
 
-    public void OpenPurchaseInformationDialog() => NotBuilt.Warn();
+    /// <summary>The heart shop.</summary>
+    public void OpenShopAPDialog() => Start(ExcuteAPDialog());
+
+    public void OpenPurchaseInformationDialog() =>
+        new HomeDialog { Mode = AppDefine.DisplayMode.MENU, ModeAfter = AppDefine.DisplayMode.ROOM }.Open(
+            PurchaseInformationDialog.Path
+        );
 
     protected override void OnCreate()
     {
@@ -26,4 +34,68 @@ public sealed class ShopManager : Component
         LogUtil.AutoSnapLog($"{nameof(ShopManager)}が重複起動されました。（in {Object.Name}）");
         Object.Destroy();
     }
+
+    protected override void OnStart() => FetchDueBalance();
+
+    static IEnumerator<Wait> ExcuteFirstDialog()
+    {
+        List<ShopFirstData> packs = [];
+        using (new Busy())
+        {
+            var call = ServerCall.Send(Shop.GetShopFirstData(packs));
+            yield return call;
+            if (call.Failed)
+                yield break;
+            bool? hasPrices = null;
+            DorvBillingApi
+                .CreateApi()
+                .GetProductPriceMap(packs.ConvertAll(static pack => pack.ItemCode), (isSuccess, prices) =>
+                {
+                    TakePrices(packs, prices);
+                    hasPrices = isSuccess;
+                });
+            yield return Wait.Until(() => hasPrices is not null);
+            if (hasPrices == false)
+                yield break;
+        }
+        yield return Open<ShopFirstDialog>(ShopFirstDialog.Path, shop => shop.InitItems(packs));
+        FetchDueBalance();
+    }
+
+    /// <summary>Asks again for opals whose arrival the server couldn't tell right after the payment.</summary>
+    static void FetchDueBalance()
+    {
+        if (Shop.IsFirstCoinBalanceDue)
+            ServerCall.Send(Shop.GetFirstCoinBalance(static _ => HomeManager.Inst?.HeaderController.Refresh()));
+    }
+
+    static IEnumerator<Wait> ExcuteSecondDialog(Action? callback)
+    {
+        List<ShopSecondData> packs = [];
+        var call = ServerCall.Send(Shop.GetShopSecondData(packs));
+        yield return call;
+        if (call.Failed)
+            yield break;
+        yield return Open<ShopSecondDialog>(ShopSecondDialog.Path, shop => shop.InitItems(packs));
+        callback?.Invoke();
+    }
+
+    static IEnumerator<Wait> ExcuteAPDialog()
+    {
+        List<ShopAPData> packs = [];
+        var call = ServerCall.Send(Shop.GetShopAPData(packs));
+        yield return call;
+        if (!call.Failed)
+            yield return Open<ShopAPDialog>(ShopAPDialog.Path, shop => shop.InitItems(packs));
+    }
+
+    /// <summary>A pack for which the store names no price can't be bought, and is left out.</summary>
+    static void TakePrices(List<ShopFirstData> packs, IReadOnlyDictionary<string, int> prices)
+    {
+        packs.RemoveAll(pack => !prices.ContainsKey(pack.ItemCode));
+        packs.ForEach(pack => pack.Price = prices[pack.ItemCode]);
+    }
+
+    static Routine Open<T>(string path, Action<T> fill)
+        where T : ShopDialog => new HomeDialog { Mode = AppDefine.DisplayMode.SHOP }.Open(path, fill);
 }

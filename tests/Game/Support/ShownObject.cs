@@ -27,6 +27,20 @@ public sealed class ShownObject(TestGame game, string path)
         Frames(2);
     }
 
+    /// <summary>Where a finger would meet a thing now, or none.</summary>
+    internal static Vector2? PointToTouch(SceneObject thing)
+    {
+        if (thing.Get<Button>() is { Interactable: false })
+            return null;
+        var camera = thing.GetInParents<Canvas>()?.Camera ?? Camera.Main!;
+        var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
+        var seen = camera.ToScreen(middle);
+        var point = new Vector2(seen.X, seen.Y);
+        var isReached =
+            OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
+        return isReached ? point : null;
+    }
+
     Vector2 WaitForPointToTouch()
     {
         Vector2? point = null;
@@ -37,24 +51,7 @@ public sealed class ShownObject(TestGame game, string path)
     bool IsSteady(ref Vector2? point)
     {
         var last = point;
-        point = PointToTouch;
+        point = TestGame.Find(path) is { } thing ? PointToTouch(thing) : null;
         return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
-    }
-
-    /// <summary>Where a finger would meet it now, or none.</summary>
-    Vector2? PointToTouch
-    {
-        get
-        {
-            if (TestGame.Find(path) is not { } thing || thing.Get<Button>() is { Interactable: false })
-                return null;
-            var camera = thing.GetInParents<Canvas>()?.Camera ?? Camera.Main!;
-            var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
-            var seen = camera.ToScreen(middle);
-            var point = new Vector2(seen.X, seen.Y);
-            var isReached =
-                OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
-            return isReached ? point : null;
-        }
     }
 }

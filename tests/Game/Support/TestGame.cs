@@ -35,6 +35,17 @@ public sealed class TestGame : IDisposable
     /// <summary>The scenes that have come since the start.</summary>
     public List<string> Visited { get; } = [];
 
+    /// <summary>What the server has stored of the player who is signed in.</summary>
+    public global::Server.Features.PlayerRecord Stored
+    {
+        get
+        {
+            var mid = DorvAuthApi.CreateApi().ProviderKey;
+            return Task.Run(() => Server!.ReadPlayer(mid)).Result
+                ?? throw new InvalidOperationException("Nobody is signed in.");
+        }
+    }
+
     /// <summary>Starts the game in a world of its own, where a guest has been home once.</summary>
     /// <param name="player">The file of content/master/players that the guest is made into; none: a new account.</param>
     /// <param name="date">When the test begins; none: <see cref="FreshStart.UsualDate"/>.</param>
@@ -132,6 +143,14 @@ public sealed class TestGame : IDisposable
     {
         FramesUntil(() => Find(path) is not null, () => $"{path} doesn't show. {Describe()}");
         return new ShownObject(this, path);
+    }
+
+    /// <summary>Waits until an object can be seen, and gives a component of it.</summary>
+    public T Find<T>(string path)
+        where T : Component
+    {
+        WaitFor(path);
+        return Find(path)!.Need<T>();
     }
 
     public void WaitForScene(string name) =>

@@ -5,6 +5,15 @@ public sealed class MigrationConfirmDialog : BaseDialog
 {
     public const string Path = "Dialogs/MigrationConfirmDialog";
 
+    /// <summary>Opens the dialog if the player is a guest, and tells whether it did.</summary>
+    public static bool OfferToGuest(Component behaviour)
+    {
+        var isGuest = DorvAuthApi.ProviderID == (int)AppDefine.AuthProvider.GUEST;
+        if (isGuest)
+            DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.YES_NO, Param(behaviour));
+        return isGuest;
+    }
+
     /// <summary>To open the dialog with, which wants the buttons yes and no.</summary>
     /// <param name="behaviour">The screen that offers the account; it sees the sign-in through.</param>
     public static DialogParams Param(Component behaviour)

@@ -17,6 +17,10 @@ public sealed class Sweet
     [Range(1, 100)]
     public required int Satiety { get; init; }
 
+    /// <summary>The coins that one costs.</summary>
+    [Range(1, 1_000_000)]
+    public required int Price { get; init; }
+
     /// <summary>The wait after giving one until the next can be given.</summary>
     [Range(0, 604_800)]
     public int RestSeconds { get; init; }

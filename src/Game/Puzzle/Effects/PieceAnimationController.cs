@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>Squashes a piece under the finger, throws it up beside a blast, and has it drawn in front meanwhile.</summary>
+public sealed class PieceAnimationController : Component
+{
+    const float TapTime = 0.5f;
+    const int FlyOrder = 50;
+    const int TapOrder = 51;
+
+    /// <summary>The piece's height through a tap. The soft body answers three steps later, and this at once.</summary>
+    static readonly Curve Squash = Curve.Read("0:0.76 smooth 0.1:1.1 0.2:0.96 0.3:1");
+
+    bool _isTapping;
+    float _tapTimeLeft;
+    bool _isFlying;
+    float _flyPower;
+    float _flyHeight;
+
+    public enum AnimationType
+    {
+        NONE = 0,
+        TAP = 1,
+        FLY = 2,
+    }
+
+    /// <summary>Told whether a tap is the reason, and by how much the piece's drawing order is to rise.</summary>
+    public Action<bool, int>? OnFocusBegan { get; set; }
+
+    public Action? OnFocusEnd { get; set; }
+
+    /// <summary>The part of the piece that moves.</summary>
+    public Place Body { get; set; } = null!;
+
+    public AnimationType Type { get; private set; }
+
+    static PuzzleSettings Settings => new();
+
+    public void Set(AnimationType type)
+    {
+        Type = type;
+        if (type == AnimationType.TAP)
+        {
+            (_isTapping, _tapTimeLeft) = (true, TapTime);
+            ShowSquash();
+            OnFocusBegan?.Invoke(true, TapOrder);
+        }
+        else if (type == AnimationType.FLY && Settings.IsExplodeFly)
+        {
+            (_isFlying, _flyPower) = (true, Settings.ExplodeFlyPower);
+            OnFocusBegan?.Invoke(false, FlyOrder);
+        }
+        else if (type == AnimationType.NONE)
+        {
+            (_isTapping, _isFlying, _flyHeight) = (false, false, 0);
+            (Body.LocalPosition, Body.LocalScale) = (Vector3.Zero, Vector3.One);
+            OnFocusEnd?.Invoke();
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (_isFlying)
+            Fly();
+        if (_isTapping)
+            Tap();
+    }
+
+    void Fly()
+    {
+        _flyPower -= Settings.ExplodeFlyDown;
+        _flyHeight = MathF.Min(_flyHeight + _flyPower, Settings.ExplodeMaxFly);
+        if (_flyHeight < 0)
+        {
+            (_flyHeight, _flyPower, _isFlying) = (0, 0, false);
+            Refocus();
+        }
+        Body.LocalPosition = new Vector3(0, _flyHeight, 0);
+    }
+
+    void Tap()
+    {
+        ShowSquash();
+        _tapTimeLeft -= Time.Step;
+        if (_tapTimeLeft >= 0)
+            return;
+        (_tapTimeLeft, _isTapping) = (0, false);
+        Refocus();
+    }
+
+    void ShowSquash()
+    {
+        var height = Squash.At(TapTime - _tapTimeLeft);
+        Body.LocalScale = new Vector3(2 - height, height, 1);
+    }
+
+    /// <summary>One motion has ended; the other, if it still runs, keeps the piece in front.</summary>
+    void Refocus()
+    {
+        if (_isTapping || _isFlying)
+            OnFocusBegan?.Invoke(false, _isTapping ? TapOrder : FlyOrder);
+        else
+            OnFocusEnd?.Invoke();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Lumo;
+
+public sealed record AudioResource(string Name);

@@ -1,0 +1,23 @@
+namespace Lumo;
+
+/// <summary>Shows how much of each currency was bought, and how much was given.</summary>
+public sealed class PurchaseInformationDialog : BaseDialog
+{
+    public const string Path = "Screens/PurchaseInformation/PurchaseInformationDialog";
+
+    public override void SetWindow(DialogParams param) { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Show(Object.Need("PanelFirst"), Common.Inst.Data.UserFirstCoin);
+        Show(Object.Need("PanelSecond"), Common.Inst.Data.UserSecondCoin);
+    }
+
+    static void Show<T>(SceneObject panel, UserCoinData<T> balance)
+        where T : UserCoinData<T>
+    {
+        panel.Need<Label>("TextPaidValue").Text = $"{balance.Paid:#,0}";
+        panel.Need<Label>("TextFreeValue").Text = $"{balance.Free:#,0}";
+    }
+}

@@ -1,0 +1,9 @@
+namespace Lumo;
+
+/// <summary>Tells how sweets are given, and what they do.</summary>
+public sealed class SweetsHelpDialog : BaseDialog
+{
+    public const string Path = "Dialogs/SweetsHelpDialog";
+
+    public override void SetWindow(DialogParams param) { }
+}

@@ -1,0 +1,137 @@
+using Server;
+using Server.Commands;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start(player: "regular");
+
+    public ShopTests() => _game.GoHome();
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("ButtonBuyCoin", "コイン交換", 70, 34_000, 3)]
+    [InlineData("ButtonBuyAP", "ハート交換", 75, 24_000, 14)]
+    public void Opals_are_exchanged_once_however_often_yes_is_pressed(
+        string shop,
+        string title,
+        int opals,
+        int coins,
+        int hearts
+    )
+    {
+        _game.WaitFor(shop).Tap();
+        _game.WaitFor("Row2/ButtonBuy").Tap();
+        _game.WaitForText(title);
+        using (new HeldReplies())
+            ShownObject.Touch(_game.WaitFor("ButtonYes").Tap());
+        CloseMessageAndShop("交換しました");
+
+        Assert.Equal((opals, coins, hearts), (Data.UserFirstCoin.Total, Data.UserSecondCoin.Total, Data.User.AP));
+        Assert.Equal(
+            (opals, coins, hearts),
+            (_game.Stored.Opals.Total, _game.Stored.Coins.Total, _game.Stored.Hearts.Count)
+        );
+    }
+
+    [Fact]
+    public void Who_has_too_few_opals_buys_more_and_finds_the_question_still_open()
+    {
+        _game.WaitFor("ButtonBuyCoin").Tap();
+        _game.WaitFor("Row4/ButtonBuy").Tap();
+        _game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        _game.WaitForText("オパールが不足しています");
+        _game.WaitFor("DialogRoot3/ButtonYes").Tap();
+        _game.WaitForText("（ 24 ボーナス2 ）");
+        Pay("Row2", "ButtonYes");
+        CloseMessageAndShop("購入しました");
+        _game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        CloseMessageAndShop("交換しました");
+
+        Assert.Equal((85 + 26 - 100, 99_000), (Data.UserFirstCoin.Total, Data.UserSecondCoin.Total));
+        Assert.Equal(AppDefine.DisplayMode.ROOM, HomeManager.Inst!.GetDisplayMode());
+    }
+
+    [Fact]
+    public void The_daily_pack_can_be_bought_again_after_a_cancelled_payment_but_not_after_a_paid_one()
+    {
+        _game.WaitFor("ButtonBuyOpal").Tap();
+        _game.WaitForText("（ 購入時30個 ボーナス 翌日以降5個ずつ計150個 ）");
+        Pay("Row6", "ButtonNo");
+        _game.WaitForText("購入に失敗しました");
+        _game.WaitFor("ButtonOk").Tap();
+        Pay("Row6", "ButtonYes");
+        _game.WaitForText("購入しました");
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitFor("Row6/ButtonBuy").Tap();
+        _game.WaitForText("全部受け取るまで");
+        _game.WaitFor("ButtonCenter").Tap();
+
+        Assert.Equal(85 + 30, Data.UserFirstCoin.Total);
+    }
+
+    [Fact]
+    public void Opals_whose_arrival_could_not_be_told_show_when_the_shop_closes()
+    {
+        _game.WaitFor("ButtonBuyOpal").Tap();
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = "Shop/getFirstCoinBalanceAfterBuying",
+            Times = 1,
+            Refusal = new CommandFailure(206, "こわれています"),
+        };
+        Pay("Row1", "ButtonYes");
+        _game.WaitFor("PanelDialog/ButtonClose").Tap();
+        CloseMessageAndShop("購入しました");
+
+        FramesUntil(() => _game.Find<Label>("TextOpal").Text == "91");
+    }
+
+    [Fact]
+    public void The_purchase_information_tells_bought_from_given()
+    {
+        Data.UserSecondCoin.Paid = 1_234_567;
+        ShopManager.Inst!.OpenPurchaseInformationDialog();
+        _game.WaitFor("PanelSecond");
+
+        Assert.Equal("1,234,567", _game.Find<Label>("PanelSecond/TextPaidValue").Text);
+        Assert.Equal("85", _game.Find<Label>("PanelFirst/TextFreeValue").Text);
+    }
+
+    [Fact]
+    public void A_guest_without_hearts_is_offered_an_account_instead_of_begging()
+    {
+        Data.User.AP = 0;
+        var question = new HomeDialog();
+        question.Open(APNotEnoughDialog.Path);
+        _game.WaitFor("ButtonVisit").Tap();
+        _game.WaitFor("DialogRoot2/ButtonNo").Tap();
+        _game.WaitFor("ButtonExchange").Tap();
+        Assert.Equal(DialogManager.InputType.AP_NOT_ENOUGH_EXCHANGE, question.Answer);
+
+        _game.WaitFor("ButtonBuyAP").Tap();
+        _game.WaitFor("Beg/ButtonBeg").Tap();
+        FramesUntil(static () => Scenes.Get<MigrationConfirmDialog>() is not null);
+    }
+
+    void Pay(string row, string answerToStore)
+    {
+        _game.WaitFor($"{row}/ButtonBuy").Tap();
+        _game.WaitForText("を購入しますか？");
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitForText("お買い物");
+        _game.WaitFor(answerToStore).Tap();
+    }
+
+    void CloseMessageAndShop(string message)
+    {
+        _game.WaitForText(message);
+        _game.WaitFor("ButtonOk").Tap();
+        _game.WaitFor("ButtonCenter").Tap();
+    }
+}
