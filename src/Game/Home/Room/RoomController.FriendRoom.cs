@@ -85,7 +85,7 @@ public sealed partial class RoomController
         Footer.RemoveAll();
         Footer.AfterCloseDialog();
         CharacterResourceManager.Inst.SaveResource();
-        Home.InitRoom(RoomMode.SELF_ROOM, null);
+        Home.Start(Home.InitRoom(RoomMode.SELF_ROOM, null));
         Home.RankingController.Show();
     }
 }

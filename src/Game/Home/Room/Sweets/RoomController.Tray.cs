@@ -3,7 +3,6 @@ namespace Lumo;
 public sealed partial class RoomController
 {
     const string SweetsEntry = "Characters/Candy/UserSweets";
-    const string SweetsHelp = "Dialogs/SweetsHelpDialog";
 
     /// <summary>Seconds from one plate's start to the next one's.</summary>
     const float TrayStagger = 0.06f;
@@ -22,7 +21,7 @@ public sealed partial class RoomController
 
     public void OnTapSweets() => PlayOpenCloseSweetsAnimation(isForceClose: false);
 
-    public void ShowSweetsHelpDialog() => new HomeDialog().Open(SweetsHelp, "おやつ");
+    public void ShowSweetsHelpDialog() => new HomeDialog().Open(SweetsHelpDialog.Path);
 
     /// <summary>Builds the tray anew, with a plate for each kind of sweets.</summary>
     public void InitSweetsData()
