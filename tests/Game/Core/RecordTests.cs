@@ -1,5 +1,5 @@
-using System.Text;
 using Xunit;
+using static Game.Tests.Replies;
 
 namespace Game.Tests;
 
@@ -99,6 +99,4 @@ public sealed class RecordTests
         Assert.NotSame(data.GetCharacterData(0), data.GetCharacterData(0));
         Assert.Null(data.GetCharacterData(7));
     }
-
-    static DBResult Read(string json) => new(JsonMap.Read(Encoding.UTF8.GetBytes(json)));
 }

@@ -26,6 +26,21 @@ public sealed class AnalyticsTests : PlatformTest
     }
 
     [Fact]
+    public void A_play_without_a_blast_is_reported_with_its_boosts_and_the_kinds_on_its_board()
+    {
+        Common.Inst.PuzzleSetupInfo.UseMinusPieceType = true;
+        var end = new PuzzleEndData { LocalData = { CharacterMain = { ID = 1027 }, CharacterSub = { ID = 1001 } } };
+        var record = new KpiDataFactory().CreateData<PlayendKpiData>(KpiEventName.PLAYEND);
+        record.SetDataForTrial(end);
+        var json = JsonNode.Parse(record.JsonData)!;
+
+        Assert.Equal(("TRIAL", 0), ((string)json["L_GMOD"]!, (int)json["L_POM_AVG"]!));
+        Assert.Equal("""[{"L_IID":"204","L_CNT":1}]""", json["L_ITEM"]!.ToJsonString());
+        Assert.Equal(("1027", "1001"), ((string)json["L_FCHAR"]![0]!["L_CID"]!, (string)json["L_CHAR"]![0]!["L_CID"]!));
+        Assert.Equal(3, json["L_LCHAR"]!.AsArray().Count);
+    }
+
+    [Fact]
     public void A_profile_lists_what_has_changed_and_is_empty_afterwards()
     {
         ExpectError("不正なデータを確認");

@@ -52,6 +52,30 @@ public sealed class EventDataBoss : EventDataByType
     public int[] CalculateGetItemAmount(int[] currentItemAmounts) =>
         [.. currentItemAmounts.Zip(ItemAmounts, static (now, before) => now - before)];
 
+    /// <summary>How the player stood before a play. Beating the last stage counts as a level too.</summary>
+    public void SetPreviousData(PuzzleEndData end)
+    {
+        var play = end.EventMission.EventBoss ?? new();
+        (LV, MaxLV, SendItemAmount) = (play.PreviousLV, play.LVMax, play.PreviousSendItemAmount);
+        play.PreviousItemAmounts.CopyTo(ItemAmounts);
+        play.PreviousNeedItemAmounts.CopyTo(NeedItemAmounts);
+        SetReward(play.RewardObjectType, play.RewardObjectID, play.RewardAmount);
+        BossStatus.Initialize(play.PreviousHP, play.PreviousHPMax, play.CharacterID);
+        IsLVUp = play.IsLVUp || play.IsAllClear;
+    }
+
+    /// <summary>How the player stands after it.</summary>
+    public void SetCurrentData(PuzzleEndData end)
+    {
+        var play = end.EventMission.EventBoss ?? new();
+        (LV, MaxLV, SendItemAmount) = (play.CurrentLV, play.LVMax, play.CurrentSendItemAmount);
+        play.CurrentItemAmounts.CopyTo(ItemAmounts);
+        play.CurrentNeedItemAmounts.CopyTo(NeedItemAmounts);
+        SetReward(play.NextRewardObjectType, play.NextRewardObjectID, play.NextRewardAmount);
+        BossStatus.Initialize(play.CurrentHP, play.CurrentHPMax, play.CharacterID);
+        (IsLVUp, IsAlreadyCompleted) = (play.IsLVUp, play.IsAllClear);
+    }
+
     public override EventDataByType SetData(DBResult r)
     {
         (MaxLV, ReceivedItemAmount) = (r.GetValue("LV_MAX", 0), r.GetValue("SENT_ITEM_AMOUNT", 0));

@@ -25,6 +25,9 @@ public abstract class EventDataByType : BaseData<EventDataByType>
         return this;
     }
 
+    protected void SetReward(int objectType, int objectID, int amount) =>
+        (RewardObjectType, RewardObjectID, RewardAmount) = (objectType, objectID, amount);
+
     /// <summary>Reads what only this kind has in "USER_EVENT".</summary>
     protected abstract void ReadStanding(DBResult standing, DBResult result);
 }

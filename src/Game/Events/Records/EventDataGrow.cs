@@ -25,6 +25,24 @@ public sealed class EventDataGrow : EventDataWithMissions
     public int MaxLV => MaxStar / StarPerLV + 1;
     public bool IsAlreadyCompleted => Star >= MaxStar;
 
+    /// <summary>How the player stood before a play.</summary>
+    public void SetPreviousData(PuzzleEndData end)
+    {
+        var play = SetPuzzleEndData(end);
+        (Point, Star) = (play.PreviousPoint, play.PreviousStar);
+    }
+
+    /// <summary>How the player stands after it, with the next mission in place of a cleared one.</summary>
+    public void SetCurrentData(PuzzleEndData end)
+    {
+        var play = SetPuzzleEndData(end);
+        (Point, Star) = (play.CurrentPoint, play.CurrentStar);
+        if (!ClearMission || IsAlreadyCompleted)
+            return;
+        (MissionDetail, ClearValue) = (play.NextMissionDetail, play.NextClearPoint);
+        SetReward(play.NextRewardObjectType, play.NextRewardObjectID, play.NextRewardAmount);
+    }
+
     public override EventDataByType SetData(DBResult r)
     {
         if (r.GetNestResult("DATA_EVENT") is { } about)
@@ -42,5 +60,16 @@ public sealed class EventDataGrow : EventDataWithMissions
     {
         base.ReadStanding(standing, result);
         Star = standing.GetValue("STAR", 0);
+    }
+
+    PuzzleEndData.EventGrowMissionData SetPuzzleEndData(PuzzleEndData end)
+    {
+        var play = end.EventMission.EventGrowMission ?? new();
+        (MissionID, MissionDetail) = (play.MissionID, play.MissionDetail);
+        (ConditionsType, ClearValue) = (play.ConditionsType, play.ClearPoint);
+        (StarPerLV, MaxStar) = (play.StarPerLV, play.MaxStar);
+        (ClearMission, IsLVUp) = (play.ClearMission, play.IsLVUp);
+        SetReward(play.RewardObjectType, play.RewardObjectID, play.RewardAmount);
+        return play;
     }
 }

@@ -22,6 +22,30 @@ public sealed class EventDataMap : EventDataWithMissions
 
     public bool IsClearMission(EventDataMap current) => MissionID < current.MissionID;
 
+    /// <summary>How the player stood before a play.</summary>
+    public void SetPreviousData(PuzzleEndData end)
+    {
+        var play = SetPuzzleEndData(end);
+        (MissionID, MissionDetail) = (play.PreviousMissionID, play.PreviousMissionDetail);
+        (Point, ClearValue) = (play.PreviousPoint, play.PreviousClearPoint);
+        (MapID, MapBGID, MapPointList) = (play.PreviousMapID, play.PreviousMapBGID, play.PreviousMapPointList);
+    }
+
+    /// <summary>How the player stands after it, maybe on the next map.</summary>
+    public void SetCurrentData(PuzzleEndData end)
+    {
+        var play = SetPuzzleEndData(end);
+        (MissionID, MissionDetail) = (play.CurrentMissionID, play.CurrentMissionDetail);
+        (Point, ClearValue) = (play.CurrentPoint, play.CurrentClearPoint);
+        (MapID, MapBGID, MapPointList) = (play.PreviousMapID, play.CurrentMapBGID, play.CurrentMapPointList);
+        if (!play.MapClear)
+            return;
+        MapID++;
+        RewardMapClearObjectType = play.NextRewardMapClearObjectType;
+        RewardMapClearObjectID = play.NextRewardMapClearObjectID;
+        RewardMapClearAmount = play.NextRewardMapClearAmount;
+    }
+
     public override EventDataByType SetData(DBResult r)
     {
         MissionNum = r.GetValue("MISSION_NUM", 0);
@@ -30,5 +54,15 @@ public sealed class EventDataMap : EventDataWithMissions
         if (r.GetNestResult("EVENT_REWARD_MAP_CLEAR") is { } reward)
             (RewardMapClearObjectType, RewardMapClearObjectID, RewardMapClearAmount) = reward.GetReward();
         return base.SetData(r);
+    }
+
+    PuzzleEndData.EventMapMissionData SetPuzzleEndData(PuzzleEndData end)
+    {
+        var play = end.EventMission.EventMapMission ?? new();
+        (ConditionsType, MissionNum) = (play.ConditionsType, play.MissionNum);
+        RewardMapClearObjectType = play.RewardMapClearObjectType;
+        RewardMapClearObjectID = play.RewardMapClearObjectID;
+        RewardMapClearAmount = play.RewardMapClearAmount;
+        return play;
     }
 }

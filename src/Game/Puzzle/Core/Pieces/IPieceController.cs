@@ -23,7 +23,8 @@ public interface IPieceController : IScriptAppVariableConnector
     PieceProfile Profile { get; }
     PieceStatus Status { get; }
 
-    //ANIM
+    PieceAnimationController? Animation { get; }
+    PieceMarkerController? Marker { get; }
     bool CanUnionCore { get; }
     bool CanUnionSource { get; }
 

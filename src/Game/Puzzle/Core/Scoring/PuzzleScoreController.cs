@@ -1,7 +1,7 @@
 namespace Lumo;
 
 /// <summary>The score of a play.</summary>
-public sealed class PuzzleScoreController : Component
+public sealed class PuzzleScoreController : BasePuzzleValueController
 {
     public enum SettingsType
     {

@@ -19,4 +19,6 @@ public sealed class PuzzleScoreLink
     public void CancelLink() { }
 
     public bool Spark(int lastUnionCount, double pieceScore, Vector3 pos, bool isBomb, int bombLV) => false;
+
+    public PieceProfile? ExtraItemProfile { get; private set; }
 }

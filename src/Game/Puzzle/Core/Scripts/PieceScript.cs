@@ -10,4 +10,12 @@ public sealed partial class PieceScript
     public void Release() { }
 
     public void SetEvent(Event ev, PieceScript? calledBy) { }
+
+    public void Init(
+        IPieceController controller,
+        PieceStatus status,
+        Tamrin.Ralto.Tessel.ScriptVariableManager variableManager
+    ) { }
+
+    public bool OnFixedUpdate(PiecePlaceKey cell) => false;
 }

@@ -22,4 +22,8 @@ public sealed partial class PuzzleManager
     {
         yield break;
     }
+
+    double _scriptDeadline = double.MaxValue;
+
+    public bool IsScriptTimeOver => Time.Now > _scriptDeadline;
 }

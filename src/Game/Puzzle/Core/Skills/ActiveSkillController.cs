@@ -21,4 +21,9 @@ public sealed class ActiveSkillController : Component
     public bool SetGameEnd() => false;
 
     public void SetGoHome() { }
+
+    public PieceProfile Profile { get; private set; } = null!;
+    public PiecePlaceKey PlaceKey { get; private set; }
+
+    public void Init(PieceProfile profile, PiecePlaceKey key) => (Profile, PlaceKey) = (profile, key);
 }

@@ -44,7 +44,8 @@ public sealed class PieceProfile
     public PiecePassiveSkillProfile PassiveSkill { get; set; } = new();
     public int DefaultSortingOrder { get; set; }
 
-    //DICT
+    /// <summary>The kind's script, built of the play's, the character's and the leader's skill's.</summary>
+    public Dictionary<PieceScript.Event, PieceScript.EventScript> EventScriptDict { get; set; } = [];
 
     /// <summary>The kind's weight when new pieces are drawn.</summary>
     public int CreateRatio { get; set; }
@@ -89,11 +90,25 @@ public sealed class PieceProfile
         var scores = number is NUMBER_MAIN or NUMBER_SUB || targetCharacter.IsOwner;
         Score = PassiveSkill.Raise(PassiveSkillValueType.PieceScore, scores ? targetCharacter.Point : 0);
         DefaultSortingOrder = defaultSortingOrder;
-        //BUILD
+        EventScriptDict = BuildScript(baseScript);
         CreateRatio = CreateRatioBackup = targetCharacter.CreateRatio;
         (CreateCountByCharge, UnionPieceCount, SparkPieceCount, ErasePieceCount) = (0, 0, 0, 0);
         return this;
     }
 
     public override string ToString() => $"[{ID}] {Name} Lv{(int)LVRatio} score:{Score}";
+
+    /// <summary>A script that can't be built leaves its kind without one, and the play goes on.</summary>
+    Dictionary<PieceScript.Event, PieceScript.EventScript> BuildScript(string? baseScript)
+    {
+        try
+        {
+            return PieceScript.Build(baseScript, Script, ActiveSkill.Script);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"building the script of {this}");
+            return [];
+        }
+    }
 }

@@ -22,7 +22,7 @@ public sealed class PieceStatus
     /// <summary>This bomb goes off when its group's fuse has burnt down.</summary>
     public bool IsBombGroupTrigger { get; set; }
 
-    //LINK
+    public PuzzleScoreLink ScoreLink { get; set; } = null!;
 
     /// <summary>1 to 3, or 0 for a plain piece.</summary>
     public int BombLV { get; set; }
@@ -36,8 +36,11 @@ public sealed class PieceStatus
         (LastPlaceKey, LastCalldByPlaceKey) = (PiecePlaceKey.ZERO, PiecePlaceKey.INVALID);
         (LastUnionID, LastUnionPieceCount) = (NONE, 0);
         (LastBombGroupID, IsBombGroupTrigger, BombLV) = (NONE, false, 0);
-        //NEWLINK
+        ScoreLink = new PuzzleScoreLink();
         DestroyTimeLeft = new PieceDestroyTimeLeft();
         (UnderJammer, ColorMode, ColorModeProgress) = (false, PieceColorMode.DEFAULT, 1);
     }
+
+    /// <summary>Leaves the chain that still waits for this piece.</summary>
+    public void Release() => ScoreLink.CancelLink();
 }

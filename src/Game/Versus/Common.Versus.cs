@@ -1,0 +1,6 @@
+namespace Lumo;
+
+public sealed partial class Common
+{
+    public MultiPlayManager MultiPlayManager => Object.GetOrAdd<MultiPlayManager>();
+}

@@ -1,0 +1,30 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class RestlessTests
+{
+    const int Rounds = 4;
+
+    static readonly string?[] Players = [null, "beginner", "regular", "veteran"];
+
+    /// <summary>One for each kind of player. MUNYORA_SEEDS=100-400 asks for others, for a long run or to see one again.</summary>
+    public static TheoryData<int> Seeds
+    {
+        get
+        {
+            var range = (System.Environment.GetEnvironmentVariable("MUNYORA_SEEDS") ?? "1-4").Split('-');
+            var (first, last) = (int.Parse(range[0]), int.Parse(range[^1]));
+            return [.. Enumerable.Range(first, last - first + 1)];
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void No_order_of_touches_and_refusals_loses_the_way_home_or_a_coin(int seed)
+    {
+        using var game = TestGame.Start(Players[seed % Players.Length]);
+        game.GoHome();
+        new RestlessFinger(game, seed).Run(Rounds);
+    }
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using Server;
+using Server.Commands;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>
+/// A player who taps and drags whatever can be reached, while the server now and then refuses a command or loses a reply.
+/// After each round the finger finds its way back into the room, where everything has to be in order. It knows no
+/// screen, so a new feature is tried without a line here; the same seed makes the same moves.
+/// </summary>
+public sealed class RestlessFinger(TestGame game, int seed)
+{
+    const int MovesInRound = 40;
+
+    /// <summary>A play that can't be left has ended by itself long before so many tries.</summary>
+    const int MostTriesToReturn = 600;
+    const int FramesBetweenTries = 20;
+
+    /// <summary>What the names or pictures of buttons that lead back contain, the surest first.</summary>
+    static readonly string[] WaysBack =
+    [
+        "close",
+        "_no",
+        "cancel",
+        "back",
+        "_ok",
+        "confirm",
+        "next",
+        "title_start",
+        "decide",
+    ];
+
+    readonly Random _random = new(seed);
+    readonly Queue<string> _lastMoves = [];
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    static bool IsInRoom =>
+        HomeManager.Inst is { FooterController: { IsSetUp: true } footer } home
+        && !SceneChanger.Inst.IsLoading
+        && !NetManager.Inst.IsLoading
+        && DialogManager.Inst.CurrentDialogNum == 0
+        && home.GetDisplayMode() == AppDefine.DisplayMode.ROOM
+        && footer.ButtonCenter.GetCurrentStackSize() == 1
+        && ShownObject.PointToTouch(footer.ButtonCenter.Object) is not null;
+
+    /// <summary>Told after each round, in the room: a feature's test adds what else has to be true there.</summary>
+    public event Action? Returned;
+
+    public void Run(int rounds)
+    {
+        AllowError("NetworkAccess failed");
+        for (var round = 0; round < rounds; round++)
+        {
+            for (var move = 0; move < MovesInRound; move++)
+                Move();
+            game.Server!.Trouble = null;
+            ReturnToRoom();
+            CheckRoom();
+            Returned?.Invoke();
+        }
+    }
+
+    static List<(SceneObject Thing, Vector2 Point)> ListReachable() =>
+        [
+            .. from thing in Scenes.ListShown()
+            where thing.Components.Any(static component => component is IPointerTarget or IDragTarget)
+            let point = ShownObject.PointToTouch(thing)
+            where point is not null
+            select (thing, point.Value),
+        ];
+
+    static string NameOf(SceneObject thing) => $"{thing.Name} {thing.Get<Image>()?.Sprite?.Name}";
+
+    void Move()
+    {
+        if (_random.Next(12) == 0)
+            MakeTrouble();
+        switch (_random.Next(20))
+        {
+            case < 10:
+                TapControl(times: 1);
+                break;
+            case < 12:
+                TapControl(times: 2);
+                break;
+            case < 15:
+                Tap(AnyPoint(), "the screen");
+                break;
+            case < 19:
+                Drag(AnyPoint(), AnyPoint());
+                break;
+            default:
+                Frames(_random.Next(300));
+                break;
+        }
+        // Mostly quick, so that touches also meet dialogs that are still opening or closing.
+        Frames(_random.Next(2) == 0 ? _random.Next(8) : _random.Next(45));
+        CheckErrors();
+    }
+
+    void MakeTrouble()
+    {
+        var isRefused = _random.Next(3) > 0;
+        Note(isRefused ? "the next command is refused" : "the next reply is lost");
+        game.Server!.Trouble = new Trouble
+        {
+            Times = 1,
+            Refusal = isRefused
+                ? new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.UNKNOWN_DEVICE, "いまは できません")
+                : null,
+            LosesReply = !isRefused,
+        };
+    }
+
+    /// <summary>Often where something lives in the world: a creature, a piece, a sweet.</summary>
+    Vector2 AnyPoint()
+    {
+        var bodies = Scenes.ListShown().FindAll(static thing => thing.Get<Collider>() is not null);
+        if (bodies.Count == 0 || _random.Next(3) == 0)
+            return new Vector2(_random.NextSingle() * Screen.Width, _random.NextSingle() * Screen.Height);
+        var body = bodies[_random.Next(bodies.Count)];
+        var camera = RoomController.Inst?.RoomCamera ?? Camera.Main!;
+        var seen = camera.ToScreen(body.Place.Position);
+        return new Vector2(seen.X, seen.Y + _random.Next(60));
+    }
+
+    void TapControl(int times)
+    {
+        if (ListReachable() is not { Count: > 0 } controls)
+            return;
+        var (thing, point) = controls[_random.Next(controls.Count)];
+        for (var i = 0; i < times; i++)
+            Tap(point, NameOf(thing));
+    }
+
+    void Tap(Vector2 point, string what)
+    {
+        Note($"tap {what} at {point}");
+        ShownObject.Touch(point);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        Note($"drag from {from} to {to}");
+        Input.Press(from);
+        Frames(_random.Next(3) == 0 ? _random.Next(70) : 1);
+        var steps = _random.Next(2, 40);
+        for (var step = 1; step <= steps; step++)
+        {
+            Input.Move(Vector2.Lerp(from, to, (float)step / steps));
+            Frame();
+        }
+        Input.Release(to);
+        Frame();
+    }
+
+    void ReturnToRoom()
+    {
+        for (var tries = 0; !HasComeToRest(); tries++)
+        {
+            if (tries == MostTriesToReturn)
+                Fail($"The room can't be reached again (mode {HomeManager.Inst?.GetDisplayMode()}).");
+            TapWayBack();
+            Frames(FramesBetweenTries);
+            CheckErrors();
+        }
+    }
+
+    /// <summary>In the room, and still there when what the last moves have begun is over.</summary>
+    static bool HasComeToRest()
+    {
+        for (var looks = 0; looks < 18 && IsInRoom; looks++)
+            Frames(10);
+        return IsInRoom;
+    }
+
+    /// <summary>Takes a button that leads back. Now and then any other, since some questions have to be agreed to.</summary>
+    void TapWayBack()
+    {
+        var controls = ListReachable();
+        var ways = WaysBack.SelectMany(word =>
+            controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))
+        );
+        if (_random.Next(8) > 0 && ways.FirstOrDefault() is ({ } thing, var point))
+            Tap(point, NameOf(thing));
+        else if (_random.Next(2) == 0)
+            Tap(AnyPoint(), "the screen");
+        else
+            TapControl(times: 1);
+    }
+
+    void CheckRoom()
+    {
+        FramesUntil(static () => !HomeManager.Inst!.HeaderController.IsCounting);
+        if (Time.Scale != 1)
+            Fail("The room's time stands still.");
+        var stored = game.Stored;
+        stored.Hearts.Recover(Time.Date);
+        Compare("coins", $"{stored.Coins.Total:#,0}", game.Find<Label>("Header/TextCoin").Text);
+        Compare("opals", $"{stored.Opals.Total:#,0}", game.Find<Label>("Header/TextOpal").Text);
+        // The header's countdown and the server's may give a heart a moment apart.
+        if (stored.Hearts.RestSeconds(Time.Date) is not (1 or 2 or >= 898))
+            Compare("hearts", $"{stored.Hearts.Count}", $"{Data.User.AP}");
+    }
+
+    void Compare(string what, string stored, string shown)
+    {
+        if (stored != shown)
+            Fail($"The server holds {stored} {what}, and the header shows {shown}.");
+    }
+
+    void CheckErrors()
+    {
+        if (
+            FreshStart.LoggedErrors.FirstOrDefault(static error => !error.Contains("NetworkAccess failed")) is { } error
+        )
+            Fail(error);
+    }
+
+    void Note(string move)
+    {
+        Log.Info($"finger: {move}");
+        _lastMoves.Enqueue(move);
+        if (_lastMoves.Count > MovesInRound)
+            _lastMoves.Dequeue();
+    }
+
+    void Fail(string complaint) =>
+        Assert.Fail($"Seed {seed}: {complaint}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
+}
