@@ -23,7 +23,7 @@ public sealed partial class RoomController
         IsCanGiveFriendCandy = roomData.canGiveSweets;
         _canTouchFriendChara = roomData.canTouch;
         RefreshAllSweets();
-        ShowHeader(false);
+        ShowHeader(isShown: false);
         RoomEventBanner.Hide();
         FriendRoomBanner.Show();
         FriendRoomBanner.Need<Label>("Text").Text = roomData.Name;
@@ -56,19 +56,19 @@ public sealed partial class RoomController
     /// <summary>The header shows the coins for as long as the question and the copy last.</summary>
     IEnumerator<Wait> AskToCopy()
     {
-        ShowHeader(true);
+        ShowHeader(isShown: true);
         var question = Prompt.Open(DialogType.YES_NO, new(BaseDialog.DialogSize.AUTO), CopyQuestion);
         yield return question;
         if (question.IsYes)
             yield return Start(CopyFurnitures());
-        ShowHeader(false);
+        ShowHeader(isShown: false);
     }
 
     void OpenSendGiftDialog()
     {
         var room = _friendRoom!;
         var friend = Data.FriendDataList.Find(friend => friend.UserID == room.UserID);
-        new HomeDialog { OnClosing = static () => ShowHeader(false) }.Open<SendMysteryGiftDialog>(
+        new HomeDialog { OnClosing = static () => ShowHeader(isShown: false) }.Open<SendMysteryGiftDialog>(
             SendMysteryGiftDialog.Path,
             dialog =>
             {
@@ -80,7 +80,7 @@ public sealed partial class RoomController
 
     static void LeaveFriendRoom()
     {
-        ShowHeader(true);
+        ShowHeader(isShown: true);
         Home.ChangeDisplayMode(DisplayMode.ROOM);
         Footer.RemoveAll();
         Footer.AfterCloseDialog();

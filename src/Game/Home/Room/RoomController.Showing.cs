@@ -27,11 +27,11 @@ public sealed partial class RoomController
     {
         CancelSweetsDrag();
         PlayOpenCloseSweetsAnimation(isForceClose: true);
-        ShowObjects(false);
+        ShowObjects(areShown: false);
         DismissStranger();
     }
 
-    public void OpenAllObjects() => ShowObjects(true);
+    public void OpenAllObjects() => ShowObjects(areShown: true);
 
     /// <summary>Clears the room for the list of characters, where leader and sub pose.</summary>
     public void OnCharacterSelectWindow()
@@ -58,11 +58,11 @@ public sealed partial class RoomController
             character.OnBackToSelectWindow();
     }
 
-    public void OnGachaAnimeStart() => ShowAllCharacters(false);
+    public void OnGachaAnimeStart() => ShowAllCharacters(areShown: false);
 
     public void OnGachaAnimeEnd()
     {
-        ShowAllCharacters(true);
+        ShowAllCharacters(areShown: true);
         OnBackToCharacterSelectWindow();
     }
 

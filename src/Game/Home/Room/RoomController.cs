@@ -51,7 +51,7 @@ public sealed partial class RoomController : Component
         InitRoomPlaces();
         RemoveMysteryGifts();
         if (!IsPastIntro)
-            ShowInvitationButton(false);
+            ShowInvitationButton(isShown: false);
         if (roomMode != RoomMode.SELF_ROOM)
             Characters.Object.Find("FriendMark")?.Destroy();
         if (IsFriendRoom)
