@@ -32,6 +32,9 @@ static class CharacterReplies
         return reply;
     }
 
+    /// <summary>A character that the player doesn't own. It has no level, and its piece scores nothing.</summary>
+    public static Reply DescribeUnowned(this Call call, int id) => Describe(call.Master.Characters[id], call.Master);
+
     /// <summary>How far the active skill has grown.</summary>
     public static void AddSkillOf(this Reply reply, OwnedCharacter owned, MasterData master)
     {

@@ -10,6 +10,9 @@ public sealed partial class Call(FeatureTypes features)
     /// <summary>The platform's key of the sender.</summary>
     public required string Mid { get; init; }
 
+    /// <summary>The token that the sender got with an earlier reply, and has sent back.</summary>
+    public string LockToken { get; init; } = "";
+
     /// <summary>
     /// The sender's record. What a command changes here is stored when it succeeds, and dropped when it is refused. At
     /// the title screen the sender may have no account yet: then the record is empty, and its user id is 0.

@@ -89,6 +89,7 @@ public sealed class CommandRunner(
         return new(features)
         {
             Mid = request.Mid,
+            LockToken = request.LockToken,
             Player = players.Open(account) ?? new PlayerRecord(),
             Players = players,
             Master = master,

@@ -36,6 +36,23 @@ static class MissionReplies
             .ToArray();
     }
 
+    /// <summary>Adds what this command has cleared. Panels are named by their places on their sheet, which comes whole.</summary>
+    public static void AddCleared(this Reply reply, Call call)
+    {
+        var (cleared, log) = (call.Counter<MissionCounter>().Cleared, call.Player.Missions);
+        reply.AddMissions(call, cleared);
+        if (call.Master.Missions.Sheets.ElementAtOrDefault(log.Sheet - 1) is not { } sheet)
+            return;
+        int[] panels =
+        [
+            .. sheet.Panels.Index().Where(panel => cleared.Contains(panel.Item)).Select(panel => panel.Index),
+        ];
+        reply["CURRENT_SHEET_ID"] = log.Sheet;
+        reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, log.Sheet) };
+        reply["CLEAR_PANEL_NO_LIST"] = panels;
+        reply["IS_PANEL_MISSION_ALL_CLEAR"] = (panels.Length > 0 && log.HasCleared(sheet)).AsFlag();
+    }
+
     static Reply NormalRow(Call call, Mission mission, bool isDaily)
     {
         var row = Row(call, mission, "NORMAL_MISSION_ID");

@@ -1,7 +1,13 @@
 namespace Server.Features;
 
-/// <summary>The lists of the mission screen.</summary>
-sealed class MissionShare : IHomeShare
+/// <summary>The lists of the mission screen, and after a play also what it has cleared.</summary>
+sealed class MissionShare : IHomeShare, IPlayShare
 {
     public void AddToHome(Call call) => call.Reply["MISSION"] = MissionReplies.All(call);
+
+    public void AddToEnd(Call call, OpenPlay play, PlayReport report)
+    {
+        call.Reply.AddCleared(call);
+        AddToHome(call);
+    }
 }

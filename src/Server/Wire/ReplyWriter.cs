@@ -24,6 +24,8 @@ static class ReplyWriter
     public static byte[] Write(CommandFailure refusal, DateTime now) =>
         Write(Header(refusal.Code, refusal.Message, (int)refusal.Dialog, now));
 
+    public static string NewLockToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
     static Reply Header(int code, string? message, int dialog, DateTime now) =>
         new()
         {
@@ -31,7 +33,7 @@ static class ReplyWriter
             ["RESULT_TITLE"] = null,
             ["RESULT_BODY"] = message,
             ["RESULT_DIALOG"] = dialog,
-            ["CL_TOKEN"] = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)),
+            ["CL_TOKEN"] = NewLockToken(),
             ["SERVER_TIME"] = now.AsText(),
         };
 

@@ -1,0 +1,20 @@
+namespace Server.Features;
+
+/// <summary>Values by a count. Each holds from its count up to the next one that is named.</summary>
+public sealed class Steps : SortedDictionary<int, int>
+{
+    /// <summary>No union and no chain is larger than the board.</summary>
+    const int BoardCells = 49;
+
+    /// <summary>The value of every count from the first that is named, since the client looks up exact counts.</summary>
+    public IEnumerable<KeyValuePair<int, int>> EveryCount()
+    {
+        int? value = null;
+        for (var count = 1; count <= BoardCells; count++)
+        {
+            value = TryGetValue(count, out var next) ? next : value;
+            if (value is { } holding)
+                yield return new(count, holding);
+        }
+    }
+}
