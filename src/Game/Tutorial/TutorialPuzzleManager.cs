@@ -6,6 +6,9 @@ public sealed class TutorialPuzzleManager : Component
     /// <summary>None outside a lesson.</summary>
     public static TutorialPuzzleManager? Inst => Scenes.Get<TutorialPuzzleManager>();
 
+    /// <summary>The lesson that is being given.</summary>
+    public int Step { get; set; }
+
     /// <summary>Takes the play over; false if there is no lesson to give.</summary>
     public bool TutorialStart()
     {

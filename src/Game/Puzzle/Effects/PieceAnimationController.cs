@@ -35,7 +35,7 @@ public sealed class PieceAnimationController : Component
 
     public AnimationType Type { get; private set; }
 
-    static PuzzleSettings Settings => new();
+    static PuzzleSettings Settings => PuzzleManager.Inst.Settings;
 
     public void Set(AnimationType type)
     {

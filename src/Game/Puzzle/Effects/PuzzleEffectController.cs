@@ -8,6 +8,9 @@ namespace Lumo;
 /// </summary>
 public class PuzzleEffectController : Component
 {
+    /// <summary>In the world, of which the camera sees 10 units of height.</summary>
+    const float HalfScreenWidth = 5f * Screen.Width / Screen.Height;
+
     List<ParticleEmitter> _particles = [];
     Place? _trace;
     float _timeElapsed;
@@ -27,6 +30,9 @@ public class PuzzleEffectController : Component
 
     /// <summary>The order of everything below that has none of its own. At first it is in front of board and counters.</summary>
     public int SortingOrder { get; set; } = 80;
+
+    /// <summary>For texts, half their width: they move in from the screen's sides to keep this far from them.</summary>
+    public float Margin { get; set; }
 
     public bool UseLocalPosition { get; set; } = true;
 
@@ -101,6 +107,8 @@ public class PuzzleEffectController : Component
                 OnInitMove();
         }
         SetPaused(isPaused: false);
+        if (Margin > 0)
+            Pos = Pos with { X = Math.Clamp(Pos.X, Margin - HalfScreenWidth, HalfScreenWidth - Margin) };
         if (UseLastSibling)
             Object.SiblingIndex = int.MaxValue;
     }
