@@ -36,22 +36,29 @@ public sealed partial class RoomController
 
     /// <summary>The screen of the friend whose character visits. That character stands still meanwhile.</summary>
     public Routine OpenFriendInfoDialog()
+        => Start(ShowFriendInfo());
+
+    static IEnumerator<Wait> ShowFriendInfo()
     {
-        var screen = new HomeDialog
+        // The caller stops the character after this call, and the restart must not come before that.
+        yield return Wait.Frame;
+        if (!NotBuilt.Lacks(FriendCharacterDialog.Path, tellsPlayer: true))
         {
-            Mode = DisplayMode.FRIEND_DIALOG,
-            OnClosing = static () => Characters.FriendCharacter?.RestartStateTransition(),
-        };
-        return screen.Open<FriendCharacterDialog>(
-            FriendCharacterDialog.Path,
-            static dialog => dialog.Start(dialog.LoadFriendCharacterData())
-        );
+            yield return new HomeDialog { Mode = DisplayMode.FRIEND_DIALOG }.Open<FriendCharacterDialog>(
+                FriendCharacterDialog.Path,
+                static dialog => dialog.Start(dialog.LoadFriendCharacterData())
+            );
+        }
+        Characters.FriendCharacter?.RestartStateTransition();
     }
 
     static void ShowHeader(bool isShown) => Home.HeaderController.Object.Active = isShown;
 
     /// <summary>Buys what the player lacks of the friend's furniture, and sets it up in the player's room.</summary>
-    static IEnumerator<Wait> CopyFurnitures() => NotBuilt.Steps();
+    static IEnumerator<Wait> CopyFurnitures()
+    {
+        yield return NotBuilt.Tell();
+    }
 
     /// <summary>The header shows the coins for as long as the question and the copy last.</summary>
     IEnumerator<Wait> AskToCopy()
@@ -66,6 +73,8 @@ public sealed partial class RoomController
 
     void OpenSendGiftDialog()
     {
+        if (NotBuilt.Lacks(SendMysteryGiftDialog.Path, tellsPlayer: true))
+            return;
         var room = _friendRoom!;
         var friend = Data.FriendDataList.Find(friend => friend.UserID == room.UserID);
         new HomeDialog { OnClosing = static () => ShowHeader(isShown: false) }.Open<SendMysteryGiftDialog>(

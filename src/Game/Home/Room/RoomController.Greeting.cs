@@ -27,7 +27,7 @@ public sealed partial class RoomController
             return;
         if (!IsPastIntro || Data.UserGift.Recieve == 0 || !IsRoomInFront)
             return;
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
         {
             if (character.Place.Position.Z > GreetingFrontZ)
                 character.Interrupt(CharacterState.Interrupts.GREETING);

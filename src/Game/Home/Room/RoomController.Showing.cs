@@ -5,20 +5,6 @@ public sealed partial class RoomController
     /// <summary>Another screen has the room to itself; what arrives meanwhile stays hidden.</summary>
     bool _areObjectsClosed;
 
-    /// <summary>The room's two characters and, in the player's own room, the friend's who visits: those that are there.</summary>
-    IEnumerable<CharacterController> Residents
-    {
-        get
-        {
-            if (Characters.RoomCharacter1 is { } first)
-                yield return first;
-            if (Characters.RoomCharacter2 is { } second)
-                yield return second;
-            if (CurrentRoomMode == RoomMode.SELF_ROOM && Data.VisitorID != 0 && Characters.FriendCharacter is { } guest)
-                yield return guest;
-        }
-    }
-
     static IEnumerable<CharacterController> LeaderAndSub =>
         new[] { Characters.MainCharacter, Characters.SubCharacter }.OfType<CharacterController>();
 
@@ -37,16 +23,16 @@ public sealed partial class RoomController
     public void OnCharacterSelectWindow()
     {
         StopResidents();
-        foreach (var character in Residents.Concat(LeaderAndSub))
+        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
             character.OnCharacterSelectWindow();
     }
 
     public void OnCharacterSelectWindowEnd()
     {
         OpenAllObjects();
-        foreach (var character in Residents.Concat(LeaderAndSub))
+        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
             character.OnCharacterSelectWindowEnd();
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
             character.RestartStateTransition();
         CharacterResourceManager.Inst.ResetRoomCharacterResource();
         CharacterResourceManager.Inst.DestroyRedundant3DResource();
@@ -70,7 +56,7 @@ public sealed partial class RoomController
     public void SetRoomCharacterUnactive()
     {
         StopResidents();
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
             character.Object.Hide();
     }
 
@@ -78,7 +64,7 @@ public sealed partial class RoomController
     public void SetRoomCharacterActive(bool isFurnitureChanged)
     {
         OpenAllObjects();
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
         {
             character.Object.Show();
             if (isFurnitureChanged)
@@ -101,7 +87,7 @@ public sealed partial class RoomController
     {
         CloseAllObjects();
         Characters.IsRotateDancing = false;
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
             character.StopStateTransition();
     }
 

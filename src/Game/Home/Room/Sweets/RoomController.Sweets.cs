@@ -43,7 +43,7 @@ public sealed partial class RoomController
         if (_draggedSweets is null)
             return;
         _draggedSweets.MoveTo(info.LastPos);
-        foreach (var character in Residents)
+        foreach (var character in Characters.Residents)
         {
             var isSleepingGuest =
                 character == Characters.FriendCharacter && character.CurrentState == CharacterController.State.SLEEP;
