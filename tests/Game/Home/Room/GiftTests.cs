@@ -8,7 +8,9 @@ public sealed class GiftTests : RoomTest
     public void The_days_gift_is_brought_shown_and_put_into_the_box()
     {
         Begin("regular");
-        Game.GoHome();
+        // Early enough for no friend's gift to be in the way.
+        FreshStart.SetDate(Time.Date.Date.AddDays(1).AddHours(1));
+        Game.GoHome(takesGift: false);
         var presents = Data.User.MailNum;
 
         Game.WaitForText(Data.UserGift.Message);

@@ -136,9 +136,6 @@ public sealed class RoomEditorTests : RoomTest
 
     static int IdOf(FurnitureSlot slot, int set) => 50_000 + 1000 * (int)slot + set;
 
-    static int Shown(FurnitureSlot slot) =>
-        int.Parse(FurnitureManager.Inst![slot]!.Need<SpriteRenderer>().Sprite!.Name["furniture_".Length..]);
-
     void OpenEditor(string player)
     {
         Begin(player);

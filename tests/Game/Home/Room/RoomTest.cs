@@ -24,6 +24,10 @@ public abstract class RoomTest : IDisposable
         return new Vector2(seen.X, seen.Y);
     }
 
+    /// <summary>The number of the piece that is seen in a slot.</summary>
+    protected static int Shown(FurnitureSlot slot) =>
+        int.Parse(FurnitureManager.Inst![slot]!.Need<SpriteRenderer>().Sprite!.Name["furniture_".Length..]);
+
     protected void Refuse(string command) =>
         Game.Server!.Trouble = new Trouble
         {
@@ -35,7 +39,7 @@ public abstract class RoomTest : IDisposable
     protected void CloseRefusal()
     {
         Game.WaitForText("だめです");
-        Game.WaitFor("ButtonOk").Tap();
+        Game.WaitFor("ButtonFullScreen").Tap();
     }
 
     protected void TapCenter() => Game.WaitFor("ButtonCenter").Tap();
