@@ -10,7 +10,10 @@ public sealed class ActionReleaseDialog : BaseDialog
     public void ShowCharacter(int characterID)
     {
         var picture = _window.Need<Image>("Character");
-        picture.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(characterID, CharacterResource.SpriteType.LARGE);
+        picture.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(
+            characterID,
+            CharacterResource.SpriteType.LARGE
+        );
         picture.Object.Active = picture.Sprite is not null;
     }
 }

@@ -138,7 +138,8 @@ public sealed class TestGame : IDisposable
         WaitFor("Button_ui_title_start").Tap();
         WaitForRoom();
         var data = Common.Inst.Data;
-        var isGiftDue = data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LAST_INTRO_STEP };
+        var isGiftDue =
+            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LAST_INTRO_STEP };
         if (!takesGift || !isGiftDue || RoomCharacterManager.Inst!.RoomCharacter1 is null)
             return;
         WaitFor("ImageGift");

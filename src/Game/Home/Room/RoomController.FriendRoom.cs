@@ -35,8 +35,7 @@ public sealed partial class RoomController
     }
 
     /// <summary>The screen of the friend whose character visits. That character stands still meanwhile.</summary>
-    public Routine OpenFriendInfoDialog()
-        => Start(ShowFriendInfo());
+    public Routine OpenFriendInfoDialog() => Start(ShowFriendInfo());
 
     static IEnumerator<Wait> ShowFriendInfo()
     {

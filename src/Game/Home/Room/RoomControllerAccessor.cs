@@ -68,8 +68,7 @@ public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
         Send("updateSweetsData", [], Data.TakeSweets, callback);
 
     /// <summary>Takes the day's gift.</summary>
-    public int SetGiftRecieved(Action<DBResult?>? callback = null) =>
-        Send("setGiftRecieved", [], TakeGift, callback);
+    public int SetGiftRecieved(Action<DBResult?>? callback = null) => Send("setGiftRecieved", [], TakeGift, callback);
 
     /// <summary>Takes the gift for stroking a character of the friend whose room is shown.</summary>
     public int TouchFriendCharacter(Action<DBResult?>? callback = null) =>

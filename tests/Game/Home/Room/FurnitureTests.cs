@@ -42,7 +42,9 @@ public sealed class FurnitureTests : RoomTest
         Begin();
         Game.GoHome();
 
-        foreach (var (hour, view) in new[] { (5, 51003), (6, 51001), (15, 51001), (16, 51002), (17, 51002), (18, 51003) })
+        foreach (
+            var (hour, view) in new[] { (5, 51003), (6, 51001), (15, 51001), (16, 51002), (17, 51002), (18, 51003) }
+        )
         {
             Data.ServerTime = Data.ServerTime.Date.AddHours(hour);
             Finish(Furniture.InitUserFurniture(1));

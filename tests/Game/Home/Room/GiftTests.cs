@@ -80,8 +80,23 @@ public sealed class GiftTests : RoomTest
             OpenGiftDialog.DoublePath,
             static dialog =>
             {
-                dialog.SetContent(new() { ObjectType = 2, Amount = 300, Message = "いいこに してたから もらったの" });
-                dialog.SetSecondContent(new() { ObjectType = 6, ObjectID = 103, Amount = 1, Message = "ケーキの おれいだよ" });
+                dialog.SetContent(
+                    new()
+                    {
+                        ObjectType = 2,
+                        Amount = 300,
+                        Message = "いいこに してたから もらったの",
+                    }
+                );
+                dialog.SetSecondContent(
+                    new()
+                    {
+                        ObjectType = 6,
+                        ObjectID = 103,
+                        Amount = 1,
+                        Message = "ケーキの おれいだよ",
+                    }
+                );
             },
             "ギフト"
         );

@@ -106,10 +106,8 @@ public sealed class RoomLifeTests : RoomTest
         Game.GoHome();
         var names = string.Concat(Data.UserFurnitureDataList.Skip(1).Select(static piece => piece.Name + "\n"));
 
-        Prompt.Open<FurnitureCopyListDialog>(
-            FurnitureCopyListDialog.Path,
-            DialogManager.DialogType.YES_NO,
-            dialog => dialog.SetContent(names, 56000, hasUnsold, hasTooFewCoins)
+        Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogManager.DialogType.YES_NO, dialog =>
+            dialog.SetContent(names, 56000, hasUnsold, hasTooFewCoins)
         );
 
         Game.WaitForText("56000");

@@ -52,9 +52,8 @@ public abstract class RoomTest : IDisposable
         var footer = HomeManager.Inst!.FooterController;
         Xunit.Assert.Equal(AppDefine.DisplayMode.ROOM, Mode);
         Xunit.Assert.Equal(1, Time.Scale);
-        Xunit.Assert.All(
-            [footer.ButtonCenter, footer.ButtonLeft, footer.ButtonRight],
-            static button => Xunit.Assert.True(button.GetCurrentStackSize() == 1 && button.Object.IsShown)
+        Xunit.Assert.All([footer.ButtonCenter, footer.ButtonLeft, footer.ButtonRight], static button =>
+            Xunit.Assert.True(button.GetCurrentStackSize() == 1 && button.Object.IsShown)
         );
     }
 }

@@ -40,7 +40,10 @@ public class FurnitureTests
 
         var home = await player.Send("Home/index");
         Assert.Equal(3, home.Int("USER.ROOM_ID"));
-        Assert.Equal([52006, 52007, 52008], [.. Enumerable.Range(1, 3).Select(room => home.Int($"FURNITURE_POSITION_LIST.ROOM{room}.2"))]);
+        Assert.Equal(
+            [52006, 52007, 52008],
+            [.. Enumerable.Range(1, 3).Select(room => home.Int($"FURNITURE_POSITION_LIST.ROOM{room}.2"))]
+        );
     }
 
     [Theory]

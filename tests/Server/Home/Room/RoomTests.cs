@@ -30,7 +30,9 @@ public class RoomTests
                 var reply = await Care(player, Features.Care.Stroke);
                 Assert.Equal(day * Rules.StrokeIntimacy, reply.Int("CHARACTER_DATA.INTIMACY_POINT"));
                 Assert.Equal(1, reply.Int("CHARACTER_DATA.IS_TOUCHED"));
-                told.AddRange(reply.List("CHARACTER_ACTION_RELEASE_LIST").Select(row => $"{day}:{row.GetProperty("LV")}"));
+                told.AddRange(
+                    reply.List("CHARACTER_ACTION_RELEASE_LIST").Select(row => $"{day}:{row.GetProperty("LV")}")
+                );
             }
         }
 

@@ -44,7 +44,9 @@ public sealed partial class RoomSelectDialog
         var isBlinking = _selectedFurnitureType != FurnitureSlot.None && !_isRoomTutorial;
         if (isBlinking)
             Tint(_selectedFurnitureType, new Color(1, 0.9f + 0.1f * pulse, 0.75f + 0.25f * pulse));
-        Furniture.SetOutlines(isBlinking || IsLockedRoomSelected ? Color.Clear : Color.White.WithAlpha(0.1f + 0.7f * pulse));
+        Furniture.SetOutlines(
+            isBlinking || IsLockedRoomSelected ? Color.Clear : Color.White.WithAlpha(0.1f + 0.7f * pulse)
+        );
     }
 
     void Select(FurnitureSlot slot)

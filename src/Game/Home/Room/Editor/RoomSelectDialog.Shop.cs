@@ -12,9 +12,8 @@ public sealed partial class RoomSelectDialog
     static void OpenSetShop(ShopFurnitureDialog parent)
     {
         var shop = new HomeDialog();
-        shop.Open<ShopFurnitureSetDialog>(
-            ShopFurnitureSetDialog.Path,
-            dialog => dialog.Init(parent, actionClose: () => shop.Close())
+        shop.Open<ShopFurnitureSetDialog>(ShopFurnitureSetDialog.Path, dialog =>
+            dialog.Init(parent, actionClose: () => shop.Close())
         );
     }
 
@@ -34,12 +33,13 @@ public sealed partial class RoomSelectDialog
         yield return call;
         if (call.Failed)
             yield break;
-        yield return Furniture.LoadIconAsync(pieces.Select(static piece => piece.ID).Concat(sets.Select(static set => set.ID)));
+        yield return Furniture.LoadIconAsync(
+            pieces.Select(static piece => piece.ID).Concat(sets.Select(static set => set.ID))
+        );
         var shop = new HomeDialog { Mode = DisplayMode.FURNITURE_SHOP, OnClosing = ShowPurchases };
         shop.Right = new(ButtonName.SideRoomSet, () => OpenSetShop((ShopFurnitureDialog)shop.Dialog!));
-        var showing = shop.Open<ShopFurnitureDialog>(
-            ShopFurnitureDialog.Path,
-            dialog => dialog.Init(pieces, sets, FurnitureSlot.Wall, actionClose: () => shop.Close())
+        var showing = shop.Open<ShopFurnitureDialog>(ShopFurnitureDialog.Path, dialog =>
+            dialog.Init(pieces, sets, FurnitureSlot.Wall, actionClose: () => shop.Close())
         );
         yield return Wait.Until(() => shop.Dialog is not null || showing.HasEnded);
     }

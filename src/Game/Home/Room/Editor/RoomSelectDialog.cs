@@ -83,7 +83,9 @@ public sealed partial class RoomSelectDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        _isRoomTutorial = Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_FIRST_END && Data.User.LV >= LV_SYSTEM_RELEASE_NOTICE_ROOM;
+        _isRoomTutorial =
+            Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_FIRST_END
+            && Data.User.LV >= LV_SYSTEM_RELEASE_NOTICE_ROOM;
         for (var roomID = 1; roomID <= ROOM_MAX; roomID++)
             _currentFurnitureData[roomID - 1] = CopyOfStored(roomID);
         _selectedRoomID = Data.User.RoomID;

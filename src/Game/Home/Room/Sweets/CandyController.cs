@@ -138,7 +138,9 @@ public sealed class CandyController : Component
         if (rest <= 0)
         {
             _isTimeCountDown = false;
-            ServerCall.SendQuietly(NetManager.Inst.Room.UpdateSweetsData(static _ => RoomController.Inst?.RefreshAllSweets()));
+            ServerCall.SendQuietly(
+                NetManager.Inst.Room.UpdateSweetsData(static _ => RoomController.Inst?.RefreshAllSweets())
+            );
             return;
         }
         var seconds = (int)rest;

@@ -154,7 +154,10 @@ public sealed partial class RoomController
         var analytics = DorvKpiCollectApi.CreateApi();
         foreach (var now in Data.SweetsDataList)
         {
-            if (beforeSweetsDataList.Find(sweets => sweets.ID == now.ID) is not { } before || now.Amount >= before.Amount)
+            if (
+                beforeSweetsDataList.Find(sweets => sweets.ID == now.ID) is not { } before
+                || now.Amount >= before.Amount
+            )
                 continue;
             _itemData.SetDataForChange(
                 ItemKpiData.L_ICAT_CODE.CONSUMPTION,

@@ -54,7 +54,11 @@ public sealed class FurnitureController
     }
 
     static int[] Checked(Call call, int?[] layout) =>
-        [.. layout.Select((id, index) => id is { } piece && Fits(call, piece, index + 1) ? piece : throw NoSuchPiece())];
+        [
+            .. layout.Select(
+                (id, index) => id is { } piece && Fits(call, piece, index + 1) ? piece : throw NoSuchPiece()
+            ),
+        ];
 
     static bool Fits(Call call, int piece, int slot) =>
         piece == 0
