@@ -37,7 +37,13 @@ public sealed class GrowthDialogTests
 
         Assert.True(dialog.IsDone);
         Assert.Equal(
-            ["7 0.25 ScoreChange", "3 0.90 Score", "10 0.00 Lock ScoreChange", "50 0.00 Max ScoreChange", "15 0.00 Lock Score"],
+            [
+                "7 0.25 ScoreChange",
+                "3 0.90 Score",
+                "10 0.00 Lock ScoreChange",
+                "50 0.00 Max ScoreChange",
+                "15 0.00 Lock Score",
+            ],
             dialog.Object.GetAll<GrowthPieceController>().Select(Describe)
         );
         game.WaitFor("ButtonOk").Tap();

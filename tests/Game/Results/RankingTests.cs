@@ -28,7 +28,12 @@ public sealed class RankingTests : IDisposable
         Assert.Empty(_game.Stored.Friends);
 
         ExpectError("NetworkAccess failed");
-        _game.Server!.Trouble = new Trouble { Command = "Friend/sendHeart", Times = 1, LosesReply = true };
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = "Friend/sendHeart",
+            Times = 1,
+            LosesReply = true,
+        };
         SendHeart("ButtonYes");
         _game.WaitForText("ハートを送りました");
         _game.WaitFor("ButtonCenter").Tap();
@@ -81,7 +86,11 @@ public sealed class RankingTests : IDisposable
     public void The_own_row_leads_to_the_record_where_long_names_and_large_figures_fit()
     {
         var record = Data.UserRecordData;
-        (record.Name, record.AllHighScore, record.TotalBombCount) = ("じゅげむじゅげむ ごこうのすりきれ", 12_345_678_901, 1_234_567);
+        (record.Name, record.AllHighScore, record.TotalBombCount) = (
+            "じゅげむじゅげむ ごこうのすりきれ",
+            12_345_678_901,
+            1_234_567
+        );
         Data.FriendDataList.ForEach(static friend => friend.Name += "<b>だいすき WWWWWWWW");
         Data.UserLoginBonusData.isSpecialLoginBonusOpenning = true;
         OpenBoard();
@@ -120,13 +129,21 @@ public sealed class RankingTests : IDisposable
     public void The_servers_rows_stay_as_they_are_and_the_unranked_follow(string sent, string shown)
     {
         Common.Inst.AppData.MID = "me";
-        Data.FriendDataList = [new() { MID = "a", UserID = 1 }, new() { MID = "noid" }, new() { MID = "b", UserID = 2 }];
+        Data.FriendDataList =
+        [
+            new() { MID = "a", UserID = 1 },
+            new() { MID = "noid" },
+            new() { MID = "b", UserID = 2 },
+        ];
         var rows = sent.Split(", ", StringSplitOptions.RemoveEmptyEntries)
             .Select(static row => row.Split(' '))
             .Select(static row => $$"""{"RANK":{{row[0]}},"MID":"{{row[1]}}","SCORE":{{row[2]}}}""");
         var ranking = new RankingData().SetData(Replies.Read($$"""{"RANKING_LIST":[{{string.Join(',', rows)}}]}"""));
 
-        Assert.Equal(shown, string.Join(", ", ranking.UserList.Select(static row => $"{row.Rank} {row.MID} {row.Score}")));
+        Assert.Equal(
+            shown,
+            string.Join(", ", ranking.UserList.Select(static row => $"{row.Rank} {row.MID} {row.Score}"))
+        );
     }
 
     void OpenBoard()
@@ -152,7 +169,12 @@ public sealed class RankingTests : IDisposable
 
     void Refuse(string command, Action send)
     {
-        _game.Server!.Trouble = new Trouble { Command = command, Times = 1, Refusal = new CommandFailure(206, "だめです") };
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Times = 1,
+            Refusal = new CommandFailure(206, "だめです"),
+        };
         send();
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
     }

@@ -30,7 +30,14 @@ public sealed class ResultTests : IDisposable
             BoostScore = 22_054,
             AfterLVBonusRatio = 0.2f,
             Before = new() { Coin = CoinsBefore, LV = 20 },
-            After = new() { Coin = CoinsAfter, LV = 20, EXPRate = 0.4f, DeltaEXPWithoutCampaign = 210, DeltaEXPWithCampaign = 420 },
+            After = new()
+            {
+                Coin = CoinsAfter,
+                LV = 20,
+                EXPRate = 0.4f,
+                DeltaEXPWithoutCampaign = 210,
+                DeltaEXPWithCampaign = 420,
+            },
         },
     };
 
@@ -126,7 +133,8 @@ public sealed class ResultTests : IDisposable
     {
         _game.LinkAccount();
         HaveAllNews();
-        Data.FriendDataList.Find(static friend => friend.MID == "friend-souta")!.Name = "とっても ながい なまえの ともだち";
+        Data.FriendDataList.Find(static friend => friend.MID == "friend-souta")!.Name =
+            "とっても ながい なまえの ともだち";
         ComeHome();
         (string Button, string Question, string Command)[] news =
         [
@@ -137,7 +145,12 @@ public sealed class ResultTests : IDisposable
         foreach (var (button, question, command) in news)
         {
             Tell(button, question, "ButtonNo");
-            _game.Server!.Trouble = new Trouble { Command = command, Times = 1, Refusal = new CommandFailure(206, "だめです") };
+            _game.Server!.Trouble = new Trouble
+            {
+                Command = command,
+                Times = 1,
+                Refusal = new CommandFailure(206, "だめです"),
+            };
             Tell(button, question, "ButtonYes");
             _game.WaitFor("PanelDialog/ButtonClose").Tap();
             Tell(button, question, "ButtonYes");
@@ -162,7 +175,12 @@ public sealed class ResultTests : IDisposable
         Growth.IsHighScore = true;
         ComeHome();
         ExpectError("NetworkAccess failed");
-        _game.Server!.Trouble = new Trouble { Command = "PlexonApi/sendTimelineShowOff", Times = 1, LosesReply = true };
+        _game.Server!.Trouble = new Trouble
+        {
+            Command = "PlexonApi/sendTimelineShowOff",
+            Times = 1,
+            LosesReply = true,
+        };
         _game.WaitFor("NoticePart/ButtonYes").Tap();
         _game.WaitFor("DialogRoot3/ButtonYes").Tap();
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
@@ -180,7 +198,12 @@ public sealed class ResultTests : IDisposable
         Common.Inst.PuzzleSetupInfo.PlayMode = mode;
         List<CharacterData> played = [.. ((int[])[1027, 1001, 1002]).Select(static id => Data.GetCharacterData(id)!)];
         _play.CharacterGrowthList = played.ConvertAll(static c => new PuzzleEndData.CharacterGrowthBox { After = c });
-        _play.LocalData = new() { CharacterMain = played[0], CharacterSub = played[1], CharacterOtherList = played[1..] };
+        _play.LocalData = new()
+        {
+            CharacterMain = played[0],
+            CharacterSub = played[1],
+            CharacterOtherList = played[1..],
+        };
         ComeHome();
         FramesUntil(() => CanLeave);
 
@@ -235,7 +258,10 @@ public sealed class ResultTests : IDisposable
 
     void AssertGainsHaveArrived()
     {
-        Assert.Equal((CoinsAfter, CoinsAfter, 0.4f), (Data.UserSecondCoin.Total, Data.UserSecondCoin.Free, Data.User.ExpRate));
+        Assert.Equal(
+            (CoinsAfter, CoinsAfter, 0.4f),
+            (Data.UserSecondCoin.Total, Data.UserSecondCoin.Free, Data.User.ExpRate)
+        );
         FramesUntil(() => _game.Find<Label>("Header/TextCoin").Text == $"{CoinsAfter:N0}");
     }
 }

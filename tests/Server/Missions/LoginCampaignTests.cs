@@ -7,11 +7,20 @@ public class LoginCampaignTests
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(2, 3, 5)]
-    public async Task The_list_is_that_of_the_players_campaign_and_keeps_the_regular_day(int campaign, int day, int days)
+    public async Task The_list_is_that_of_the_players_campaign_and_keeps_the_regular_day(
+        int campaign,
+        int day,
+        int days
+    )
     {
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record =>
-            record.Logins = new() { Day = 4, Campaign = campaign, CampaignDay = day }
+            record.Logins = new()
+            {
+                Day = 4,
+                Campaign = campaign,
+                CampaignDay = day,
+            }
         );
         var reply = await player.Send("Room/getSpecialLoginBonusList");
 

@@ -75,6 +75,12 @@ public class RankingTests
         [
             .. ranking
                 .List("RANKING_LIST")
-                .Select(row => (row.GetProperty("RANK").GetInt32(), $"{row.GetProperty("MID")}", row.GetProperty("SCORE").GetInt64())),
+                .Select(row =>
+                    (
+                        row.GetProperty("RANK").GetInt32(),
+                        $"{row.GetProperty("MID")}",
+                        row.GetProperty("SCORE").GetInt64()
+                    )
+                ),
         ];
 }

@@ -23,7 +23,12 @@ public class HeartTests
         Assert.Equal(602, (await Send(hana, taroId, taro.Mid)).Code);
         var rests = (await hana.Send("Ranking/getCurrentRankingData"))
             .List("FRIEND_LIST")
-            .Select(row => (Id: row.GetProperty("FRIEND_USER_ID").GetInt32(), Seconds: row.GetProperty("PRESENT_REST_SECONDS").GetInt32()));
+            .Select(row =>
+                (
+                    Id: row.GetProperty("FRIEND_USER_ID").GetInt32(),
+                    Seconds: row.GetProperty("PRESENT_REST_SECONDS").GetInt32()
+                )
+            );
         Assert.Equal([(taroId, 60)], rests.Where(row => row.Seconds > 0));
 
         world.Now = world.Now.AddMinutes(1);
@@ -67,7 +72,8 @@ public class HeartTests
     static Task<GameReply> Send(GameClient sender, int friend, string mid) =>
         sender.Try("Friend/sendHeart", ("FRIEND_USER_ID", friend), ("FRIEND_MID", mid));
 
-    static async Task<PlayerRecord> Stored(TestWorld world, GameClient player) => (await world.Server.ReadPlayer(player.Mid))!;
+    static async Task<PlayerRecord> Stored(TestWorld world, GameClient player) =>
+        (await world.Server.ReadPlayer(player.Mid))!;
 
     static async Task<int> HeartsFrom(int friend, TestWorld world, GameClient player)
     {

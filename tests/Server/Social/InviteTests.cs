@@ -9,13 +9,22 @@ public class InviteTests
     {
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record =>
-            record.Invites = new() { Count = 2, CountToday = 2, Day = DateOnly.FromDateTime(world.Now), Invited = [1, 2] }
+            record.Invites = new()
+            {
+                Count = 2,
+                CountToday = 2,
+                Day = DateOnly.FromDateTime(world.Now),
+                Invited = [1, 2],
+            }
         );
         var today = await player.Send("Friend/getInviteUserData");
         world.Now = world.Now.AddDays(1);
         var tomorrow = await player.Send("Friend/getInviteUserData");
 
         Assert.Equal("invitee-3", $"{today.List("INVITE_LIST").First().GetProperty("PROVIDER_KEY")}");
-        Assert.Equal((2, 0, 2), (today.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT")));
+        Assert.Equal(
+            (2, 0, 2),
+            (today.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT"))
+        );
     }
 }
