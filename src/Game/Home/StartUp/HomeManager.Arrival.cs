@@ -21,7 +21,7 @@ public sealed partial class HomeManager
         {
             OnInit = dialog => ((ResultDialog)dialog).Init(endData),
         };
-        yield return result.Open("Screens/Result/Dialogs/ResultDialog", DialogType.YES_NO, param);
+        yield return result.Open(ResultDialog.PATH, DialogType.YES_NO, param);
         if (result.Answer == InputType.YES)
         {
             ChangeDisplayMode(DisplayMode.PUZZLE_SETUP);

@@ -86,7 +86,7 @@ public sealed partial class HeaderController
             yield return new HomeDialog().Open(GiftRecordPath);
     }
 
-    public Routine OpenUserProfileDialog() => new HomeDialog().Open("Screens/Home/PlayerRecordDialog");
+    public Routine OpenUserProfileDialog() => new HomeDialog().Open(PlayerRecordDialog.PATH);
 
     public Routine OpenSettingDialog() =>
         new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.Path, "せってい");
