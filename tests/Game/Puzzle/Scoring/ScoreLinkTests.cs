@@ -66,6 +66,7 @@ public sealed class ScoreLinkTests : IDisposable
     public void A_bomb_that_comes_too_late_for_its_step_joins_the_next_and_is_counted()
     {
         var first = new PuzzleScoreLink();
+        first.SetLink(first, Vector3.Zero, isBomb: true);
         var quick = Join(first, isBomb: true);
         Explode(quick);
         var late = Join(first, isBomb: true);

@@ -24,7 +24,7 @@ public sealed class ScriptRunnerTests : IDisposable
     {
         Lay("13");
         _piece = PieceAt(0, 0);
-        Run(_piece, "$notes = ''");
+        Run(_piece, "$notes =");
     }
 
     string Notes => Read(_piece, "$notes");
@@ -37,7 +37,7 @@ public sealed class ScriptRunnerTests : IDisposable
             Branches,
             branch =>
             {
-                Run(_piece, Noting("$notes = ''|" + branch.Script));
+                Run(_piece, Noting("$notes =|" + branch.Script));
                 Assert.Equal(branch.Notes, Notes);
             }
         );
