@@ -92,7 +92,10 @@ public sealed class ScoreLinkTests : IDisposable
         {
             Lay("F.F.F");
             Scripting.RunOnSkill("SET FINISH_FUNC2 BOMB(0) -1 -1 asLink");
-            Assert.Equal((true, 0), (Board.ActiveSkill.Status.ScoreLink.IsFixed, Board.ActiveSkill.Status.ScoreLink.HitCount));
+            Assert.Equal(
+                (true, 0),
+                (Board.ActiveSkill.Status.ScoreLink.IsFixed, Board.ActiveSkill.Status.ScoreLink.HitCount)
+            );
             TestGame.Pass(1.5f);
             Assert.Equal((blasts, 3 * blasts), (Board.Status.ExplodeCount, Board.Status.TotalPom));
         }

@@ -126,10 +126,15 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
         Need(!line.Args.Contains(""), "there is a blank too many");
         Need(PieceScript.HasRightCount(line), $"{line.Command} doesn't take {line.Count} words");
         foreach (var (_, word, allowed) in Choices.Where(choice => choice.Command == line.Command))
-            Need(word > line.Count || allowed.Contains(line.Args[word]), $"word {word} is none of {string.Join(", ", allowed)}");
+            Need(
+                word > line.Count || allowed.Contains(line.Args[word]),
+                $"word {word} is none of {string.Join(", ", allowed)}"
+            );
         if (ValueWords.TryGetValue(line.Command, out var values))
             line.Args.Take(values).ToList().ForEach(word => _variables.ConvertVariableAsFloat(word));
-        foreach (var name in Variable().Matches(line.Command == Command.VAR ? "" : line.Expression).Select(m => m.Value))
+        foreach (
+            var name in Variable().Matches(line.Command == Command.VAR ? "" : line.Expression).Select(m => m.Value)
+        )
             _variables.ConvertVariable(name);
         CheckWords(line);
     }
@@ -146,7 +151,10 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
                     _variables.VerifyConditional(comparison);
                 break;
             case Command.SET:
-                Need(PieceScript.EventNamed(line.Args[1]) > PieceScript.Event.WAIT, $"there is no event {line.Args[1]}");
+                Need(
+                    PieceScript.EventNamed(line.Args[1]) > PieceScript.Event.WAIT,
+                    $"there is no event {line.Args[1]}"
+                );
                 _piece.Script.ReadTargets(new CommandLine(Variable().Replace($"{line}", "1")), Scripting.Middle);
                 PieceScript.ReadOptions(line);
                 break;
@@ -154,7 +162,10 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
                 _piece.Script.Text2NumberList(line.Optional(1), []);
                 break;
             case >= Command.EXTRA_TIME and <= Command.EXTRA_JAMMER:
-                Need(double.TryParse(line.Args[1], CultureInfo.InvariantCulture, out _), "an item takes a plain number");
+                Need(
+                    double.TryParse(line.Args[1], CultureInfo.InvariantCulture, out _),
+                    "an item takes a plain number"
+                );
                 break;
             case Command.MOTION:
                 Need(ActiveSkillCharacter.Knows(line.Args[1]), $"there is no motion {line.Args[1]}");
@@ -170,8 +181,14 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
         switch (line.Command)
         {
             case Command.ADD_EFFECT:
-                Need(line.Args.Take(2..4).All(static word => int.TryParse(word, out _)), "priority and copies are numbers");
-                Need(line.Count > 3 || Template.Load(PieceScript.EffectFolder + name) is not null, $"there is no template {name}");
+                Need(
+                    line.Args.Take(2..4).All(static word => int.TryParse(word, out _)),
+                    "priority and copies are numbers"
+                );
+                Need(
+                    line.Count > 3 || Template.Load(PieceScript.EffectFolder + name) is not null,
+                    $"there is no template {name}"
+                );
                 break;
             case Command.ADD_SE:
                 var loading = SoundManager.Inst.PreloadSE(name, parmanent: false, isLocal: false);

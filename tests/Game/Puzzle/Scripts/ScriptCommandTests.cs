@@ -74,46 +74,36 @@ public sealed class ScriptCommandTests : IDisposable
     public void Commands_say_what_came_of_them()
     {
         Lay("1133B4");
-        Assert.All(
-            Results,
-            row =>
-            {
-                Run(PieceAt(0, 0), row.Line);
-                Assert.Equal($"{row.Result}", Read(PieceAt(0, 0), "$RESULT"));
-            }
-        );
+        Assert.All(Results, row =>
+        {
+            Run(PieceAt(0, 0), row.Line);
+            Assert.Equal($"{row.Result}", Read(PieceAt(0, 0), "$RESULT"));
+        });
     }
 
     [Fact]
     public void A_wrong_line_is_logged_and_the_block_goes_on()
     {
-        Assert.All(
-            Errors,
-            row =>
-            {
-                var error = Assert.Single(ErrorsOf(() => RunOnSkill($"$done = 0|{row.Line}|$done = 1")));
-                Assert.StartsWith("Lumo.PieceScript Error ---FINISH_FUNC4(line:2)> ", error);
-                Assert.Contains(row.Error, error.Split('\n')[0]);
-                Assert.Equal("1", Read(Board.ActiveSkill, "$done"));
-            }
-        );
+        Assert.All(Errors, row =>
+        {
+            var error = Assert.Single(ErrorsOf(() => RunOnSkill($"$done = 0|{row.Line}|$done = 1")));
+            Assert.StartsWith("Lumo.PieceScript Error ---FINISH_FUNC4(line:2)> ", error);
+            Assert.Contains(row.Error, error.Split('\n')[0]);
+            Assert.Equal("1", Read(Board.ActiveSkill, "$done"));
+        });
         Assert.Equal((false, 0), (Board.ActiveSkill.IsOpened, Board.Status.ExtraItemUsedCount));
     }
 
     [Fact]
-    public void Lists_name_their_cells() =>
-        Assert.All(
-            Cells,
-            row =>
-            {
-                var cells = Board.ActiveSkill.Script.Text2PlaceKeyList(row.List, Middle, null, null)!;
-                var seen = cells.FindAll(cell => PiecePlaceKey.CheckValid(cell));
-                Assert.Equal(
-                    row,
-                    (row.List, cells.Count, seen.Min(c => c.X), seen.Max(c => c.X), seen.Min(c => c.Y), seen.Max(c => c.Y))
-                );
-            }
-        );
+    public void Lists_name_their_cells() => Assert.All(Cells, row =>
+        {
+            var cells = Board.ActiveSkill.Script.Text2PlaceKeyList(row.List, Middle, null, null)!;
+            var seen = cells.FindAll(cell => PiecePlaceKey.CheckValid(cell));
+            Assert.Equal(
+                row,
+                (row.List, cells.Count, seen.Min(c => c.X), seen.Max(c => c.X), seen.Min(c => c.Y), seen.Max(c => c.Y))
+            );
+        });
 
     [Fact]
     public void Items_apply_only_with_a_plain_number()

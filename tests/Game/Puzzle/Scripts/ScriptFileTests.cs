@@ -44,7 +44,9 @@ public sealed class ScriptFileTests : IDisposable
         var baseScript = File.ReadAllText(Path.Combine(folder, "base.txt"));
         var mistakes = Directory
             .GetFiles(folder, "*.txt")
-            .SelectMany(file => ScriptChecker.Check($"{Folder}/{Path.GetFileName(file)}", File.ReadAllText(file), baseScript))
+            .SelectMany(file =>
+                ScriptChecker.Check($"{Folder}/{Path.GetFileName(file)}", File.ReadAllText(file), baseScript)
+            )
             .ToList();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
@@ -54,14 +56,11 @@ public sealed class ScriptFileTests : IDisposable
     {
         AllowError("se_nothing");
         AllowError("Blast4");
-        Assert.All(
-            Mistakes,
-            wrong =>
-            {
-                var mistake = Assert.Single(ScriptChecker.Check("a.txt", wrong.Script.Replace('|', '\n'), ""));
-                Assert.StartsWith($"a.txt:{wrong.Script.Split('|').Length}: ", mistake);
-                Assert.Contains(wrong.Complaint, mistake);
-            }
-        );
+        Assert.All(Mistakes, wrong =>
+        {
+            var mistake = Assert.Single(ScriptChecker.Check("a.txt", wrong.Script.Replace('|', '\n'), ""));
+            Assert.StartsWith($"a.txt:{wrong.Script.Split('|').Length}: ", mistake);
+            Assert.Contains(wrong.Complaint, mistake);
+        });
     }
 }

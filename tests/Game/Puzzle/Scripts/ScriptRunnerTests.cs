@@ -32,15 +32,11 @@ public sealed class ScriptRunnerTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
-    public void Indents_choose_the_branch() =>
-        Assert.All(
-            Branches,
-            branch =>
-            {
-                Run(_piece, Noting("$notes =|" + branch.Script));
-                Assert.Equal(branch.Notes, Notes);
-            }
-        );
+    public void Indents_choose_the_branch() => Assert.All(Branches, branch =>
+        {
+            Run(_piece, Noting("$notes =|" + branch.Script));
+            Assert.Equal(branch.Notes, Notes);
+        });
 
     [Fact]
     public void Delays_count_whole_steps_and_an_interrupt_waits_while_its_condition_holds()
@@ -58,7 +54,18 @@ public sealed class ScriptRunnerTests : IDisposable
     {
         Teach(Noting("---TAP|+t|---FIRE|+f|---FINISH|+e|---SETUP|+s|---TUTORIAL|+u"));
         Run(_piece, Noting("DELAY 0|+a"));
-        foreach (var raised in new[] { Event.FIRE, Event.LONG_TAP, Event.FINISH, Event.FINISH, Event.SETUP, Event.TUTORIAL, Event.TAP })
+        foreach (
+            var raised in new[]
+            {
+                Event.FIRE,
+                Event.LONG_TAP,
+                Event.FINISH,
+                Event.FINISH,
+                Event.SETUP,
+                Event.TUTORIAL,
+                Event.TAP,
+            }
+        )
             _piece.Script.SetEvent(raised, null);
         Assert.Equal((true, "afet"), Step());
         Assert.False(_piece.Script.IsActive);

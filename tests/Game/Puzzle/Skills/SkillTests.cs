@@ -105,7 +105,10 @@ public sealed class SkillTests : IDisposable
         Fire(Burst, row);
         TestGame.Pass(1.5f);
         var status = Board.Status;
-        Assert.Equal((1, bombs, raised), (status.ExplodeCount, status.MaxExplodeBombCount, status.BombExplodeCountAsLV3));
+        Assert.Equal(
+            (1, bombs, raised),
+            (status.ExplodeCount, status.MaxExplodeBombCount, status.BombExplodeCountAsLV3)
+        );
         Assert.Equal(0, status.ExplodeCountAsAuto);
     }
 
