@@ -33,11 +33,10 @@ public sealed class PlexonApiControllerAccessor() : ControllerAccessor("PlexonAp
 
     /// <summary>Tells the player's friends of a new level.</summary>
     public int SendTimelineLevelUp(int LV, Action? callback = null) =>
-        Net.LoadStart(Controller, "sendTimelineLevelUp", new() { ["LV"] = LV }, _ =>
+        Net.LoadStart(Controller, "sendTimelineLevelUp", new() { ["LV"] = LV }, reply =>
         {
-            var social = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);
-            social.SetData(SocialKpiData.L_RSN_CODE.SHOW_OFF, "");
-            DorvKpiCollectApi.CreateApi().SendEventData(social);
+            if (reply.GetValue("RESULT_CODE", 0) == 0)
+                SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SHOW_OFF, "");
             callback?.Invoke();
         });
 }

@@ -1,30 +1,27 @@
 namespace Lumo;
 
-/// <summary>Shortens a name that doesn't fit its label, once each time it is shown.</summary>
+/// <summary>Shortens a name that doesn't fit its label, also when a recycled row gets another one.</summary>
 public sealed class NameTextLayout : Component
 {
+    const string Dots = "...";
+
     Label? _text;
-    bool _isFinished;
 
-    protected override void OnEnable()
-    {
-        _text = Get<Label>();
-        _isFinished = false;
-    }
+    /// <summary>The text as it was left here last, which fits.</summary>
+    string _fitted = "";
 
-    protected override void OnUpdate()
+    protected override void OnEnable() => _text = Get<Label>();
+
+    protected override void OnLateUpdate()
     {
-        if (_isFinished || _text is null || _text.Text.Length == 0)
+        if (_text is null || _text.Text == _fitted)
             return;
-        var width = Place.Rect.Width;
-        if (_text.PreferredWidth <= width)
-            return;
-        while (_text.Text.Length > 0 && _text.PreferredWidth > width)
-            _text.Text = WithoutLast(_text.Text);
-        (_text.Wrap, _text.MayOverflow) = (false, true);
-        // A name that was cut before, and is shown again, has its dots already.
-        _text.Text = _text.Text.TrimEnd('.') + "...";
-        _isFinished = true;
+        for (var name = _text.Text; name.Length > 0 && _text.PreferredWidth > Place.Rect.Width; )
+        {
+            name = WithoutLast(name);
+            _text.Text = name + Dots;
+        }
+        _fitted = _text.Text;
     }
 
     /// <summary>Some letters, such as smileys, are two characters long.</summary>

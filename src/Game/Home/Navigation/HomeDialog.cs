@@ -57,6 +57,14 @@ public sealed class HomeDialog
     public Routine Open(string path, DialogType buttons, DialogParams param) =>
         Run(DialogManager.Inst.CreateDialogAsync(path, buttons, Prepare(param)));
 
+    /// <summary>Opens a short text that the footer closes.</summary>
+    public Routine Tell(string text, Action<BaseDialog>? onOpen = null) =>
+        Open(
+            "Dialogs/DialogRoot",
+            DialogType.NONE,
+            new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
+        );
+
     /// <summary>Opens a dialog from a template of a package.</summary>
     public Routine Open<T>(Template template, Action<T> fill)
         where T : BaseDialog

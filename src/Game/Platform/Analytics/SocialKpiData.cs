@@ -25,6 +25,14 @@ public sealed class SocialKpiData() : KpiDataBase(KpiEventName.SOCIAL)
     /// <summary>The friend's key on the platform.</summary>
     public string L_FRN_MID { get; private set; } = "";
 
+    /// <summary>Makes a record and sends it.</summary>
+    public static void Send(L_RSN_CODE reasonCode, string friendMID)
+    {
+        var record = new SocialKpiData();
+        record.SetData(reasonCode, friendMID);
+        DorvKpiCollectApi.CreateApi().SendEventData(record);
+    }
+
     public void SetData(L_RSN_CODE reasonCode, string friendMID) =>
         (L_RSN, L_FRN_MID) = (reasonCode.ToString(), friendMID);
 

@@ -5,5 +5,7 @@ public sealed class PreviousRankingDialog : BaseDialog
 {
     public const string PATH = "Dialogs/PreviousRankingDialog";
 
-    public void InitVerticalList(RankingData rankingData) { }
+    public RankingList List { get; set; } = null!;
+
+    public void InitVerticalList(RankingData rankingData) => List.Show(rankingData.UserList);
 }

@@ -1,0 +1,101 @@
+namespace Lumo;
+
+/// <summary>
+/// A row of the ranking board. A friend's leads to the friend's profile and has a heart to send; the player's own leads
+/// to the record.
+/// </summary>
+public sealed class RankingInfo : RankingRow
+{
+    internal const string HeartSound = "se_heart_sent";
+
+    /// <summary>The rest that the row shows, so that its text is made anew only once a second.</summary>
+    int? _shownRest;
+
+    public ButtonController ButtonHeart { get; set; } = null!;
+    public SceneObject ButtonPlayerInfo { get; set; } = null!;
+    public SceneObject RestTime { get; set; } = null!;
+    public Label TextRestTime { get; set; } = null!;
+
+    static HomeManager Home => HomeManager.Inst!;
+
+    public override void Setup(RankingUserData row, ScrollView? list = null)
+    {
+        base.Setup(row, list);
+        Object.Need<Button>().Interactable = !row.IsMine;
+        ButtonHeart.Object.Active = !row.IsMine;
+        ButtonPlayerInfo.Active = row.IsMine;
+        _shownRest = null;
+        ShowRest();
+    }
+
+    public void OnClickButtonInfo()
+    {
+        var friend = User;
+        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
+        new HomeDialog().Open<RankingFriendDialog>(RankingFriendDialog.PATH, dialog =>
+            dialog.Start(dialog.LoadUserData(friend))
+        );
+    }
+
+    public void OnPlayerInfo()
+    {
+        Log.Info("プレイヤー情報");
+        new HomeDialog().Open(PlayerRecordDialog.PATH);
+    }
+
+    public void OnClickButtonHeart()
+    {
+        Log.Info("ライフの受け渡しボタン");
+        Start(SendHeart(User));
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowRest();
+    }
+
+    void ShowRest()
+    {
+        const int NotResting = -1;
+        var rest = User.PresentRestTime;
+        var seconds = rest > 0 ? (int)rest : NotResting;
+        if (seconds == _shownRest)
+            return;
+        _shownRest = seconds;
+        RestTime.Active = rest > 0;
+        if (rest > 0)
+        {
+            TextRestTime.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+            ButtonHeart.Disable(setColor: false);
+        }
+        else
+            ButtonHeart.Enable(setColor: false);
+    }
+
+    /// <param name="friend">Named here, since the list may give this row to another friend meanwhile.</param>
+    IEnumerator<Wait> SendHeart(RankingUserData friend)
+    {
+        var question = SendHeartConfirmDialog.Ask();
+        yield return question;
+        if (!question.IsYes)
+            yield break;
+        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID, TakeReply));
+        yield return call;
+        if (call.Failed)
+            yield break;
+        SoundManager.Inst.PlaySE(HeartSound);
+        yield return new HomeDialog().Tell("ハートを送りました", static dialog =>
+            Effect.Play("Screens/Ranking/HeartShower", dialog.Object.Need("Window"))
+        );
+        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+
+        void TakeReply(DBResult? result)
+        {
+            friend.PresentRestTime = result?.GetValue("SEND_REST_SECONDS", 0) ?? 0;
+            SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
+            if (result is not null)
+                Common.Inst.Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using static Lumo.AppDefine;
+using static Lumo.PuzzleSetupInfo;
+
+namespace Lumo;
+
+/// <summary>
+/// Shows a play's figures at home, and then whatever the play has achieved, one step after the other. YES is another
+/// play and NO the room; both wait for the last step.
+/// </summary>
+public sealed partial class ResultDialog : BaseDialog
+{
+    public const string DIALOGS_PATH = "Screens/Result/Dialogs/";
+    public const string PATH = DIALOGS_PATH + "ResultDialog";
+
+    static readonly string[] Sounds = [SE.RESULT, TickSound, SE.COIN_GET, SE.HIGHSCORE, SE.RANKING_UP, SE.USER_LV_UP];
+
+    PuzzleEndData _endData = new();
+
+    public Label WeeklyBest { get; set; } = null!;
+    public Label AllTimeBest { get; set; } = null!;
+    public Label MaxChain { get; set; } = null!;
+    public Label MaxCombo { get; set; } = null!;
+
+    /// <summary>The lines of the score's bonuses, each with a "Ratio" and its "Points".</summary>
+    public SceneObject LevelBonus { get; set; } = null!;
+    public SceneObject ItemBonus { get; set; } = null!;
+    public SceneObject SkillBonus { get; set; } = null!;
+    public SceneObject TrialNotice { get; set; } = null!;
+    public ButtonController ButtonAgain { get; set; } = null!;
+    public ButtonController ButtonHome { get; set; } = null!;
+
+    static DataAdapter Data => Common.Inst.Data;
+    static PuzzlePlayMode PlayMode => Common.Inst.PuzzleSetupInfo.PlayMode;
+    static HeaderController Header => HomeManager.Inst!.HeaderController;
+
+    PuzzleEndData.UserGrowthBox Growth => _endData.UserGrowth;
+
+    public override void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        ButtonAgain.Disable(setColor: false);
+        ButtonHome.Disable(setColor: false);
+        TrialNotice.Active = PlayMode == PuzzlePlayMode.TRIAL;
+    }
+
+    public void Init(PuzzleEndData endData)
+    {
+        _endData = endData;
+        foreach (var sound in Sounds)
+            SoundManager.Inst.PreloadSE(sound, parmanent: false, isLocal: false);
+        ShowFigures();
+        PrepareGains();
+        // After a fight with the boss, the boss's page is the result.
+        IsVisible = !(endData.EventMission.EventType == GameEventType.BOSS && PlayMode == PuzzlePlayMode.BOSS);
+        Start(RunSteps());
+    }
+
+    IEnumerator<Wait> RunSteps()
+    {
+        foreach (var step in Steps())
+        {
+            yield return Start(step);
+            yield return Wait.Frame;
+        }
+        UnlockButtons();
+        SendKpiDataAfterPuzzle();
+    }
+
+    /// <summary>What this play has to show, in order.</summary>
+    IEnumerable<IEnumerator<Wait>> Steps()
+    {
+        yield return ScoreUp();
+        if (Growth.IsHighScore)
+            yield return HiScore();
+        if (_endData.RankUp is { } rankUp)
+            yield return RankUp(rankUp);
+        if (Growth.Before.LV < Growth.After.LV)
+            yield return GrowthUser();
+        foreach (var mission in _endData.ClearMission.NormalMissionList)
+            yield return ClearNormalMission(mission);
+        foreach (var mission in _endData.ClearMission.CharacterMissionList)
+            yield return ClearCharacterMission(mission);
+        foreach (var step in _endData.InEvent ? EventSteps() : PanelSteps())
+            yield return step;
+        if (_endData.IsEventFinished)
+            yield return EventFinished();
+    }
+
+    void ShowFigures()
+    {
+        TotalScore.Value = 0;
+        WeeklyBest.Text = $"{Growth.WeeklyScore:N0}";
+        AllTimeBest.Text = $"{Growth.HighScore:N0}";
+        MaxChain.Text = $"{_endData.MaxChain}";
+        MaxCombo.Text = $"{_endData.MaxCombo}";
+        ShowBonus(LevelBonus, Growth.LVBonusRatio, Growth.LVBonusScore);
+        ShowBonus(ItemBonus, Growth.BoostScoreRatio, Growth.BoostScore);
+        ShowBonus(SkillBonus, Growth.PassiveSkillScoreBonusRatio, Growth.PassiveSkillScoreBonus);
+    }
+
+    static void ShowBonus(SceneObject line, float ratio, long points)
+    {
+        line.Need<Label>("Ratio").Text = $"{ratio:0%}";
+        line.Need<Label>("Points").Text = $"{points:N0}";
+    }
+
+    void UnlockButtons()
+    {
+        ButtonSkip.Object.Hide();
+        ButtonHome.Enable(setColor: false);
+        if (Data.User.TutorialStep > LAST_INTRO_STEP)
+            ButtonAgain.Enable(setColor: false);
+    }
+}
