@@ -4,7 +4,8 @@ namespace Lumo;
 public sealed class TutorialPuzzleManager : Component
 {
     /// <summary>None outside a lesson.</summary>
-    public static TutorialPuzzleManager? Inst => Scenes.Get<TutorialPuzzleManager>();
+    public static TutorialPuzzleManager? Inst =>
+        PuzzleManager.Inst is { IsTutorial: true } ? Scenes.Get<TutorialPuzzleManager>() : null;
 
     /// <summary>The lesson that is being given.</summary>
     public int Step { get; set; }

@@ -47,8 +47,8 @@ public sealed class Character
     [Range(1, 10_000)]
     public int CreateRatio { get; init; } = 1000;
 
-    /// <summary>The file in content/master/scripts that tells what its piece does.</summary>
-    public string Script { get; init; } = "piece";
+    /// <summary>The file in content/master/scripts that tells what its piece does unlike all others, if anything.</summary>
+    public string? Script { get; init; }
 
     /// <summary>The number of its skill in content/master/skills.json.</summary>
     public required int Skill { get; init; }

@@ -71,7 +71,7 @@ static class CharacterReplies
         reply["COLOR_MAIN"] = character.Colours.MainNumber;
         reply["COLOR_SUB"] = character.Colours.SubNumber;
         reply["CREATE_RATIO"] = character.CreateRatio;
-        reply["SCRIPT"] = master.Scripts[character.Script];
+        reply["SCRIPT"] = character.Script is null ? "" : master.Scripts[character.Script];
         reply["INTIMACY_MAX_LV"] = master.Levels.Intimacy.Length;
         reply["SKILL_ID"] = skill.Id;
         reply["SKILL_MAX_LV"] = skill.Levels.Length;

@@ -18,7 +18,11 @@ public sealed partial class MasterData
         var character = file.Content;
         file.Check(Path.GetFileNameWithoutExtension(name) == $"{character.Id}", ".id", "the file is named after it");
         file.Check(character.Personality <= Behaviour.Personalities.Length, ".personality", "there is no such row");
-        file.Check(Scripts.ContainsKey(character.Script), ".script", "there is no such file");
+        file.Check(
+            character.Script is null || Scripts.ContainsKey(character.Script),
+            ".script",
+            "there is no such file"
+        );
         file.Check(Skills.ContainsKey(character.Skill), ".skill", "there is no such skill");
         return character;
     }

@@ -9,6 +9,9 @@ public sealed class PuzzleScoreChain
     /// <summary>The result has been scored.</summary>
     public bool IsFixed { get; set; }
 
+    /// <summary>The chain's steps by their number.</summary>
+    public Dictionary<int, PuzzleScoreBallSpark> BallSparkDict { get; } = [];
+
     /// <summary>The bombs that have exploded so far.</summary>
     public int BombSparkCount { get; set; }
 }

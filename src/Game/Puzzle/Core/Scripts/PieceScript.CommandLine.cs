@@ -34,5 +34,7 @@ public sealed partial class PieceScript
 
         /// <summary>A word that may be left out.</summary>
         public string? Optional(int index) => index < Args.Length ? Args[index] : null;
+
+        public override string ToString() => string.Join(SEP_ARGS, Args);
     }
 }

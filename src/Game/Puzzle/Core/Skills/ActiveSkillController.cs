@@ -1,29 +1,228 @@
+using Tamrin.Ralto.Tessel;
+using SEType = Lumo.SoundManager.SEType;
+
 namespace Lumo;
 
-/// <summary>The leader's skill: its gauge, its cut-in and its script.</summary>
-public sealed class ActiveSkillController : Component
+/// <summary>
+/// The leader's skill: its gauge, its button and the leader beside the board. What it does is up to its script, which
+/// runs as if it were a piece in the middle of the board.
+/// </summary>
+public sealed partial class ActiveSkillController : Component
 {
-    public PieceScript Script { get; } = new();
-    public PuzzleCharacterObject Character { get; private set; } = null!;
-    public float TimeLeft { get; private set; }
-    public bool IsAwaked => true;
-    public bool IsInited { get; private set; }
-    public bool IsOpened { get; private set; }
-    public bool IsUnionLock => false;
-    public int UseSkillCount { get; private set; }
+    /// <summary>The seconds for which a script may hold the board. A cut-in takes one or two.</summary>
+    const float HoldLimit = 10;
 
-    public void PrepareBoost() { }
+    ScriptVariableManager _variables = null!;
+    RangeIntValue _power;
+    bool _isGameEnd;
+    bool _isHolding;
+    float _heldTime;
+    int _intimacyLV = 1;
 
-    public void Charge(int skillPoint) { }
+    /// <summary>With more power than this at the end, the skill has earned a last bonus.</summary>
+    int _lastUsePower;
 
-    public void OnButtonActiveSkill() { }
+    public Button Button { get; set; } = null!;
 
-    public bool SetGameEnd() => false;
+    public Image Fill { get; set; } = null!;
 
-    public void SetGoHome() { }
+    /// <summary>The stage, with an animator and a child "Root".</summary>
+    public SceneObject MainObject { get; set; } = null!;
 
+    public SceneObject GaugeFullEffect { get; set; } = null!;
+
+    public SceneObject StartSkillEffect { get; set; } = null!;
+
+    public SceneObject UnderSkillEffect { get; set; } = null!;
+
+    /// <summary>The leader's kind of piece.</summary>
     public PieceProfile Profile { get; private set; } = null!;
+
+    public PieceStatus Status { get; } = new();
+
+    public PieceScript Script { get; } = new();
+
     public PiecePlaceKey PlaceKey { get; private set; }
 
-    public void Init(PieceProfile profile, PiecePlaceKey key) => (Profile, PlaceKey) = (profile, key);
+    public ActiveSkillCharacter Character { get; private set; } = null!;
+
+    /// <summary>The seconds that the skill stays open.</summary>
+    public float TimeLeft { get; private set; }
+
+    public bool IsAwaked { get; private set; }
+
+    public bool IsInited { get; private set; }
+
+    public bool IsOpened { get; private set; }
+
+    public int UseSkillCount { get; private set; }
+
+    public int SkillPower => _power.Value;
+
+    /// <summary>The gauge is full, and the last use is over.</summary>
+    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !_isGameEnd && !Script.UnderSkill;
+
+    static PuzzleManager Play => PuzzleManager.Inst;
+
+    bool IsAuto => Profile.ActiveSkill.IsAuto;
+
+    public void Init(PieceProfile profile, PiecePlaceKey key)
+    {
+        (Profile, PlaceKey) = (profile, key);
+        Status.Init();
+        Status.LastPlaceKey = key;
+        Script.Init(this, Status, _variables);
+        _power = new RangeIntValue(0, profile.ActiveSkill.NeedSP, 0);
+        _lastUsePower = profile.ActiveSkill.NeedSP / 4;
+        Button.Interactable = false;
+        Character = new ActiveSkillCharacter(MainObject, profile.ID);
+        _intimacyLV = Common.Inst.Data.GetCharacterData(profile.ID)?.IntimacyLV ?? _intimacyLV;
+        IsInited = true;
+    }
+
+    /// <summary>Shows the gauge full before the play begins; the play charges it at GO.</summary>
+    public void PrepareBoost()
+    {
+        _power.CheckUpdated();
+        Fill.FillAmount = 1;
+        Character.PrepareBoost();
+    }
+
+    public void Charge(int skillPoint)
+    {
+        if (_isGameEnd)
+            return;
+        _power.Increase(skillPoint);
+        if (!_power.IsMax || Button.Interactable)
+            return;
+        SoundManager.Inst.PlaySE(AppDefine.SE.SKILL_CHARGE, SEType.Skill);
+        if (IsAuto)
+        {
+            OnAutoActiveSkill();
+            return;
+        }
+        Button.Interactable = true;
+        Character.SetMotion("full");
+        GaugeFullEffect.Show();
+    }
+
+    public void OnButtonActiveSkill()
+    {
+        if (!CanFire)
+            return;
+        Button.Interactable = false;
+        Play.Guide.Reset();
+        GaugeFullEffect.Hide();
+        // Showing it anew plays it anew.
+        StartSkillEffect.Hide();
+        StartSkillEffect.Show();
+        Fire(SEType.BombTouch);
+    }
+
+    /// <summary>Keeps the skill open for so many seconds. False if it is open already.</summary>
+    public bool OpenActiveSkill(float duration)
+    {
+        if (!(duration > 0) || IsOpened)
+            return false;
+        (TimeLeft, IsOpened) = (duration, true);
+        UnderSkillEffect.Show();
+        return true;
+    }
+
+    /// <summary>Undoes what the script has changed in the settings, and raises SKILL_END.</summary>
+    public void CloseActiveSkill()
+    {
+        if (!IsOpened)
+            return;
+        Play.Settings.RestoreForSkill();
+        if (Play.BgEffect.IsOpened)
+        {
+            Play.BgEffect.Close();
+            Play.Fever.SetEffectAtSkill(false);
+        }
+        (TimeLeft, IsOpened) = (0, false);
+        UnderSkillEffect.Hide();
+        Script.SetEvent(PieceScript.Event.SKILL_END, Script);
+    }
+
+    /// <summary>A skill that the player fires holds the board while its SKILL block runs.</summary>
+    public void HoldBoard(bool holds)
+    {
+        // A closed board is held for good: the end of a pause must not unlock it or light its fuses again.
+        if (IsAuto || holds == _isHolding || holds && (!Play.IsOpened || _heldTime > HoldLimit))
+            return;
+        _isHolding = holds;
+        Play.IsSkillPause = holds;
+        Play.Hierarchy.ScreenLock.Active = holds || !Play.IsOpened;
+    }
+
+    /// <summary>Ends charging and firing. True if the gauge holds enough for a last bonus.</summary>
+    public bool SetGameEnd()
+    {
+        _isGameEnd = true;
+        Button.Interactable = false;
+        Character.SetMotion("last");
+        GaugeFullEffect.Hide();
+        return _power.Value > _lastUsePower;
+    }
+
+    public void SetGoHome() => Character.SetMotion("end");
+
+    protected override void OnCreate()
+    {
+        Button.Clicked.Add(OnButtonActiveSkill);
+        Button.Interactable = false;
+        _variables = Object.GetOrAdd<ScriptVariableManager>();
+        _variables.SetAppVariableConnector(this);
+        IsAwaked = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsInited)
+            return;
+        if (TimeLeft > 0 && (TimeLeft -= Time.Delta) <= 0)
+            CloseActiveSkill();
+        if (_power.CheckUpdated())
+            Fill.FillAmount = _power.Ratio;
+        Character.OnUpdate();
+        LimitHold();
+        if (IsAuto)
+            OnAutoActiveSkill();
+    }
+
+    /// <summary>Each blast of the skill is a chain of its own: one that joined the last would get no result.</summary>
+    protected override void OnStep()
+    {
+        if (Status.ScoreLink.Chain.IsFixed)
+            Status.ScoreLink = new PuzzleScoreLink();
+    }
+
+    protected override void OnDestroy() => Script.Release();
+
+    void OnAutoActiveSkill()
+    {
+        if (CanFire)
+            Fire(SEType.Skill);
+    }
+
+    void Fire(SEType channel)
+    {
+        SoundManager.Inst.PlaySE(AppDefine.SE.SKILL_START, channel);
+        _power.ForceMin();
+        Script.SetEvent(PieceScript.Event.SKILL, Script);
+        UseSkillCount++;
+    }
+
+    /// <summary>A SKILL block that never ends would stop the clock for ever. Lessons wait for the player on purpose.</summary>
+    void LimitHold()
+    {
+        if (_heldTime > HoldLimit || Play.IsTutorial)
+            return;
+        _heldTime = _isHolding ? _heldTime + Time.Delta : 0;
+        if (_heldTime <= HoldLimit)
+            return;
+        Log.Error("The skill's script doesn't let go of the board; the play goes on without its pauses.");
+        HoldBoard(holds: false);
+    }
 }
