@@ -7,6 +7,8 @@ namespace Lumo;
 /// </summary>
 public sealed partial class Common : Component
 {
+    public const int FrameRate = 60;
+
     /// <summary>The managers that the hub waits for at start-up, each as the test that it is ready.</summary>
     static readonly Func<bool>[] Managers =
     [
@@ -82,7 +84,7 @@ public sealed partial class Common : Component
         }
         Inst = this;
         Object.Survive();
-        Time.TargetFrameRate = 60;
+        Time.TargetFrameRate = FrameRate;
         Prefs.Prepare<AppData>();
     }
 

@@ -20,6 +20,9 @@ public sealed class TutorialPuzzleManager : Component
     /// <summary>Begins the lesson's next stage.</summary>
     public void Open(bool forceReadyGo) => NotBuilt.Warn();
 
+    /// <summary>Saves that the lesson is over.</summary>
+    public IEnumerator<Wait> NextTutorialStep(Action? callback = null) => NotBuilt.Steps();
+
     public void OpenHowToPlayDialog(string folderName, string assetName) => NotBuilt.Warn();
 
     /// <summary>Points at a place, counted from the middle of the screen. A size of -1 stays as it is.</summary>

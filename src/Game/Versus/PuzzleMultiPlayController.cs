@@ -30,6 +30,9 @@ public sealed class PuzzleMultiPlayController : Component
 
     public IEnumerator<Wait> Release() => NotBuilt.Steps();
 
+    /// <summary>Reports the play, and fills in how it has ended.</summary>
+    public IEnumerator<Wait> ReportBattle(BattleEndData endData) => NotBuilt.Steps();
+
     public void SendGameData(int attackPoint, int jammerPoint, float gameTime) => NotBuilt.Warn();
 
     public void SendGameOver() => NotBuilt.Warn();

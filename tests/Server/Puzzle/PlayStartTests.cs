@@ -62,10 +62,9 @@ public class PlayStartTests
     }
 
     [Fact]
-    public async Task Whoever_leads_the_chosen_kinds_look_apart_and_boards_vary()
+    public async Task Whoever_leads_the_chosen_kinds_look_apart()
     {
         await using var world = await TestWorld.Start();
-        HashSet<int> chosen = [];
         foreach (var leader in TestMaster.Data.Characters.Keys)
         {
             using var player = await world.EnterWith(record =>
@@ -78,10 +77,21 @@ public class PlayStartTests
 
             var looks = kinds.Select(id => Look.Of(TestMaster.Data.Characters[id].Colours.MainNumber)).ToArray();
             var closest = looks.SelectMany((look, i) => looks[..i].Select(other => look.DistanceTo(other))).Min();
-            Assert.True(closest > 25, $"{string.Join(' ', kinds)} are only {closest} apart");
-            chosen.UnionWith(kinds[1..]);
+            Assert.True(closest > 33, $"{string.Join(' ', kinds)} are only {closest} apart");
         }
-        Assert.True(chosen.Count > TestMaster.Data.Characters.Count / 2, $"only {chosen.Count} are ever chosen");
+    }
+
+    [Fact]
+    public async Task Boards_vary_for_a_player_with_many_characters()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("veteran");
+        HashSet<int> seen = [];
+
+        for (var play = 0; play < 20; play++)
+            seen.UnionWith((await player.StartPlay()).Kinds());
+
+        Assert.InRange(seen.Count, 10, 32);
     }
 
     [Fact]

@@ -92,13 +92,8 @@ public sealed partial class PuzzleDataAdapter
         /// <summary>The item that a chain of so many bombs leaves in the running play, if any.</summary>
         public PieceProfile? DrawLotsExtraItem(int chainCount, bool isForceDrop)
         {
-            //PLAY
-            return DrawLotsExtraItem(
-                new PuzzleSettings(),
-                ChooseSituation(isPinch: false, isFever: false),
-                chainCount,
-                isForceDrop
-            );
+            var situation = ChooseSituation(Play.MultiPlay.IsPinch, Play.Fever.IsFever);
+            return DrawLotsExtraItem(Play.Settings, situation, chainCount, isForceDrop);
         }
 
         /// <param name="isForceDrop">Leaves out the chance that nothing drops.</param>

@@ -19,10 +19,8 @@ public sealed partial class PuzzleDataAdapter : Component
     {
         var call = ServerCall.SendQuietly(NetManager.Inst.Puzzle.Start(TakeStart));
         yield return call;
-        if (IsLoaded)
-            yield break;
-        yield return Wait.While(static () => ErrorDialogManager.Inst.IsOpen);
-        PuzzleLaunchManager.Inst?.NextScene(AppDefine.SceneName.Title, null, fadeTime: 0);
+        if (!IsLoaded && PuzzleLaunchManager.Inst is { } launch)
+            yield return launch.Start(launch.LeaveForTitle());
     }
 
     /// <summary>Builds the tables and the kinds of pieces from a start record.</summary>

@@ -1,26 +1,114 @@
+using static Lumo.AppDefine;
+
 namespace Lumo;
 
 /// <summary>The puzzle scene's course, from the start command to the way home.</summary>
 public sealed partial class PuzzleLaunchManager : Component
 {
+    // Seconds.
+    const float FadeInTime = 0.5f;
+    const float WakeTime = 1.6f;
+    const float ReadyTime = 2;
+    const float GoTime = 1;
+
     static PuzzleLaunchManager? _inst;
+
+    /// <summary>The play has been built and uncovered.</summary>
+    bool _isStarted;
 
     /// <summary>None outside the puzzle scene.</summary>
     public static PuzzleLaunchManager? Inst => _inst.OrNone();
 
-    public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime) =>
-        NotBuilt.Warn();
+    /// <summary>From the end of READY and GO until the board closes. Only then can the play be paused.</summary>
+    public bool IsInGame { get; private set; }
 
-    /// <summary>READY and GO, after which the board is open.</summary>
-    public IEnumerator<Wait> ReadyGo() => NotBuilt.Steps();
+    static PuzzleManager Play => PuzzleManager.Inst;
+    static SoundManager Sound => SoundManager.Inst;
 
-    /// <summary>The first step of the play's end.</summary>
-    public IEnumerator<Wait> OnFinish() => NotBuilt.Steps();
+    static bool HasLostRival => Play.IsMultiPlay && Play.MultiPlay.IsError;
 
-    /// <summary>The last step of the play's end.</summary>
-    public IEnumerator<Wait> OnEnd() => NotBuilt.Steps();
+    /// <summary>Calls READY and GO, and opens the board. A lesson starts this itself, when it is ready.</summary>
+    public IEnumerator<Wait> ReadyGo()
+    {
+        yield return Start(Play.WaitForReady());
+        if (HasLostRival)
+        {
+            IsInGame = true;
+            Play.Open();
+            yield break;
+        }
+        var boss = Play.IsBoss ? Play.Event.Boss : null;
+        yield return Wait.Seconds(WakeTime);
+        boss?.OnReady();
+        Play.PlayReadyEffect();
+        yield return Wait.Seconds(ReadyTime);
+        Go();
+        yield return Start(Play.OnGameStart());
+        yield return Wait.Seconds(GoTime);
+        Play.CleanReadyGoEffect();
+        Play.Guide.Reset();
+        boss?.IsActive = true;
+        yield return Wait.Frame;
+        IsInGame = Play.IsOpened;
+    }
 
-    public void OnPauseButton() => NotBuilt.Warn();
+    /// <summary>The one way out of the puzzle scene. Nothing of the play goes on behind the cover.</summary>
+    public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime)
+    {
+        CharacterResourceManager.Inst.SaveResourceAfterPuzzle();
+        SceneChanger.Inst.Reset();
+        SceneChanger.Inst.Begin(sceneName, param, fadeTime, isForce: false);
+        IsInGame = Play.Enabled = false;
+        Play.StopAll();
+        StopAll();
+    }
 
-    protected override void OnCreate() => _inst = this;
+    protected override void OnCreate()
+    {
+        if (Inst is null)
+        {
+            _inst = this;
+            return;
+        }
+        LogUtil.AutoSnapLog($"{nameof(PuzzleLaunchManager)}が重複起動されました。（in {Object.Name}）");
+        Object.Destroy();
+    }
+
+    protected override void OnStart() => Start(Launch());
+
+    protected override void OnUpdate()
+    {
+        if (IsInGame)
+            Play.Status.GamePlayTime += Time.Delta;
+    }
+
+    /// <summary>The debug panel may have changed the speed of time, which must not outlast the play.</summary>
+    protected override void OnDestroy()
+    {
+        if (_inst == this)
+            (Time.Scale, Time.TargetFrameRate) = (1, Common.FrameRate);
+    }
+
+    static void Go()
+    {
+        Play.ActiveSkill.Character.SetMotion("start");
+        Log.Info($"GO!! {Time.Date:HH:mm:ss.fff}");
+        Play.PlayGoEffect();
+        Play.Open();
+        Sound.PlayBGM(Play.Fever.IsFever ? BGM.FEVER : BGM.PUZZLE, 0, fromTimeKept: false);
+    }
+
+    IEnumerator<Wait> Launch()
+    {
+        yield return Wait.Until(static () => Common.Inst is { Initialized: true } && Play.Exists());
+        yield return Play.Start(Play.Init());
+        yield return Wait.Until(static () => PuzzleEffectManager.Inst is { IsInited: true });
+        yield return Start(PuzzleEffectManager.Inst!.Preload());
+        if (TutorialPuzzleManager.Inst?.TutorialStart() != true)
+        {
+            yield return SceneChanger.Inst.End(FadeInTime);
+            Start(ReadyGo());
+        }
+        _isStarted = true;
+    }
 }
