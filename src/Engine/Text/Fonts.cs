@@ -21,7 +21,21 @@ static class Fonts
     }
 
     /// <summary>Whether the game's own font has a character. What another font of this machine fills in, a player's may lack.</summary>
-    public static bool HasOwnGlyph(Rune character, bool bold) => (bold ? Heavy : Plain).IsInFirstFont(character);
+    public static bool HasOwnGlyph(Rune character, bool bold) => Weight(bold).IsInFirstFont(OrNarrow(character, bold));
 
-    public static GlyphShape Shape(Rune character, bool bold) => (bold ? Heavy : Plain).Shape(character);
+    public static GlyphShape Shape(Rune character, bool bold) => Weight(bold).Shape(OrNarrow(character, bold));
+
+    static FontOrder Weight(bool bold) => bold ? Heavy : Plain;
+
+    /// <summary>A full-width sign that the game's font lacks, such as ＋ or ￥, is written as its narrow twin.</summary>
+    static Rune OrNarrow(Rune character, bool bold)
+    {
+        var narrow = character.Value switch
+        {
+            >= '！' and <= '～' => new Rune(character.Value - '！' + '!'),
+            '￥' => new Rune('¥'),
+            _ => character,
+        };
+        return narrow == character || Weight(bold).IsInFirstFont(character) ? character : narrow;
+    }
 }

@@ -1,149 +1,113 @@
-using System.Numerics;
+using static Lumo.AppDefine;
+using static Lumo.RoomController;
 
 namespace Lumo;
 
-/// <summary>The home scene: fetches the player's state, and lets the characters live in the room.</summary>
+/// <summary>The home scene: it holds the bars, the room and the display mode, and is the way out to other scenes.</summary>
 public sealed partial class HomeManager : Component
 {
-    const string Standing = "action_01_loop";
+    const float MusicStopSeconds = 0.5f;
 
     static HomeManager? _inst;
 
+    DisplayMode _displayMode;
+
     /// <summary>None outside the home scene.</summary>
     public static HomeManager? Inst => _inst.OrNone();
-
-    AppDefine.DisplayMode _displayMode;
 
     public HeaderController HeaderController { get; private set; } = null!;
     public FooterController FooterController { get; private set; } = null!;
     public RankingController RankingController { get; private set; } = null!;
     public ObjectPoolManager ObjectPoolManager { get; private set; } = null!;
     public TutorialManager TutorialManager { get; private set; } = null!;
-    public RoomController RoomController => Scenes.Get<RoomController>()!;
-    public RoomCharacterManager RoomCharacterManager => Scenes.Get<RoomCharacterManager>()!;
-    public FurnitureManager FurnitureManager => Scenes.Get<FurnitureManager>()!;
+    public IGNBannerManager BannerManager { get; private set; } = null!;
+    public RoomController RoomController => RoomController.Inst!;
+    public RoomCharacterManager RoomCharacterManager => RoomCharacterManager.Inst!;
+    public FurnitureManager FurnitureManager => FurnitureManager.Inst!;
+
+    /// <summary>The list of characters is open and filled. The tutorial waits for that.</summary>
+    public bool IsCharacaterDialogInit { get; set; }
+
+    /// <summary>The player is on the way to another scene; footer and mode stay as they are.</summary>
+    public bool IsLeaving { get; private set; }
 
     /// <summary>The dialogs that have borrowed the footer or the mode, the oldest first.</summary>
     internal List<HomeDialog> OpenDialogs { get; } = [];
 
-    /// <summary>Which screen is in front.</summary>
-    public AppDefine.DisplayMode GetDisplayMode() => _displayMode;
+    static DataAdapter Data => Common.Inst.Data;
 
-    public void ChangeDisplayMode(AppDefine.DisplayMode displayMode)
+    /// <summary>Which screen is in front.</summary>
+    public DisplayMode GetDisplayMode() => _displayMode;
+
+    public void ChangeDisplayMode(DisplayMode displayMode)
     {
         if (displayMode == _displayMode)
             return;
-        Start(HeaderController.ChangeDisplayMode(displayMode));
         _displayMode = displayMode;
+        Start(HeaderController.ChangeDisplayMode(displayMode));
+        FooterController.ChangeDisplayMode(displayMode);
     }
 
     /// <summary>A picture of the home screen's sheet, or none.</summary>
     public Sprite? GetSprite(string spriteName) => ResourceManager.Inst.GetSprite(spriteName);
 
+    /// <summary>Builds a whole room: furniture, places and characters.</summary>
+    /// <param name="roomData">None for the player's own room.</param>
+    public IEnumerator<Wait> InitRoom(RoomMode mode, RoomData? roomData)
+    {
+        using var busy = new Busy();
+        yield return Start(InitRoomFurniture(mode, roomData));
+        yield return Start(InitRoomCharacter(mode, roomData));
+    }
+
+    public IEnumerator<Wait> InitRoomFurniture(RoomMode mode, RoomData? roomData)
+    {
+        using var busy = new Busy();
+        yield return mode switch
+        {
+            RoomMode.FRIEND_ROOM => FurnitureManager.InitFriendFurniture(roomData!),
+            RoomMode.EVENT_ROOM => FurnitureManager.InitSpecificFurniture(roomData!),
+            _ => FurnitureManager.InitUserFurniture(Data.User.RoomID),
+        };
+    }
+
+    public IEnumerator<Wait> InitRoomCharacter(RoomMode mode, RoomData? roomData)
+    {
+        using var busy = new Busy();
+        RoomController.Init(mode, roomData);
+        yield return RoomCharacterManager.Init(mode, roomData);
+    }
+
     /// <summary>Leaves home, and stops all that was going on in it.</summary>
     public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime, bool isStopBGM)
     {
-        Common.Inst.OpenBlockScreen();
+        BeginLeaving();
+        FurnitureManager.UnloadIcons();
         SceneChanger.Inst.Reset();
-        SceneChanger.Inst.Begin(sceneName, param, fadeTime, isForce: false);
+        SceneChanger.Inst.Begin(sceneName, param, fadeTime, isForce: true);
         if (isStopBGM)
-            SoundManager.Inst.StopBGM(0.5f);
-        StopAll();
+            SoundManager.Inst.StopBGM(MusicStopSeconds);
     }
 
-    /// <summary>Where the room's characters stand.</summary>
-    public SceneObject[] Places { get; set; } = [];
-
-    static DataAdapter Data => Common.Inst.Data;
-
-    /// <summary>The door leads into the same room anew.</summary>
-    public void OnTapDoor()
+    /// <summary>Takes no more touches and stops the start-up, so that no popup follows the dialogs that close now.</summary>
+    internal void BeginLeaving()
     {
-        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
-        Scenes.Find("Door")?.Get<Animator>()?.SetTrigger("Open");
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: true);
+        IsLeaving = true;
+        Common.Inst.OpenBlockScreen();
+        StopAll();
     }
 
     protected override void OnCreate()
     {
-        _inst = this;
+        if (!SingleInstance.Register(ref _inst, this))
+            return;
         HeaderController = Object.Need<HeaderController>("Header");
         FooterController = Object.Need<FooterController>("Footer");
         RankingController = Object.Need<RankingController>("Ranking");
-        ObjectPoolManager = Object.GetInChildren<ObjectPoolManager>()!;
+        ObjectPoolManager = Scenes.Need("Pools").Need<ObjectPoolManager>();
         TutorialManager = Object.Need<TutorialManager>();
+        BannerManager = Object.Need<IGNBannerManager>();
     }
 
-    protected override void OnStart()
-    {
-        HeaderController.Setup();
-        FooterController.Setup();
-        HeaderController.Initialize();
-        Start(PlayMusic());
-        Start(Open());
-    }
-
-    /// <summary>Parks all models: they outlive the scene and would show in the next one.</summary>
-    protected override void OnDestroy()
-    {
-        if (Common.Inst.Exists())
-            CharacterResourceManager.Inst.SaveAllResource();
-    }
-
-    static IEnumerator<Wait> PlayMusic()
-    {
-        var sounds = SoundManager.Inst;
-        yield return sounds.PreloadBGM(AppDefine.BGM.HOME, parmanent: false, isLocal: false);
-        sounds.PlayBGM(AppDefine.BGM.HOME, 0, fromTimeKept: false);
-    }
-
-    IEnumerator<Wait> Open()
-    {
-        var call = ServerCall.Send(NetManager.Inst.Home.GetUserData());
-        yield return call;
-        if (call.Failed)
-        {
-            Start(Open());
-            yield break;
-        }
-        yield return FurnitureManager.Inst!.InitUserFurniture(Data.User.RoomID);
-        yield return Start(LoadCharacters());
-        ShowCharacters();
-        HeaderController.Refresh();
-        FooterController.UpdateButtonImage();
-        ChangeDisplayMode(AppDefine.DisplayMode.ROOM);
-        yield return SceneChanger.Inst.End(0.5f);
-    }
-
-    static IEnumerator<Wait> LoadCharacters()
-    {
-        var characters = CharacterResourceManager.Inst;
-        if (!characters.Is2DResourceLoaded)
-            yield return characters.Init2D(Data.CharacterDataList);
-        if (!characters.IsBaseAnimatorsLoaded)
-            yield return characters.LoadBaseAnimators();
-        if (!characters.IsMainSubResourceLoaded)
-        {
-            var (main, sub) = (Data.MainCharacter?.ID ?? 0, Data.SubCharacter?.ID ?? 0);
-            yield return characters.InitMainSubCharactersResource(main, sub);
-        }
-        yield return characters.SetRoomCharacterResource();
-        characters.DestroyRedundant3DResource();
-    }
-
-    void ShowCharacters()
-    {
-        var characters = CharacterResourceManager.Inst;
-        CharacterResource?[] inRoom = [characters.RoomCharcter1, characters.RoomCharcter2];
-        foreach (var (character, place) in inRoom.Zip(Places))
-        {
-            if (character?.Object.OrNone() is not { } model)
-                continue;
-            model.SetLayer(Layer.Room);
-            model.Show();
-            model.Place.Position = place.Place.Position;
-            model.Place.Rotation = Quaternion.Identity;
-            model.GetInChildren<Animator>()?.Play(Standing, from: Luck.Decoration.NextSingle());
-        }
-    }
+    protected override void OnStart() => Start(StartUp());
 }

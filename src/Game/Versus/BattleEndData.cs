@@ -7,4 +7,10 @@ public sealed class BattleEndData
     public CharacterData CharacterSub { get; set; } = new();
     public int UseSkillCount { get; set; }
     public float GamePlayTime { get; set; }
+    public UserInfoData Opponent { get; set; } = new();
+
+    public sealed class UserInfoData
+    {
+        public string MID { get; set; } = "";
+    }
 }

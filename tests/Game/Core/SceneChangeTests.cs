@@ -11,7 +11,8 @@ public sealed class SceneChangeTests : IDisposable
 
     public SceneChangeTests()
     {
-        _game.GoHome();
+        _game.WaitFor("Button_ui_title_start").Tap();
+        _game.WaitForScene("HomeMain");
         _cover = Scenes.Find("CommonCanvas")!.Find("Loading")!;
     }
 

@@ -159,19 +159,18 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_ends_behind_the_door_keeps_nobody_out_for_ever()
+    public void A_server_that_ends_on_the_way_home_keeps_nobody_out_for_ever()
     {
         ExpectError("NetworkAccess failed");
         _game.GoHome();
         _game.StopServer();
-        _game.WaitFor("ButtonDoor").Tap();
+        _game.ReloadHome();
         _game.WaitForText("エラーコード：200");
         _game.StartServer();
         _game.WaitFor("ButtonClose").Tap();
-        _game.WaitForScene("HomeMain");
-        _game.WaitFor("ButtonDoor").Tap();
-        TestGame.Pass(1);
-        _game.WaitForScene("HomeMain");
+        _game.WaitForRoom();
+        _game.WaitFor("ButtonMenu").Tap();
+        _game.WaitFor("ButtonSetting");
     }
 
     [Fact]

@@ -83,9 +83,7 @@ public sealed class RoomCharacterTests : IDisposable
 
     void EnterAgain()
     {
-        _game.Visited.Clear();
-        _game.WaitFor("ButtonDoor").Tap();
-        FramesUntil(() => _game.Visited.Contains("HomeMain"));
-        _game.WaitForScene("HomeMain");
+        _game.ReloadHome();
+        _game.WaitForRoom();
     }
 }

@@ -135,7 +135,31 @@ public sealed class TestGame : IDisposable
     public void GoHome()
     {
         WaitFor("Button_ui_title_start").Tap();
+        WaitForRoom();
+    }
+
+    /// <summary>Waits for home, and closes the popups with which it greets the player.</summary>
+    public void WaitForRoom()
+    {
         WaitForScene("HomeMain");
+        while (true)
+        {
+            FramesUntil(static () => IsOver() || HasPopup(), () => $"Home doesn't come to rest. {Describe()}");
+            if (IsOver())
+                return;
+            WaitFor("ButtonCenter").Tap();
+        }
+
+        static bool IsOver() => HomeManager.Inst is { Initialized: true };
+        static bool HasPopup() => HomeManager.Inst?.FooterController.ButtonCenter.GetCurrentStackSize() > 1;
+    }
+
+    /// <summary>Loads home anew, as a new day does.</summary>
+    public void ReloadHome()
+    {
+        var home = HomeManager.Inst!;
+        home.NextScene("HomeMain", param: null, fadeTime: 0.5f, isStopBGM: false);
+        FramesUntil(() => !home.Exists());
     }
 
     /// <summary>Waits until an object can be seen. Of a path "Dialog/Button" each name lies somewhere below the last.</summary>

@@ -91,15 +91,15 @@ public sealed class RoadTests
     }
 
     [Fact]
-    public void The_door_leads_out_and_back_in()
+    public void Home_can_be_entered_again_and_again()
     {
         using var game = TestGame.Start();
         game.GoHome();
         for (var i = 0; i < 2; i++)
         {
             game.Visited.Clear();
-            game.WaitFor("ButtonDoor").Tap();
-            game.WaitForScene("HomeMain");
+            game.ReloadHome();
+            game.WaitForRoom();
             Assert.Equal(["Empty", "HomeMain"], game.Visited);
         }
     }

@@ -125,6 +125,9 @@ public sealed partial class DialogManager : Component
             dialog.IsBeingDeleted = true;
             yield return Start(dialog.Close(CloseType.Single));
             dialog.Object.Destroy();
+            // Most screens are dialogs of one scene: without this their pictures would pile up until it ends.
+            if (CurrentDialogNum == 0)
+                Resources.FreeUnused();
         }
         Finish(callback);
     }

@@ -63,6 +63,9 @@ public sealed class SceneChanger : Component
     /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
     public Routine End(float fadeTime) => Start(ShowScene(fadeTime));
 
+    /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself. It may go at any time.</summary>
+    public void ShowPerformance() => Start(ShowPerformance(CurrentName, minSeconds: 0));
+
     public Routine FadeOut(float fadeTime) => Start(Cover(fadeTime));
 
     public Routine FadeIn(float fadeTime) => Start(Uncover(fadeTime));
@@ -168,7 +171,7 @@ public sealed class SceneChanger : Component
         _change = change;
         yield return FadeOut(change.FadeTime);
         ParkCharacters(change.SceneName);
-        yield return Start(ShowPerformance(change.SceneName));
+        yield return Start(ShowPerformance(change.SceneName, MinTipSeconds));
         yield return Scenes.Load(AppDefine.SceneName.Empty);
         ResetServices();
         CurrentName = change.SceneName;
@@ -198,10 +201,10 @@ public sealed class SceneChanger : Component
         Resources.FreeUnused();
     }
 
-    IEnumerator<Wait> ShowPerformance(string sceneName)
+    IEnumerator<Wait> ShowPerformance(string sceneName, float minSeconds)
     {
         yield return TipsManager.Inst.Show(sceneName);
-        _performanceEnd = Time.RealNow + MinTipSeconds;
+        _performanceEnd = Time.RealNow + minSeconds;
         if (!TipsManager.Inst.IsImage)
             StartLoadingPerformance();
     }

@@ -37,6 +37,30 @@ public sealed class RoomCharacterManager : Component
         set;
     }
 
+    public Routine Init(RoomController.RoomMode mode, RoomData? roomData) => Start(Arrange());
+
+    IEnumerator<Wait> Arrange()
+    {
+        var characters = CharacterResourceManager.Inst;
+        yield return characters.SetRoomCharacterResource();
+        characters.DestroyRedundant3DResource();
+        foreach (var (character, x) in new[] { (characters.RoomCharcter1, 0.68f), (characters.RoomCharcter2, -0.68f) })
+        {
+            if (character?.Object.OrNone() is not { } model)
+                continue;
+            model.SetLayer(Layer.Room);
+            model.Show();
+            model.Place.Position = new(x, 0, -31);
+        }
+        RoomCharacterInitialized = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Common.Inst.Exists())
+            CharacterResourceManager.Inst.SaveAllResource();
+    }
+
     public void ResetRoomCharacterYPosition() { }
 
     protected override void OnCreate() => (_inst, Initialized) = (this, true);

@@ -35,7 +35,7 @@ public sealed class HomeDialog
     /// <summary>Takes the dialog's answers. Without it, the first answer closes the dialog.</summary>
     public Action<InputType>? OnAnswer { get; set; }
 
-    /// <summary>Runs once, as the dialog begins to close and footer and mode are back; not when the scene ends.</summary>
+    /// <summary>Runs once, as the dialog begins to close and footer and mode are back; not when the player leaves home.</summary>
     public Action? OnClosing { get; set; }
 
     /// <summary>The dialog, once it is there.</summary>
@@ -147,7 +147,7 @@ public sealed class HomeDialog
 
     void GiveBack()
     {
-        if (_hasGivenBack || _home.OrNone() is not { } home)
+        if (_hasGivenBack || _home.OrNone() is not { IsLeaving: false } home)
             return;
         _hasGivenBack = true;
         _pushed.ForEach(static pushed => pushed.Button.Remove(pushed.Entry));

@@ -112,7 +112,8 @@ public sealed class FooterButton
     /// <summary>Looks at the top entry's badges again, after the player's state has changed.</summary>
     public void UpdateImage() => UpdateImage(_stack[^1].SpriteName);
 
-    static bool HasOpenTutorialMission() => false;
+    static bool HasOpenTutorialMission() =>
+        Array.Exists(Data.Mission.TutorialMissionList, static mission => mission.Status != MissionStatus.STATUS_CLEAR);
 
     bool ShowLeader()
     {

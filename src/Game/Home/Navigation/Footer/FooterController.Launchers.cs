@@ -1,36 +1,116 @@
+using static Lumo.AppDefine;
+
 namespace Lumo;
 
 public sealed partial class FooterController
 {
-    public void OnPlayButton() => Start(OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL));
+    const float SceneFadeSeconds = 0.5f;
+    const float QuickFadeSeconds = 0.2f;
 
-    public void OnMissionButton() => Start(OpenMissionDialog());
+    public void OnMissionButton()
+    {
+        Log.Info("ミッションダイアログ");
+        Start(OpenMissionDialog());
+    }
 
-    public void OnCharacterButton() => Start(OpenCharacterDialog());
+    public void OnCharacterButton()
+    {
+        Log.Info("キャラ選択ダイアログ");
+        Start(OpenCharacterDialog());
+    }
 
-    public void OnFurnitureButton() => Start(OpenFurnitureTypeDialog(openShop: false));
+    public void OnFurnitureButton()
+    {
+        Log.Info("家具選択ダイアログ");
+        Start(OpenFurnitureTypeDialog(openShop: false));
+    }
 
-    public IEnumerator<Wait> OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode playmode, Action? callback = null) =>
-        NotBuilt.Steps();
+    /// <summary>The room's editor.</summary>
+    /// <param name="openShop">Goes on into the furniture shop, behind a short cover.</param>
+    public IEnumerator<Wait> OpenFurnitureTypeDialog(bool openShop)
+    {
+        if (openShop)
+            yield return SceneChanger.Inst.FadeOut(QuickFadeSeconds);
+        Home.RoomController.SetRoomCharacterUnactive();
+        var editor = InPlaceOfRoom(DisplayMode.FURNITURE);
+        yield return editor.Open<RoomSelectDialog>(RoomSelectDialog.Path, dialog =>
+        {
+            editor.Set(ButtonCenter, new(ButtonName.CenterRoomDecide, () => dialog.CloseDialog(isSaveFurniture: true)));
+            editor.Set(ButtonRight, new(ButtonName.SideRoomShop, dialog.OnButtonShopFurniture));
+            editor.Set(ButtonLeft, new(ButtonName.SideReset, dialog.GiveUpFurnitureEdit));
+            if (openShop)
+                Start(GoOnToShop(dialog));
+        });
+    }
 
-    public IEnumerator<Wait> StartPuzzleScene() => NotBuilt.Steps();
+    public IEnumerator<Wait> OpenCharacterDialog()
+    {
+        if (NotBuilt.Lacks(CharacterDialog.Path, tellsPlayer: true))
+            yield break;
+        SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
+        var list = InPlaceOfRoom(DisplayMode.CHARACTER);
+        list.Center = new(ButtonName.CenterPlay, OnPlayButton);
+        list.Left = FooterEntry.SideBack;
+        list.Right = new(ButtonName.SideGacha, () => Start(OpenGachaDialog()));
+        list.OnClosing += static () => SoundManager.Inst.PlayBGM(BGM.HOME, QuickFadeSeconds, fromTimeKept: true);
+        yield return list.Open<CharacterDialog>(CharacterDialog.Path, dialog => Start(FillCharacters(dialog)));
+    }
 
-    public IEnumerator<Wait> OpenBattleSetupDialog(string defaultOpponentMID, Action? callback = null) =>
-        NotBuilt.Steps();
+    public IEnumerator<Wait> OpenGachaDialog()
+    {
+        if (NotBuilt.Lacks($"Scenes/{SceneName.GachaTop}", tellsPlayer: true))
+            yield break;
+        DBResult? info = null;
+        yield return ServerCall.Send(NetManager.Inst.Gacha.GetGachaData(result => info = result));
+        if (info is null)
+            yield break;
+        var param = new Dictionary<string, object?> { ["gachaData"] = new GachaData().SetData(info) };
+        Home.NextScene(SceneName.GachaTop, param, SceneFadeSeconds, isStopBGM: false);
+    }
 
-    public IEnumerator<Wait> OpenAPIsNotEnoughDialog() => NotBuilt.Steps();
+    public IEnumerator<Wait> OpenMissionDialog()
+    {
+        if (NotBuilt.Lacks(MissionDialog.Path, tellsPlayer: true))
+            yield break;
+        var list = InPlaceOfRoom(DisplayMode.MISSION);
+        list.Center = FooterEntry.Back;
+        yield return list.Open<MissionDialog>(MissionDialog.Path, dialog =>
+        {
+            list.Set(ButtonLeft, new(ButtonName.SideEvent, () => Start(OpenEventDialog(dialog.DialogID))));
+            list.Set(ButtonRight, new(ButtonName.SideHowToPlay, () => Start(dialog.OpenHowToPlayDialog())));
+        });
+    }
 
-    public IEnumerator<Wait> OpenBegFriendDialog() => NotBuilt.Steps();
+    /// <summary>The page of the running event.</summary>
+    /// <param name="deleteDialogID">The dialog that the page replaces; 0 for none.</param>
+    public IEnumerator<Wait> OpenEventDialog(int deleteDialogID)
+    {
+        yield return NotBuilt.Tell();
+    }
 
-    public IEnumerator<Wait> OpenRankingForInviteFriendRoom() => NotBuilt.Steps();
+    /// <summary>A dialog during which the ranking's tab is away, and after which the player is in the room.</summary>
+    static HomeDialog InPlaceOfRoom(DisplayMode mode)
+    {
+        Home.RankingController.Hide();
+        return new HomeDialog
+        {
+            Mode = mode,
+            ModeAfter = DisplayMode.ROOM,
+            OnClosing = Home.RankingController.Show,
+        };
+    }
 
-    public IEnumerator<Wait> OpenFurnitureTypeDialog(bool openShop) => NotBuilt.Steps();
+    /// <summary>The cover goes also if the shop doesn't open.</summary>
+    static IEnumerator<Wait> GoOnToShop(RoomSelectDialog editor)
+    {
+        yield return editor.OpenShopFurnitureDialog(callback: null);
+        yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
+    }
 
-    public IEnumerator<Wait> OpenCharacterDialog() => NotBuilt.Steps();
-
-    public IEnumerator<Wait> OpenGachaDialog() => NotBuilt.Steps();
-
-    public IEnumerator<Wait> OpenMissionDialog() => NotBuilt.Steps();
-
-    public IEnumerator<Wait> OpenEventDialog(int deleteDialogID) => NotBuilt.Steps();
+    IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
+    {
+        using var busy = new Busy();
+        Home.FurnitureManager.FurnitureRoot.Hide();
+        yield return Start(dialog.InitContents());
+    }
 }

@@ -14,6 +14,7 @@ public sealed partial class FooterController : Component
     public FooterButton ButtonCenter => _buttons[0];
     public FooterButton ButtonLeft => _buttons[1];
     public FooterButton ButtonRight => _buttons[2];
+    public SceneObject ButtonFurniture { get; set; } = null!;
 
     public int ButtonSortingOrder => AppDefine.SortOrder.ACTIVE_BUTTON;
     public int InactiveSortingOrder => AppDefine.SortOrder.INACTIVE_BUTTON;
@@ -46,6 +47,19 @@ public sealed partial class FooterController : Component
 
     /// <summary>Puts every button back on the entry that it has in the room.</summary>
     public void RemoveAll() => Array.ForEach(_buttons, static button => button.RemoveAll());
+
+    /// <summary>Deletes all dialogs, and takes off the buttons whatever they have left there.</summary>
+    public IEnumerator<Wait> CloseAllDialogs()
+    {
+        yield return DialogManager.Inst.DeleteDialogAll();
+        RemoveAll();
+        AfterCloseDialog();
+    }
+
+    /// <summary>The furniture button is there only in the player's room, from the level that opens the editor.</summary>
+    public void ChangeDisplayMode(AppDefine.DisplayMode displayMode) =>
+        ButtonFurniture.Active =
+            displayMode == AppDefine.DisplayMode.ROOM && Data.User.LV >= AppDefine.LV_SYSTEM_RELEASE_NOTICE_ROOM;
 
     FooterButton Build(string name, Vector2 position, string sprite, Action action)
     {

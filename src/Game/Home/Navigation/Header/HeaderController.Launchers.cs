@@ -1,16 +1,117 @@
+using static Lumo.AppDefine;
+using static Lumo.DialogManager;
+
 namespace Lumo;
 
 public sealed partial class HeaderController
 {
-    public void OnShopFirstButton() => NotBuilt.Warn();
+    const string GiftRecordPath = "Screens/Home/MysteryGiftRecordDialog";
 
-    public void OnShopSecondButton() => NotBuilt.Warn();
+    static ShopManager Shops => ShopManager.Inst!;
 
-    public void OnShopAPButton() => NotBuilt.Warn();
+    public void OnShopFirstButton()
+    {
+        Log.Info("オパール購入ダイアログ");
+        Shops.OpenShopFirstDialog();
+    }
 
-    public void OnMenuButton() => NotBuilt.Warn();
+    public void OnShopSecondButton()
+    {
+        Log.Info("コイン購入ダイアログ");
+        Shops.OpenShopSecondDialog();
+    }
 
-    public void OnMailButton() => NotBuilt.Warn();
+    public void OnShopAPButton()
+    {
+        Log.Info("ハート購入ダイアログ");
+        Shops.OpenShopAPDialog();
+    }
 
-    void OnBingoButton() => Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: true));
+    public void OnMenuButton()
+    {
+        Log.Info("メニューダイアログ");
+        Start(OpenMenuDialog());
+    }
+
+    public void OnMailButton()
+    {
+        Log.Info("メールボックスダイアログ");
+        Start(OpenMailBoxDialog());
+    }
+
+    /// <summary>The menu stays open below what its entries open, except for the room's editor.</summary>
+    public IEnumerator<Wait> OpenMenuDialog()
+    {
+        var menu = new HomeDialog { Mode = Home.TutorialManager.IsRoomTutorialPlaying ? null : DisplayMode.MENU };
+        menu.OnAnswer = entry =>
+        {
+            if (entry == InputType.MENU_ROOM)
+                menu.Close();
+            else
+                OpenEntry(entry);
+        };
+        yield return menu.Open(MenuDialog.Path, "メニュー");
+        if (menu.Answer == InputType.MENU_ROOM)
+            Home.FooterController.OnFurnitureButton();
+    }
+
+    public IEnumerator<Wait> OpenMailBoxDialog()
+    {
+        if (NotBuilt.Lacks(PresentDialog.Path, tellsPlayer: true))
+            yield break;
+        List<PresentData> presents = [];
+        var call = ServerCall.Send(NetManager.Inst.Present.GetPresentData(presents));
+        yield return call;
+        if (call.Failed)
+            yield break;
+        var box = new HomeDialog { Mode = DisplayMode.MAILBOX };
+        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => Start(dialog.InitButtons(presents)));
+    }
+
+    public IEnumerator<Wait> OpenInGameNoticeDialog(string category)
+    {
+        if (NotBuilt.Lacks(IGNDialog.Path, tellsPlayer: true))
+            yield break;
+        var board = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
+        yield return board.Open<IGNDialog>(IGNDialog.Path, dialog =>
+        {
+            Start(dialog.CreateButtons(category));
+            dialog.DisableDisplayToggle();
+        });
+    }
+
+    public IEnumerator<Wait> OpenMysteryGiftRecord()
+    {
+        if (!NotBuilt.Lacks(GiftRecordPath, tellsPlayer: true))
+            yield return new HomeDialog().Open(GiftRecordPath);
+    }
+
+    public Routine OpenUserProfileDialog() => new HomeDialog().Open(PlayerRecordDialog.PATH);
+
+    public Routine OpenSettingDialog() =>
+        new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.Path, "せってい");
+
+    void OpenEntry(InputType entry)
+    {
+        Action? open = entry switch
+        {
+            InputType.MENU_GIFT => () => Start(OpenMysteryGiftRecord()),
+            InputType.MENU_NOTICE => () => Start(OpenInGameNoticeDialog(IGNDialog.All)),
+            InputType.MENU_HOW_TO_PLAY => () => Home.Start(Home.OpenTutorialDialog(howToPlayStep: 0)),
+            InputType.MENU_PURCHASE_INFO => Shops.OpenPurchaseInformationDialog,
+            InputType.MENU_HELP => DorvNoticeApi.CreateApi().ShowHelpBoard,
+            InputType.MENU_USER_PROFILE => () => OpenUserProfileDialog(),
+            InputType.MENU_SETTING => () => OpenSettingDialog(),
+            _ => null,
+        };
+        open?.Invoke();
+    }
+
+    void OnBingoButton()
+    {
+        if (NotBuilt.LacksPackage(BingoDialog.Package, tellsPlayer: true))
+            return;
+        Data.UserBingoData.IsGoingToShowBingoDialog = true;
+        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: true));
+    }
 }

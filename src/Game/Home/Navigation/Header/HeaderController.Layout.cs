@@ -40,7 +40,7 @@ public sealed partial class HeaderController
     /// <summary>Adds the bingo button while the player has a card to fill.</summary>
     public void Setup()
     {
-        if (_bingoBG is not null)
+        if (_bingoBG is not null || Data.UserBingoData.IsBingoComplete)
             return;
         _bingoBG = Template.Load("Screens/Home/BingoBG")?.Create(Object);
         if (_bingoBG is null)
@@ -84,7 +84,7 @@ public sealed partial class HeaderController
         if (layout.Menu is { } showsMenu)
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
-        _bingoBG.OrNone()?.Active = layout.Bingo;
+        _bingoBG.OrNone()?.Active = layout.Bingo && !Data.UserBingoData.IsBingoComplete;
         _userLV.Active = layout.Balances != ShowType.HIDE;
         foreach (var (part, plus) in _balances)
             Show(part, plus, layout.Balances);

@@ -1,0 +1,67 @@
+namespace Lumo;
+
+public sealed partial class HomeManager
+{
+    const string HowToPlayPage = "Screens/Tutorial/info_tutorial";
+
+    /// <summary>The step of a player who has read the pages instead of taking the lessons.</summary>
+    const int StepAfterReading = 100;
+
+    /// <summary>Each page's picture, and the step of the lesson that its play button repeats.</summary>
+    static readonly (string Package, string Asset, int? Lesson)[] HowToPlayPages =
+    [
+        ("tutorial_0010", "tutorial_0012", 10),
+        ("tutorial_0020", "tutorial_0020", 20),
+        ("tutorial_0040", "tutorial_0040", 40),
+        ("tutorial_0050", "tutorial_0050", null),
+        ("tutorial_0060", "tutorial_0060", null),
+        ("tutorial_0070", "tutorial_0070", null),
+        ("tutorial_0080", "tutorial_0080", null),
+        ("tutorial_0090", "tutorial_0090", null),
+    ];
+
+    /// <summary>The pages that explain a play.</summary>
+    /// <param name="howToPlayStep">The lesson whose page is shown first; any other number shows the first page.</param>
+    public IEnumerator<Wait> OpenTutorialDialog(int howToPlayStep)
+    {
+        if (NotBuilt.Lacks(HowToPlayPage, tellsPlayer: true))
+            yield break;
+        using var busy = new Busy();
+        List<Sprite?> pictures = [];
+        foreach (var (package, asset, _) in HowToPlayPages)
+        {
+            var load = AssetBundleManager.Instance.LoadAssetAsync<SpriteSheet>(package, asset);
+            yield return load;
+            pictures.Add(load.GetAsset<SpriteSheet>()?.Sprites.FirstOrDefault());
+        }
+        yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        {
+            foreach (var (picture, page) in pictures.Zip(HowToPlayPages))
+                dialog.AddContent(CreatePage(picture), page.Lesson is { } step ? () => RepeatLesson(step) : null);
+            dialog.SetPage(Math.Max(0, Array.FindIndex(HowToPlayPages, page => page.Lesson == howToPlayStep)));
+        });
+        yield return Start(SetTutorialStep());
+    }
+
+    /// <summary>Moves a player on who has not begun the tutorial.</summary>
+    public IEnumerator<Wait> SetTutorialStep()
+    {
+        if (Data.User.TutorialStep <= 0)
+            yield return ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(StepAfterReading));
+    }
+
+    static SceneObject CreatePage(Sprite? picture)
+    {
+        var page = Template.Load(HowToPlayPage)!.Create();
+        var image = page.GetInChildren<Image>()!;
+        (image.Sprite, image.Enabled) = (picture, picture is not null);
+        return page;
+    }
+
+    void RepeatLesson(int step)
+    {
+        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
+        var param = new Dictionary<string, object?> { ["TUTORIAL_STEP"] = step };
+        NextScene(AppDefine.SceneName.Puzzle, param, CoverSeconds, isStopBGM: true);
+    }
+}

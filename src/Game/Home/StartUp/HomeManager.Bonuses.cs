@@ -1,0 +1,131 @@
+using static Lumo.AppDefine;
+
+namespace Lumo;
+
+public sealed partial class HomeManager
+{
+    /// <summary>Where each cell of the bingo card leads. The missions of the other cells have no screen.</summary>
+    static readonly Dictionary<int, Func<HomeManager, IEnumerator<Wait>>> BingoShortcuts = new()
+    {
+        [1] = static home => home.FooterController.OpenCharacterDialog(),
+        [2] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),
+        [3] = static home => home.RankingController.Open(),
+        [4] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),
+        [7] = static home => home.FooterController.OpenFurnitureTypeDialog(openShop: true),
+        [9] = static home => home.FooterController.OpenGachaDialog(),
+    };
+
+    public IEnumerator<Wait> OpenLoginBonusDialog(LoginBonusData loginBonusData)
+    {
+        if (NotBuilt.Lacks(LoginBonusDialog.Path))
+            yield break;
+        var popup = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
+        yield return popup.Open<LoginBonusDialog>(LoginBonusDialog.Path, dialog =>
+            dialog.SetLoginBonusData(loginBonusData)
+        );
+    }
+
+    /// <summary>Shows the week's stamp card, if a stamp is due.</summary>
+    public IEnumerator<Wait> ShowLoginBonusDialog(bool isOpenedByButton)
+    {
+        const string Package = "regularloginbonus_001";
+        if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus || NotBuilt.LacksPackage(Package))
+            yield break;
+        var card = NewStampCard();
+        yield return Start(OpenFromPackage<RegularLoginBonusDialog>(card, Package, "LoginBonusDialog", Fill));
+        Data.UserLoginBonusData.isGoingToShowRegularLoginBonus = false;
+
+        void Fill(RegularLoginBonusDialog dialog)
+        {
+            dialog.Init(isOpenedByButton);
+            if (isOpenedByButton)
+                return;
+            OfferTomorrow(card, dialog.OnChangeBottomMessage);
+            Start(dialog.LoginBonusPerformance());
+        }
+    }
+
+    /// <summary>Shows the stamp card of a campaign, if one is running.</summary>
+    public IEnumerator<Wait> ShowSpecialLoginBonusDialog(bool isOpenedByButton)
+    {
+        var bonuses = Data.UserLoginBonusData;
+        var hasCard = bonuses.SpecialLoginBonusContinueDay != 0 || bonuses.SpecialLoginBonusList.Count > 0;
+        if (!IsPastIntro || !bonuses.isGoingToShowSpecialLoginBonus || !hasCard)
+            yield break;
+        if (NotBuilt.Lacks(SpecialLoginBonusDialog.Path, tellsPlayer: isOpenedByButton))
+            yield break;
+        var card = NewStampCard();
+        yield return card.Open<SpecialLoginBonusDialog>(SpecialLoginBonusDialog.Path, dialog =>
+        {
+            if (!isOpenedByButton)
+                OfferTomorrow(card, dialog.OnChangeBottomMessage);
+            Start(dialog.Init(isOpenedByButton));
+        });
+        bonuses.isGoingToShowRegularLoginBonus = false;
+    }
+
+    /// <summary>Shows the bingo card if it has news.</summary>
+    /// <param name="isHomeFirstOpenToday">Shows it also if no cell has been cleared.</param>
+    public IEnumerator<Wait> ShowBingoDialog(bool isHomeFirstOpenToday)
+    {
+        var bingo = Data.UserBingoData;
+        var isOver = bingo.IsBingoComplete && bingo.BingoBonusList.Count == 0;
+        var hasNews = bingo.IsGoingToShowBingoDialog && (isHomeFirstOpenToday || bingo.CurrentClearBingo != 0);
+        if (!IsPastIntro || isOver || !hasNews || NotBuilt.LacksPackage(BingoDialog.Package))
+            yield break;
+        var card = new HomeDialog { Mode = DisplayMode.BINGO, Center = FooterEntry.Back };
+        yield return Start(OpenFromPackage<BingoDialog>(card, BingoDialog.Package, "BingoDialog", Fill));
+
+        void Fill(BingoDialog dialog)
+        {
+            bingo.IsGoingToShowBingoDialog = false;
+            card.OnClosing = () =>
+            {
+                dialog.StopAll();
+                dialog.Alive = false;
+            };
+            if (bingo.CurrentClearBingo != 0)
+                Start(dialog.OnOneBingoMissionClearPerfromance());
+        }
+    }
+
+    /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>
+    public IEnumerator<Wait> OpenSpecificDialog(int bingoMissionID)
+    {
+        if (!BingoShortcuts.TryGetValue(bingoMissionID, out var open))
+            yield break;
+        if (_displayMode == DisplayMode.FURNITURE)
+            RoomController.SetRoomCharacterActive(isFurnitureChanged: false);
+        yield return Start(FooterController.CloseAllDialogs());
+        Start(open(this));
+    }
+
+    static HomeDialog NewStampCard() => new() { Mode = DisplayMode.LOGINBONUS, Center = FooterEntry.Back };
+
+    /// <summary>
+    /// Puts a "next" before the card's "back", which reveals tomorrow's reward. The card shows the button when its
+    /// stamp is down.
+    /// </summary>
+    void OfferTomorrow(HomeDialog card, Func<bool, bool> showTomorrow)
+    {
+        var button = FooterController.ButtonCenter;
+        card.Set(button, new FooterEntry(ButtonName.CenterNext, OnNext));
+        button.Object.Hide();
+
+        void OnNext()
+        {
+            if (showTomorrow(false))
+                card.Set(button, FooterEntry.Back);
+        }
+    }
+
+    static IEnumerator<Wait> OpenFromPackage<T>(HomeDialog popup, string package, string asset, Action<T> fill)
+        where T : BaseDialog
+    {
+        using var busy = new Busy();
+        var loading = AssetBundleManager.Instance.LoadAssetAsync<Template>(package, asset);
+        yield return loading;
+        if (loading.GetAsset<Template>() is { } template)
+            yield return popup.Open(template, fill);
+    }
+}

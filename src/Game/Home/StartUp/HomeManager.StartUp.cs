@@ -1,0 +1,133 @@
+using static Lumo.AppDefine;
+using static Lumo.RoomController;
+
+namespace Lumo;
+
+public sealed partial class HomeManager
+{
+    const float UncoverSeconds = 0.25f;
+    const float CoverSeconds = 0.5f;
+
+    static readonly string[] ArrivalMusic = [BGM.HOME, BGM.RESULT];
+    static readonly string[] ArrivalSounds =
+    [
+        SE.HEART_USE,
+        SE.RESULT,
+        SE.USER_LV_UP,
+        SE.MISSION_CLEAR,
+        SE.HIGHSCORE,
+        SE.RANKING_UP,
+    ];
+
+    static readonly string[] RoomMusic = [BGM.CHARACTER];
+    static readonly string[] RoomSounds =
+    [
+        SE.RANKING_SLIDE,
+        SE.COMMU_STROKE,
+        SE.COMMU_PECK,
+        SE.COMMU_GRAB,
+        SE.COMMU_GIVE_SWEET,
+        SE.COMMU_INTIMACY_UP,
+        SE.COMMU_INTIMACY_MAX,
+        SE.GIFT_OPEN,
+        SE.COMMU_THROW,
+        SE.COMMU_LANDING,
+        SE.SKILL_LV_UP,
+    ];
+
+    /// <summary>The furniture that is shown is that of the player's own room.</summary>
+    bool _isFurnished;
+
+    /// <summary>The start-up has run to its end, popups included.</summary>
+    public bool Initialized { get; private set; }
+
+    static CharacterResourceManager Characters => CharacterResourceManager.Inst;
+
+    /// <summary>The order in which home comes to life, each time that it is entered.</summary>
+    IEnumerator<Wait> StartUp()
+    {
+        yield return Wait.Until(static () => Common.Inst is { Initialized: true });
+        var arrival = new HomeArrival(SceneChanger.Inst.GetParam());
+        if (Data.UserFurnitureDataList.Count > 0)
+            yield return Start(Furnish());
+        yield return Start(Preload(ArrivalMusic, ArrivalSounds));
+        SetUpBars(arrival);
+        yield return Start(Arrive(arrival));
+
+        var news = new HomeNews();
+        yield return Start(FetchPlayer(news));
+        if (TutorialManager.IsTutorialInPuzzle())
+        {
+            TutorialManager.ChangePuzzleScene(Data.User.TutorialStep, isSequential: true, fadeTime: 0);
+            yield break;
+        }
+        yield return Start(BuildRoom());
+        yield return SceneChanger.Inst.End(UncoverSeconds);
+        yield return Start(IsPastIntro ? ShowPopups(arrival, news) : TutorialManager.OpenTutorialDialog());
+        Initialized = true;
+    }
+
+    void SetUpBars(HomeArrival arrival)
+    {
+        // The result adds the play's coins before the player's eyes.
+        if (arrival is { IsFromPlay: true, PlayEnd: { } play })
+            Data.UserSecondCoin.Total = (int)play.UserGrowth.Before.Coin;
+        HeaderController.Setup();
+        FooterController.Setup();
+        HeaderController.Initialize();
+        RankingController.Setup();
+    }
+
+    /// <summary>Asks until the server answers: there is no home without. The player has seen each refusal by then.</summary>
+    static IEnumerator<Wait> FetchPlayer(HomeNews news)
+    {
+        ServerCall call;
+        do
+        {
+            call = ServerCall.Send(NetManager.Inst.Home.GetUserData(news.Take));
+            yield return call;
+        } while (call.Failed);
+    }
+
+    IEnumerator<Wait> BuildRoom()
+    {
+        if (!Characters.Is2DResourceLoaded)
+            yield return Characters.Init2D(Data.CharacterDataList);
+        if (!Characters.IsBaseAnimatorsLoaded)
+            yield return Characters.LoadBaseAnimators();
+        if (!_isFurnished)
+            yield return Start(Furnish());
+        HeaderController.Refresh();
+        FooterController.UpdateButtonImage();
+        RankingController.Show();
+        yield return Start(Preload(RoomMusic, RoomSounds));
+
+        // The bars follow the fresh state also if the mode was ROOM before.
+        _displayMode = DisplayMode.NONE;
+        ChangeDisplayMode(DisplayMode.ROOM);
+        if (!Characters.IsMainSubResourceLoaded)
+            yield return Characters.InitMainSubCharactersResource(
+                Data.MainCharacter?.ID ?? 0,
+                Data.SubCharacter?.ID ?? 0
+            );
+        yield return Start(InitRoomCharacter(RoomMode.SELF_ROOM, roomData: null));
+    }
+
+    IEnumerator<Wait> Furnish()
+    {
+        yield return FurnitureManager.LoadIconAsync(Data.UserFurnitureDataList);
+        yield return Start(InitRoomFurniture(RoomMode.SELF_ROOM, roomData: null));
+        _isFurnished = true;
+    }
+
+    static IEnumerator<Wait> Preload(string[] music, string[] sounds)
+    {
+        Routine[] loads =
+        [
+            .. music.Select(static name => SoundManager.Inst.PreloadBGM(name, parmanent: false, isLocal: false)),
+            .. sounds.Select(static name => SoundManager.Inst.PreloadSE(name, parmanent: false, isLocal: false)),
+        ];
+        foreach (var load in loads)
+            yield return load;
+    }
+}
