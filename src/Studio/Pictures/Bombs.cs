@@ -13,7 +13,7 @@ static class Bombs
     const float RingRadius = 47;
 
     /// <summary>A bomb is drawn smaller than its cell, so that the cord to its neighbour shows.</summary>
-    const float Shrink = 0.86f;
+    const float Shrink = 0.8f;
     const string Fuse = "M26,-48 Q33,-64 45,-59";
 
     static readonly SKColor Night = Palette.Rgb(0x1c1430);
@@ -24,8 +24,8 @@ static class Bombs
     static readonly (int Points, float Star, int Spikes, float Reach)[] Levels =
     [
         (4, 20, 0, 0),
-        (5, 27, 5, 76),
-        (8, 33, 12, 74),
+        (5, 27, 5, 82),
+        (8, 33, 12, 78),
     ];
 
     /// <summary>
@@ -88,7 +88,7 @@ static class Bombs
         var (points, size, _, _) = Levels[level];
         var dark = Night.Mix(colour.Inked(0.55f), 0.45f + 0.25f * level);
         using var shell = Drawing.Fill(
-            Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.4f), dark, dark)
+            Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.75f), dark.Mix(colour, 0.4f), dark)
         );
         canvas.DrawCircle(0, 0, Radius, shell);
         using var ink = Drawing.Pen(Night, 3.5f);
