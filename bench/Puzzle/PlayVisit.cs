@@ -17,6 +17,8 @@ sealed class PlayVisit
         FrameLoop.IsPainting = false;
         using var play = TestPlay.Start();
         FrameLoop.IsPainting = true;
+        window.Frame();
+        TestGame.Pass(seconds: 1);
         var (board, lockStep, collections) = (TestPlay.Board, Background.LockStep, GC.CollectionCount(2));
         // The soft bodies get their own thread, as they do outside tests.
         FrameLoop.FinishBackgroundWork();

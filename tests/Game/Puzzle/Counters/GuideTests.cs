@@ -18,7 +18,7 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void After_two_idle_seconds_the_groups_shine_in_turn_until_the_player_moves()
     {
-        Lay("1113444", "5656545");
+        Lay("3", "1113444", "5656545");
         Board.Guide.Reset();
         TestGame.Pass(seconds: 1.9f);
         Assert.Equal("", Lit);

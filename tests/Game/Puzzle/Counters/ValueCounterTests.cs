@@ -4,7 +4,9 @@ namespace Game.Tests;
 
 public sealed class ValueCounterTests : FrameTest
 {
-    readonly BasePuzzleValueController _counter = new SceneObject("Counter").Add<BasePuzzleValueController>();
+    readonly BasePuzzleValueController _counter;
+
+    public ValueCounterTests() => _counter = new SceneObject("Counter").Add<BasePuzzleValueController>();
 
     [Theory]
     [InlineData(0, 5_000_000_000, "5,000,000,000")]

@@ -5,12 +5,13 @@ namespace Game.Tests;
 
 public sealed class SoftBodyTests : FrameTest
 {
-    readonly MeshRenderer _renderer = new SceneObject("Body").Add<MeshRenderer>();
+    readonly MeshRenderer _renderer;
     readonly PieceVertexController _body;
     readonly Vector3[] _rest;
 
     public SoftBodyTests()
     {
+        _renderer = new SceneObject("Body").Add<MeshRenderer>();
         _body = _renderer.Object.Add<PieceVertexController>();
         _body.SetSprite(NewPicture());
         _rest = Shape;
