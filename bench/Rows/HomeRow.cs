@@ -18,7 +18,9 @@ sealed class HomeRow(string subject, string aim, Func<HomeVisit, Finding> judge)
     public string Aim => aim;
 
     public static HomeRow MainThread(string screen, Func<HomeVisit, FrameCosts> costsOf) =>
-        new($"main thread before the swap, {screen}", FrameCosts.MainThreadAim, home => costsOf(home).JudgeMainThread());
+        new($"main thread before the swap, {screen}", FrameCosts.MainThreadAim, home =>
+            costsOf(home).JudgeMainThread()
+        );
 
     public static HomeRow Floors(string screen, double aim, Func<HomeVisit, FrameCosts> costsOf) =>
         new($"whole frame in floors, {screen}", $"under {aim}", home => costsOf(home).JudgeFloors(aim));

@@ -9,13 +9,13 @@ sealed class PlayRow(string subject, string aim, Func<PlayVisit, Finding> judge)
     static readonly Lazy<PlayVisit> Visit = new(static () => new PlayVisit());
 
     public static PlayRow MainThread { get; } =
-        new("main thread before the swap, fever", FrameCosts.MainThreadAim, static play => play.Fever.JudgeMainThread());
+        new("main thread before the swap, fever", FrameCosts.MainThreadAim, static play =>
+            play.Fever.JudgeMainThread()
+        );
 
     public static PlayRow Allocation { get; } =
-        new(
-            "bytes allocated a frame, play",
-            "0; no second-generation collection",
-            static play => new($"{play.Idle.Bytes}; {play.FullCollections}", play is { Idle.Bytes: 0, FullCollections: 0 })
+        new("bytes allocated a frame, play", "0; no second-generation collection", static play =>
+            new($"{play.Idle.Bytes}; {play.FullCollections}", play is { Idle.Bytes: 0, FullCollections: 0 })
         );
 
     public string Subject => subject;

@@ -108,7 +108,9 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
     /// <summary>The scripts name their effects while the play's data loads, so the list is whole only afterwards.</summary>
     IEnumerator<Wait> MakePools()
     {
-        yield return Wait.Until(static () => PuzzleManager.Inst is { DataAdapter.IsLoaded: true, ResourceAdapter.IsLoaded: true });
+        yield return Wait.Until(static () =>
+            PuzzleManager.Inst is { DataAdapter.IsLoaded: true, ResourceAdapter.IsLoaded: true }
+        );
         for (var i = 0; i < _templateList.Count; i++)
         {
             if (_templateList[i] is not EffectAssetBundle entry)

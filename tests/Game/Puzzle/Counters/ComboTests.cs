@@ -33,7 +33,10 @@ public sealed class ComboTests : IDisposable
             FramesUntil(() => Board.Combo.Value == 0);
             Assert.Equal(seconds, Time.Now - start, tolerance: 0.04);
         }
-        Assert.Equal((37, 12, 7), (Board.Combo.TotalComboCount, Board.Combo.MaxComboCount, Board.Combo.FirstComboCount));
+        Assert.Equal(
+            (37, 12, 7),
+            (Board.Combo.TotalComboCount, Board.Combo.MaxComboCount, Board.Combo.FirstComboCount)
+        );
     }
 
     [Fact]

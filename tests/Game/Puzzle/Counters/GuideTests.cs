@@ -11,7 +11,12 @@ public sealed class GuideTests : IDisposable
 
     /// <summary>The kinds of the pieces that shine.</summary>
     static string Lit =>
-        string.Concat(Places.Select(Board.FindPiece).Where(p => p is { RendererGuide.Enabled: true }).Select(p => p!.Profile.Number));
+        string.Concat(
+            Places
+                .Select(Board.FindPiece)
+                .Where(p => p is { RendererGuide.Enabled: true })
+                .Select(p => p!.Profile.Number)
+        );
 
     public void Dispose() => _play.Dispose();
 

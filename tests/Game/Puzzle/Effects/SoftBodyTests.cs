@@ -76,7 +76,8 @@ public sealed class SoftBodyTests : FrameTest
         Assert.NotEqual(_rest, Shape);
     }
 
-    static Sprite NewPicture() => new("piece", new Texture(144, 144), new Rect(0, 0, 144, 144), new Vector2(0.5f), default);
+    static Sprite NewPicture() =>
+        new("piece", new Texture(144, 144), new Rect(0, 0, 144, 144), new Vector2(0.5f), default);
 
     static void Poke() => Bodies.AddForce(id: 0, force: 1_000, -Vector3.UnitZ, radius: 1.5f);
 
