@@ -21,7 +21,7 @@ public sealed class PlayCourseTests
         Board.GameTime.Init(0.5f);
         game.WaitForText("ネットワークエラー");
         game.StartServer();
-        game.WaitFor("ButtonCancel").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
         var growth = game.Find<ResultGrowthPieceDialog>("DialogRoot1");
         game.WaitFor("ButtonOk").Tap();
@@ -55,7 +55,7 @@ public sealed class PlayCourseTests
         TestGame.Pass(2);
         Assert.Equal(AppDefine.SceneName.Puzzle, Scenes.Active.Name);
 
-        game.WaitFor("ButtonCancel").Tap();
+        game.WaitFor("ButtonClose").Tap();
         game.WaitForScene("Title");
         game.GoHome();
     }
@@ -94,7 +94,7 @@ public sealed class PlayCourseTests
         Refuse(game, "Puzzle/extendTime");
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
         game.WaitForText("だめです");
-        game.WaitFor("ButtonCancel").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
         game.WaitFor("DialogRoot1/ButtonNo").Tap();
         play.Finish(Replay.Nothing);
