@@ -23,8 +23,8 @@ public sealed class PlayCourseTests
         game.StartServer();
         game.WaitFor("ButtonClose").Tap();
 
-        var growth = game.Find<ResultGrowthPieceDialog>("DialogRoot1");
         game.WaitFor("ButtonOk").Tap();
+        var growth = Scenes.Get<ResultGrowthPieceDialog>()!;
         FramesUntil(() => growth.IsDone);
         Assert.False(growth.IsBeingDeleted);
         game.WaitFor("ButtonOk").Tap();
