@@ -69,7 +69,11 @@ public sealed partial class CharacterResource
             if (load.GetAsset<AnimationClip>() is { } loaded)
                 own[clip] = loaded;
         }
+        var playing = animator.CurrentState();
         animator.Controller = controller.With(own);
+        // A character in the room goes on with what it does, since its behaviour waits for that motion.
+        if (playing != StateInfo.None)
+            animator.Play(playing.Name, from: playing.NormalizedTime);
         _animationLoaded = true;
     }
 

@@ -74,9 +74,11 @@ public sealed partial class CharacterResource
 
     public string getVoiceName(CharacterController.VoiceType type) => VoiceName((int)type);
 
-    /// <summary>Unloads the voices. They are loaded again with the next model.</summary>
+    /// <summary>Unloads the voices, unless another character has the same. They are loaded again with the next model.</summary>
     public void UnloadVoice()
     {
+        if (CharacterResourceManager.Inst.IsVoiceInUse(VoiceType))
+            return;
         for (var number = 1; number <= VoiceCount; number++)
             SoundManager.Inst.UnloadSoundData(VoiceName(number));
     }
@@ -101,7 +103,7 @@ public sealed partial class CharacterResource
         box.Enabled = false;
     }
 
-    /// <summary>Gives the model its controller and its shadow, and sets its role.</summary>
+    /// <summary>Gives the model its controllers and its shadow, and sets its role.</summary>
     public void AttachCharacterScripts(CharacterController.Type type)
     {
         if (Object.OrNone() is not { } model)
@@ -109,6 +111,8 @@ public sealed partial class CharacterResource
         var actor = model.GetOrAdd<CharacterController>();
         (actor.CharacterID, actor.CharacterType, actor.Resource) = (CharacterID, type, this);
         actor.Enabled = true;
+        actor.CharacterStatus.Enabled = true;
+        model.GetOrAdd<CharacterFlickController>().Enabled = true;
         model.GetOrAdd<CharacterShadow>().Enabled = Scenes.Active.Name != AppDefine.SceneName.Puzzle;
     }
 

@@ -15,8 +15,8 @@ public sealed partial class CharacterResourceManager
         model.Name = character.ParkedName;
         model.Get<CharacterController>()?.Park();
         model.Get<CharacterShadow>()?.Enabled = false;
-        model.Find("sweets")?.Destroy();
-        model.Find("present")?.Destroy();
+        model.Get<CharacterFlickController>()?.Enabled = false;
+        model.Get<CharacterStatusController>()?.Enabled = false;
         model.SetParent(CommonResourceRoot, keepWorld: true);
         model.SetLayer(Layer.Default);
         model.Place.Position = ParkPosition;
@@ -91,6 +91,13 @@ public sealed partial class CharacterResourceManager
         _baseAnimatorList.Clear();
         (Is2DResourceLoaded, IsMainSubResourceLoaded, IsBaseAnimatorsLoaded) = (false, false, false);
     }
+
+    /// <summary>Whether a character that isn't parked speaks with that voice.</summary>
+    internal bool IsVoiceInUse(int voiceType) =>
+        new[] { MainCharacter, SubCharacter, RoomCharcter1, RoomCharcter2, FriendCharacter, EventCharacter }.Any(slot =>
+            slot?.VoiceType == voiceType
+            && slot.Object.OrNone()?.Get<CharacterController>() is { CharacterType: not CharacterController.Type.NONE }
+        );
 
     void Park(params ReadOnlySpan<CharacterResource?> characters)
     {

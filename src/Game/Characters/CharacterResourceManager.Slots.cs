@@ -21,7 +21,7 @@ public sealed partial class CharacterResourceManager
     public Routine SetEventCharacterResource(int eventCharacterID) => Start(LoadForEvent(eventCharacterID));
 
     /// <summary>Lets the room follow a change of leader or sub, if it shows these two.</summary>
-    public Routine ResetRoomCharacterResource() => Start(NotBuilt.Steps());
+    public Routine ResetRoomCharacterResource() => Start(FollowLeaderAndSub());
 
     IEnumerator<Wait> LoadPair(int mainID, int subID)
     {
@@ -48,6 +48,7 @@ public sealed partial class CharacterResourceManager
         RecycleCharacterResource(MainCharacter);
         MainCharacter = new CharacterResource { CharacterID = characterID };
         yield return Start(LoadSelected(MainCharacter, CharacterController.Type.MAIN, "MainCharacter"));
+        RoomCharacterManager.Inst?.MainCharacter = MainCharacter.Object.OrNone()?.Get<CharacterController>();
     }
 
     IEnumerator<Wait> ChangeSub(int characterID)
@@ -57,6 +58,19 @@ public sealed partial class CharacterResourceManager
         RecycleCharacterResource(SubCharacter);
         SubCharacter = new CharacterResource { CharacterID = characterID };
         yield return Start(LoadSelected(SubCharacter, CharacterController.Type.SUB, "SubCharacter"));
+        RoomCharacterManager.Inst?.SubCharacter = SubCharacter.Object.OrNone()?.Get<CharacterController>();
+    }
+
+    IEnumerator<Wait> FollowLeaderAndSub()
+    {
+        var isDue = ResetRoomCharacter;
+        _resetRoomCharacter = false;
+        if (!isDue || RoomCharacterManager.Inst is not { } room)
+            yield break;
+        Data.RoomAppearCharacter1 = MainCharacter?.CharacterID ?? 0;
+        Data.RoomAppearCharacter2 = SubCharacter?.CharacterID ?? 0;
+        SaveResource();
+        yield return room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
     }
 
     IEnumerator<Wait> LoadRoom()

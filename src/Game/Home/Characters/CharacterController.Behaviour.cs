@@ -2,6 +2,11 @@ namespace Lumo;
 
 public sealed partial class CharacterController
 {
+    CharacterStateMachine _stateMachine = null!;
+
+    /// <summary>The behaviour ended only because the model was hidden, and goes on when that is shown.</summary>
+    bool _isSuspended;
+
     public enum State
     {
         NONE = 0,
@@ -25,29 +30,109 @@ public sealed partial class CharacterController
         TURNING_AROUND = 20,
     }
 
-    public State CurrentState { get; set; }
+    public State CurrentState => _stateMachine.CurrentStateID;
+
+    /// <summary>The row of the behaviour tables, from 1, that says how it takes the moods of the others.</summary>
     public int CharacterPersonality { get; set; }
+
+    /// <summary>How much less than others, in per cent, it does what is most likely.</summary>
     public int Whim { get; set; }
+
+    /// <summary>It is in the middle of a reaction, and only a grab or a reset gets through.</summary>
     public bool Interrupting { get; set; }
-    public bool isAbleToEatSweets { get; set; }
-    public float Rotation { get; set; }
-    public string CurrentStateStep { get; set; } = "";
+
+    /// <summary>For developers: the state that follows in place of a drawn one.</summary>
     public State DebugForceTransition { get; set; }
-    public CharacterStatusController CharacterStatus => Object.GetOrAdd<CharacterStatusController>();
+    public string DebugNextState => $"{_stateMachine.CurrentState?.NextState}";
+    public string CurrentStateStep => _stateMachine.CurrentState?.StepLabel ?? "";
 
-    public void StartStateTransition() { }
+    /// <summary>Begins the character's life in the room, with a drawn first state.</summary>
+    public void StartStateTransition()
+    {
+        _isSuspended = false;
+        if (!_stateMachine.SetupFinished)
+            ListenToContacts();
+        _stateMachine.Setup();
+        SuspendIfHidden();
+    }
 
-    public void RestartStateTransition() { }
+    public void StopStateTransition()
+    {
+        _isSuspended = false;
+        _stateMachine.StopStateTransition();
+    }
 
-    public void RestartStateTransitionWithSpecifcState(State state) { }
+    /// <summary>Goes on with the rest of the state that was stopped.</summary>
+    public void RestartStateTransition()
+    {
+        _isSuspended = false;
+        if (_stateMachine.SetupFinished)
+            _stateMachine.RestartStateTransition();
+        else
+            StartStateTransition();
+        SuspendIfHidden();
+    }
 
-    public bool Interrupt(CharacterState.Interrupts interrupt) => false;
+    public void RestartStateTransitionWithSpecifcState(State state)
+    {
+        _isSuspended = false;
+        if (!_stateMachine.SetupFinished)
+            StartStateTransition();
+        _stateMachine.RestartStateTransitionWithSpecificState(state);
+        SuspendIfHidden();
+    }
 
-    public void OnBackToSelectWindow() { }
+    /// <summary>Whether the character has taken the interrupt.</summary>
+    public bool Interrupt(CharacterState.Interrupts interrupt) => _stateMachine.OnStateInterrupt(interrupt);
 
-    public void OnCharacterSelectWindowEnd() { }
+    void UpdateBehaviour()
+    {
+        if (_isSuspended)
+            RestartStateTransition();
+        _stateMachine.Update();
+        if (_stateMachine.CurrentState is not { } state)
+            return;
+        MoveToPlace();
+        Turn(state.InCollision ? CollisionRotateSpeed : CHARACTER_ROTATE_SPEED);
+    }
 
-    public void OnCandyRecieved(int sweetsID, bool isFriendRoom) { }
+    /// <summary>Routines don't run on a hidden object.</summary>
+    void SuspendIfHidden()
+    {
+        if (IsWorking)
+            return;
+        _isSuspended |= _stateMachine.IsActive;
+        _stateMachine.StopStateTransition();
+    }
 
-    public void SetTutorialActionOnGivenCandy(Action? callback) { }
+    void EndBehaviour()
+    {
+        StopStateTransition();
+        StopAll();
+        StopListeningToContacts();
+        _stateMachine = new CharacterStateMachine(this);
+    }
+
+    /// <summary>Only those who listen are in each other's way, so a model in a dialog never stops a walker.</summary>
+    void ListenToContacts()
+    {
+        var body = Object.Need<SphereCollider>();
+        body.ContactBegan += OnContactBegan;
+        body.ContactStayed += OnContactStayed;
+        body.ContactEnded += OnContactEnded;
+    }
+
+    void StopListeningToContacts()
+    {
+        var body = Object.Need<SphereCollider>();
+        body.ContactBegan -= OnContactBegan;
+        body.ContactStayed -= OnContactStayed;
+        body.ContactEnded -= OnContactEnded;
+    }
+
+    void OnContactBegan(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerEnter(other);
+
+    void OnContactStayed(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerStay(other);
+
+    void OnContactEnded(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerExit(other);
 }

@@ -2,17 +2,13 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>A character's role in the scene, and its expression.</summary>
+/// <summary>
+/// Makes a model a character: every model has one, for its role and its face. In the room it also runs the character's
+/// behaviour, and moves and turns the model as that says.
+/// </summary>
 public sealed partial class CharacterController : Component
 {
-    /// <summary>The columns and rows of the eyes' sheet.</summary>
-    const int EyesInRow = 4;
-    const int EyeRows = 2;
-
-    static readonly Vector3 SelectedPosition = new(0.85f, 1.1f, -30);
-
-    Vector3 _savedPosition;
-    Quaternion _savedRotation;
+    Animator _animator = null!;
 
     public enum Type
     {
@@ -25,87 +21,89 @@ public sealed partial class CharacterController : Component
         UNKKNOW_VISITOR = 6,
     }
 
-    public enum EyeType
-    {
-        DEFAULT = 1,
-        ANGRY = 2,
-        SLEEP = 3,
-        STARE = 4,
-        LAUGH = 5,
-        SAD = 6,
-        SURPRISE = 7,
-        PAIN = 8,
-    }
-
-    /// <summary>The numbers of the five voice clips.</summary>
-    public enum VoiceType
-    {
-        COMFORT = 1,
-        JOY = 2,
-        ANGRY = 3,
-        SAD = 4,
-        HAPPY = 5,
-    }
-
     public int CharacterID { get; set; }
     public Type CharacterType { get; set; }
     public CharacterResource? Resource { get; set; }
     public bool IsRoomCharacter { get; set; }
-    public bool OnSelectWindow { get; private set; }
 
-    /// <summary>Shows another expression, on the eyes that the game steers instead of those that the motions move.</summary>
-    public void ChangeEyesMode(EyeType type)
+    public CharacterMotionController MotionController { get; private set; } = null!;
+    public CharacterStatusController CharacterStatus { get; private set; } = null!;
+
+    /// <summary>The mark of a mood above the character's head.</summary>
+    public SceneObject? CurrentTouchEffect
     {
-        if (!Enum.IsDefined(type) || Resource?.EyeMeshRenderer.OrNone() is not { Material: { } material } eyes)
-            return;
-        Resource.AnimationEye.OrNone()?.Hide();
-        eyes.Object.Show();
-        var (row, column) = Math.DivRem((int)type - 1, EyesInRow);
-        material.TextureOffset = new Vector2((float)column / EyesInRow, -(float)row / EyeRows);
+        get => field.OrNone();
+        set;
     }
 
-    /// <summary>Stops the character's own behaviour.</summary>
-    public void StopStateTransition() => StopAll();
-
-    /// <summary>Takes the pose of the screen where leader and sub are chosen.</summary>
-    public void OnCharacterSelectWindow()
+    /// <summary>The friend's picture beside a visiting character.</summary>
+    public SceneObject? FriendMark
     {
-        (_savedPosition, _savedRotation) = (Place.Position, Place.Rotation);
-        switch (CharacterType)
-        {
-            case Type.MAIN:
-                ShowSelected(SelectedPosition with { X = -SelectedPosition.X });
-                break;
-            case Type.SUB:
-                ShowSelected(SelectedPosition);
-                break;
-            case Type.EVENT:
-                break;
-            default:
-                Object.Hide();
-                break;
-        }
-        var animator = Object.GetInChildren<Animator>();
-        animator?.ResetTriggers();
-        animator?.Play("action_02_loop");
-        ChangeEyesMode(EyeType.DEFAULT);
-        OnSelectWindow = true;
+        get => field.OrNone();
+        set;
     }
 
-    /// <summary>Clears role, expression and routines when the model is parked.</summary>
+    static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>Forgets role, place and behaviour when the model is parked.</summary>
     internal void Park()
     {
         CharacterType = Type.NONE;
         ChangeEyesMode(EyeType.DEFAULT);
         (IsRoomCharacter, OnSelectWindow) = (false, false);
         Enabled = false;
-        StopStateTransition();
+        EndBehaviour();
+        LeavePlace();
+        RemoveProp(SweetsName);
+        RemoveProp(PresentName);
+        FriendMark?.Destroy();
     }
 
-    void ShowSelected(Vector3 position)
+    protected override void OnCreate()
     {
-        Object.Show();
-        Place.Position = position;
-        Place.Rotation = Quaternion.Identity;
+        _animator = Object.GetInChildren<Animator>()!;
+        _animator.StateEntered += OnAnimationStateEnter;
+        _stateMachine = new CharacterStateMachine(this);
+        MotionController = new CharacterMotionController(this, _animator);
+        CharacterStatus = Object.GetOrAdd<CharacterStatusController>();
+        CharacterStatus.BaseControlller = this;
+    }
+
+    protected override void OnEnable()
+    {
+        (Moving, OnSelectWindow, Speed) = (false, false, 0);
+        if (Place.LocalPosition.Y > 0)
+            Place.LocalPosition = Place.LocalPosition with { Y = 0 };
+        FriendMark?.Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (OnSelectWindow)
+            return;
+        UpdateFace();
+        UpdateBehaviour();
+    }
+
+    protected override void OnLateUpdate() =>
+        CurrentTouchEffect?.Place.Position =
+            Place.Position + TouchEffectController.Offset + Vector3.UnitY * (Resource?.EmotionEffectYoffset ?? 0);
+
+    protected override void OnDisable()
+    {
+        SuspendIfHidden();
+        RemoveProp(SweetsName);
+        FriendMark?.Hide();
+    }
+
+    protected override void OnDestroy()
+    {
+        LeavePlace();
+        FriendMark?.Destroy();
+        if (!Common.Inst.Exists())
+            return;
+        var isLeaderInPlay = Scenes.Active.Name == AppDefine.SceneName.Puzzle && CharacterID == Data.MainCharacter?.ID;
+        if (!isLeaderInPlay)
+            Resource?.UnloadVoice();
     }
 }

@@ -15,12 +15,33 @@ public sealed partial class DataAdapter
     public List<CharacterStateModesData> CharacterStateModesDataList { get; set; } = [];
     public List<CharacterStateModesMatrixData> CharacterStateModesMatrixDataList { get; set; } = [];
 
+    /// <summary>Reads the reply to a stroke or to sweets, and gives the character's new record.</summary>
+    internal CharacterData? TakeIntimacy(DBResult result)
+    {
+        TakeReleasedActions(result);
+        var record = result.GetRecord<CharacterData>("CHARACTER_DATA");
+        var index = CharacterDataList.FindIndex(character => character.ID == record?.ID);
+        if (record is null || index < 0)
+            return null;
+        CharacterDataList[index] = record;
+        if (MainCharacter?.ID == record.ID)
+            MainCharacter = record;
+        if (SubCharacter?.ID == record.ID)
+            SubCharacter = record;
+        return record;
+    }
+
     [ReadsHomeIndex]
     void TakeRoomCharacters(DBResult result)
     {
         RoomAppearCharacter1 = result.GetValue("ROOM_CHARACTER1", 0);
         RoomAppearCharacter2 = result.GetValue("ROOM_CHARACTER2", 0);
         LastGreetingTime = ServerTime;
+        TakeReleasedActions(result);
+    }
+
+    void TakeReleasedActions(DBResult result)
+    {
         foreach (var release in result.GetRows("CHARACTER_ACTION_RELEASE_LIST"))
         {
             var id = release.GetValue("ID", 0);
