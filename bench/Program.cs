@@ -16,7 +16,7 @@ IRow[] rows =
     HomeRow.Allocation,
     new OpenRow("bytes allocated a frame, play", "0; no second-generation collection"),
     new OpenRow("a whole play's time over real time, no window", "over 100"),
-    new OpenRow("from a tap on the footer to its dialog", "under 100 ms"),
+    HomeRow.Tap,
     new ServerRow(players: 1),
     new ServerRow(players: 100),
     new OpenRow("a versus message, 50 battles at once", "99 of 100 within 5 ms"),
