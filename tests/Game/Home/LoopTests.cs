@@ -95,24 +95,31 @@ public sealed class LoopTests
         ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         new TestPlay(game).Finish(new RandomTapper(tapsPerSecond: 2, seed: 1));
-        FramesUntil(static () => Scenes.Get<ResultDialog>() is not null, game.Describe);
+        TapUntil(game, ["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
     }
 
     /// <summary>Closes whatever the result celebrates, and answers it.</summary>
     static void LeaveResult(TestGame game, string answer)
     {
         var button = Scenes.Get<ResultDialog>()!.Object.Need(answer);
-        var close = Home.FooterController.ButtonCenter.Object;
-        FramesUntil(TapWhatLeadsOn, game.Describe);
+        TapUntil(game, ["DialogRoot2/ButtonNo", "ButtonCenter"], () => ShownObject.PointToTouch(button) is not null);
         game.WaitFor($"DialogRoot1/{answer}").Tap();
-
-        bool TapWhatLeadsOn()
-        {
-            if (ShownObject.PointToTouch(close) is { } point)
-                ShownObject.Touch(point);
-            return ShownObject.PointToTouch(button) is not null;
-        }
     }
+
+    /// <summary>Taps buttons whenever they can be reached, as an impatient player does.</summary>
+    static void TapUntil(TestGame game, string[] buttons, Func<bool> isThere) =>
+        FramesUntil(
+            () =>
+            {
+                foreach (var button in buttons)
+                {
+                    if (TestGame.Find(button) is { } shown && ShownObject.PointToTouch(shown) is { } point)
+                        ShownObject.Touch(point);
+                }
+                return isThere();
+            },
+            game.Describe
+        );
 
     static void AssertInRoom(TestGame game)
     {
