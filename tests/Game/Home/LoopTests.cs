@@ -1,3 +1,4 @@
+using System.Numerics;
 using Server;
 using Server.Commands;
 using Xunit;
@@ -94,7 +95,7 @@ public sealed class LoopTests
         FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
         ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
-        new TestPlay(game).Finish(new RandomTapper(tapsPerSecond: 2, seed: 1));
+        new TestPlay(game).Finish(new Thrifty(new RandomTapper(tapsPerSecond: 2, seed: 1)));
         TapUntil(game, ["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
     }
 
@@ -129,5 +130,14 @@ public sealed class LoopTests
         Assert.True(Home.RoomCharacterManager.RoomCharacterInitialized);
         Assert.Equal($"{game.Stored.Coins.Total:#,0}", game.Find<Label>("TextCoin").Text);
         Assert.Equal(game.Stored.Hearts.Count, Common.Inst.Data.User.AP);
+    }
+
+    /// <summary>A player who never buys more time.</summary>
+    sealed class Thrifty(IPlayer player) : IPlayer
+    {
+        public Vector2? TapAt(int frame) =>
+            Scenes.Get<TimeExtentionDialog>() is { } offer
+                ? ShownObject.PointToTouch(offer.Object.Need("ButtonNo"))
+                : player.TapAt(frame);
     }
 }
