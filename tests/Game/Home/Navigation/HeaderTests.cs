@@ -13,7 +13,8 @@ public sealed class HeaderTests : IDisposable
     static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>How many hearts can be seen.</summary>
-    static int RedHearts => Header.Object.GetAll<HeaderHeart>().Count(static h => h.Object.Need<Image>("Red").Color.A > 0);
+    static int RedHearts =>
+        Header.Object.GetAll<HeaderHeart>().Count(static h => h.Object.Need<Image>("Red").Color.A > 0);
 
     public void Dispose() => _game.Dispose();
 

@@ -20,7 +20,14 @@ public sealed class HomeDialogTests : IDisposable
     [Fact]
     public void A_dialog_above_another_leaves_it_its_buttons_and_its_mode()
     {
-        Open(new HomeDialog { Mode = DisplayMode.MISSION, Center = FooterEntry.Back, Left = FooterEntry.SideBack });
+        Open(
+            new HomeDialog
+            {
+                Mode = DisplayMode.MISSION,
+                Center = FooterEntry.Back,
+                Left = FooterEntry.SideBack,
+            }
+        );
         Open(new HomeDialog { Mode = DisplayMode.SHOP });
         Assert.Equal((ButtonName.CenterClose, 250), Look(Footer.ButtonCenter));
         Assert.Null(ShownObject.PointToTouch(Footer.ButtonLeft.Object));
