@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Game.Tests;
 using Lumo;
@@ -12,22 +13,31 @@ static class TapDelay
 {
     const int Rounds = 9;
 
-    /// <summary>The median, in milliseconds. The first opening, which loads the pictures, falls out of it.</summary>
-    public static double Measure(TestGame game) =>
-        Enumerable.Range(0, Rounds).Select(_ => OpenAndClose(game)).Order().ElementAt(Rounds / 2);
-
-    static double OpenAndClose(TestGame game)
+    /// <summary>The median in milliseconds, after a first opening that has loaded the pictures.</summary>
+    public static double Measure(TestGame game)
     {
-        var point = ShownObject.PointToTouch(HomeManager.Inst!.FooterController.ButtonCenter.Object)!.Value;
-        Engine.Input.Press(point);
+        var point = game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("DialogRoot1");
+        Close(game);
+        return Enumerable.Range(0, Rounds).Select(_ => OpenAndClose(game, point)).Order().ElementAt(Rounds / 2);
+    }
+
+    static double OpenAndClose(TestGame game, Vector2 point)
+    {
+        Input.Press(point);
         FrameLoop.Frames(2);
-        Engine.Input.Release(point);
+        Input.Release(point);
         var waited = 0.0;
         while (DialogManager.Inst.CurrentDialogNum == 0)
             waited += TimeOfFrame();
-        game.WaitFor("ButtonLeft").Tap();
-        TestGame.Pass(seconds: 0.5f);
+        Close(game);
         return waited;
+    }
+
+    static void Close(TestGame game)
+    {
+        game.WaitFor("ButtonLeft").Tap();
+        TestGame.Pass(seconds: 1);
     }
 
     /// <summary>A frame that is done early still lasts until the next is due.</summary>
