@@ -10,11 +10,14 @@ public sealed class PuzzleBackdropTint : Component
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>A ground of its own, for a colour whose shade would be muddy.</summary>
+    public Color? Ground { get; set; }
+
     protected override void OnCreate() => Object.Need<Effect>().Tint(Color);
 
     protected override void OnEnable()
     {
         if (PuzzleManager.Inst?.BgEffect.ImageStageMask is { } ground)
-            ground.Color = Color.Mix(Color, Night, Shade).WithAlpha(ground.Color.A);
+            ground.Color = (Ground ?? Color.Mix(Color, Night, Shade)).WithAlpha(ground.Color.A);
     }
 }
