@@ -46,7 +46,9 @@ public sealed partial class PieceController
     /// <summary>On which side the piece stands whose script raised the running event; -1 unless it is a neighbour.</summary>
     int DirectionOfCaller()
     {
-        var index = Array.FindIndex(PieceScript.Directions, step => Status.LastPlaceKey + step == Status.LastCalldByPlaceKey);
+        var index = Array.FindIndex(PieceScript.Directions, step =>
+            Status.LastPlaceKey + step == Status.LastCalldByPlaceKey
+        );
         return index < 0 ? -1 : index + 1;
     }
 
