@@ -66,8 +66,11 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
             ["ink", var text] when Color.TryParse(text, out var ink) => this with { Ink = ink },
             ["repeats"] => this with { Repeats = true },
             ["overhang", var text] when int.TryParse(text, out var pixels) => this with { Overhang = pixels },
-            ["blank", var text] when text.Split(',') is { Length: 4 } sides && sides.All(side => int.TryParse(side, out _)) =>
-                this with { Blank = new Vector4(TextValues.Numbers(text)) },
+            ["blank", var text]
+                when text.Split(',') is { Length: 4 } sides && sides.All(side => int.TryParse(side, out _)) => this with
+            {
+                Blank = new Vector4(TextValues.Numbers(text)),
+            },
             _ => null,
         };
 

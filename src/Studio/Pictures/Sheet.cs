@@ -43,7 +43,10 @@ public static class Sheet
             }
         }
         context.Write(path + ".png", bitmap.ToPng());
-        context.Write(path + ".sheet", string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite], bitmap))));
+        context.Write(
+            path + ".sheet",
+            string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite], bitmap)))
+        );
     }
 
     /// <summary>Rows of equally high sprites, the highest first.</summary>
