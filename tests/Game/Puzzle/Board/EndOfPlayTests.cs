@@ -80,6 +80,8 @@ public sealed class EndOfPlayTests : IDisposable
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
+        // Only in tests does handing work to another thread allocate.
+        PieceVertexManager.Inst.ThreadStop();
         TestGame.Pass(2);
         Lay("BB34B", "1345613");
         TestGame.Pass(1);
