@@ -14,7 +14,8 @@ public sealed class TestPlay : IDisposable
 
     readonly Dictionary<int, Vector2> _touches = [];
 
-    TestPlay(TestGame game) => Game = game;
+    /// <summary>Takes over a play that the test has reached by itself.</summary>
+    public TestPlay(TestGame game) => Game = game;
 
     /// <summary>The places that the player sees.</summary>
     public static PiecePlaceKey[] Places { get; } =
