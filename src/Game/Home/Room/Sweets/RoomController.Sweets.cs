@@ -88,7 +88,9 @@ public sealed partial class RoomController
     /// <summary>The waiting character that the sweet is seen to touch, the nearest if there are several.</summary>
     CharacterController? WaitingCharacterAt(Vector2 point)
     {
-        var underFinger = Physics.CastAll(RoomCamera.RayThrough(point), Layer.Room).ConvertAll(static hit => hit.Object);
+        var underFinger = Physics
+            .CastAll(RoomCamera.RayThrough(point), Layer.Room)
+            .ConvertAll(static hit => hit.Object);
         return Characters
             .Object.GetAll<CharacterController>()
             .Where(WaitsForSweets)
