@@ -54,14 +54,20 @@ public sealed class GameServer : IAsyncDisposable
     /// </summary>
     /// <param name="mid">The platform's key of the account; none: a key made from the name.</param>
     /// <returns>The key under which the player signs in.</returns>
-    public async Task<string> PreparePlayer(string name, string? mid = null)
+    public Task<string> PreparePlayer(string name, string? mid = null) =>
+        PreparePlayer(
+            _app.Services.GetRequiredService<MasterData>().PreparedPlayers[name],
+            mid ?? PreparedPlayer.MidOf(name)
+        );
+
+    /// <summary>The same for a player that a test describes itself.</summary>
+    public async Task<string> PreparePlayer(PreparedPlayer player, string mid)
     {
-        mid ??= PreparedPlayer.MidOf(name);
         var services = _app.Services;
         var (master, store) = (services.GetRequiredService<MasterData>(), services.GetRequiredService<PlayerStore>());
         using var transaction = await store.BeginTransaction();
         var (players, now) = (new OpenPlayers(store), services.GetRequiredService<WorldClock>().Now);
-        players.Create(mid, userId => master.PreparedPlayers[name].ToRecord(master, userId, mid, now));
+        players.Create(mid, userId => player.ToRecord(master, userId, mid, now));
         players.Save();
         transaction.Commit();
         return mid;

@@ -1,0 +1,97 @@
+using Xunit;
+using static Game.Tests.TestPlay;
+
+namespace Game.Tests;
+
+public sealed class EndOfPlayTests : IDisposable
+{
+    readonly TestPlay _play = Start();
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void The_last_bonus_sets_off_the_bombs_that_are_left()
+    {
+        Lay("B.B.F");
+        Board.GameTime.Init(0.5f);
+        FramesUntil(() => Board.Hierarchy.LastBonus.IsShown);
+        Assert.Equal(["B.B.F"], Picture());
+        Assert.True(_play.Finish(Replay.Nothing).Score > 0);
+        Assert.Equal(3, Board.Status.BombExplodeCount);
+    }
+
+    [Theory]
+    [InlineData(0, 1000, 0)]
+    [InlineData(1100, 799, 0)]
+    [InlineData(1100, 800, 1)]
+    [InlineData(1100, 1000, 2)]
+    public void More_time_is_offered_from_four_fifths_of_the_weekly_best(long best, long score, int offer)
+    {
+        Assert.Equal(100, Board.DataAdapter.StartData.UserLVBonus.ScoreRatio);
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (best, score);
+        Assert.Equal(offer, Board.CheckTimeExtention());
+    }
+
+    [Theory]
+    [InlineData("ButtonYes", true, 10)]
+    [InlineData("ButtonNo", false, 0)]
+    public void The_offer_comes_once(string answer, bool isExtended, float secondsMore)
+    {
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
+        Board.GameTime.Init(0.5f);
+        _play.Game.WaitFor(answer).Tap();
+        FramesUntil(() => !Board.UnderTimeExtentionDialog);
+        var answeredAt = Time.Now;
+        FramesUntil(() => !Board.IsOpened);
+        Assert.Equal(secondsMore, Time.Now - answeredAt, tolerance: 0.1);
+        Assert.Equal(isExtended, Board.IsTimeExtended);
+        _play.Finish(Replay.Nothing);
+    }
+
+    [Fact]
+    public void An_aborted_play_ends_without_an_offer()
+    {
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
+        Board.Abort();
+        Assert.True(_play.Finish(Replay.Nothing).Seconds < 0.1f);
+    }
+
+    [Theory]
+    [InlineData("a piece waits for ever", "---TAP\nINTERRUPT 1 == 1")]
+    [InlineData("a piece taps itself", "---TAP\nSET TAP")]
+    [InlineData("all pieces tap each other", "---TAP\nDELAY 0.1\nSET TAP ALL(0)")]
+    [InlineData("a linked piece never sparks", "---TAP\nSET CHAIN ALL(0) -1 -1 asLink\nSPARK_START")]
+    [InlineData("the cut-in never ends", "---TAP\nSET SKILL\n---SKILL\nINTERRUPT 1 == 1")]
+    [InlineData("pieces score without end", "---SETUP\nDELAY 0.5\nSPARK_START\n---TAP\nSPARK_START")]
+    [InlineData("the last bonus holds the clock", "---TAP\nUNION_START 0 ONE\n---FINISH\nEXTRA_TIME 9999\nDELAY 9999")]
+    public void A_wrong_script_does_not_keep_the_play_from_ending(string fault, string script)
+    {
+        AllowError("script");
+        AllowError("Script");
+        foreach (var kind in Board.DataAdapter.Piece.List)
+            kind.EventScriptDict = PieceScript.Build(script);
+        Settle();
+        Board.GameTime.Init(2);
+        Tap(At(3, 3));
+        _play.Finish(Replay.Nothing);
+        Assert.True(Board.DataAdapter.IsReported, fault);
+    }
+
+    [Fact]
+    public void A_quiet_frame_allocates_nothing()
+    {
+        TestGame.Pass(2);
+        Lay("BB34B", "1345613");
+        TestGame.Pass(1);
+        var bytes = new List<long>(capacity: 120);
+        while (bytes.Count < bytes.Capacity)
+        {
+            FinishBackgroundWork();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Runtime.Frame(FrameTime);
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        // In a few frames something begins: a new second on the clock, the hint.
+        Assert.InRange(bytes.Count(count => count > 0), 0, 6);
+    }
+}

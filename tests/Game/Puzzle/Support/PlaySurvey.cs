@@ -1,0 +1,130 @@
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>
+/// Many plays, for tuning and for finding rare faults. They run only when asked for (see src/Game/Puzzle/README.md);
+/// MUNYORA_PLAYS names their numbers, as in "0-39".
+/// </summary>
+public sealed class PlaySurvey(ITestOutputHelper output)
+{
+    /// <summary>A leader for each skill, in the order of the skills' ids.</summary>
+    static readonly int[] Leaders =
+    [
+        1027,
+        1020,
+        1029,
+        1010,
+        1017,
+        1005,
+        1001,
+        1002,
+        1019,
+        1025,
+        1003,
+        1023,
+        1011,
+        1004,
+        1014,
+        1016,
+    ];
+
+    static readonly Strength[] Strengths = [Strength.Beginner, Strength.Usual, Strength.Regular, Strength.Expert];
+
+    static readonly (string Name, Func<PlayResult, double> Of)[] Figures =
+    [
+        ("thousands", result => result.Score / 1000.0),
+        ("coins", result => result.Coins),
+        ("exp", result => result.PlayerExp),
+        ("leader", result => result.LeaderExp),
+        ("fevers", result => result.Fevers),
+        ("skills", result => result.Skills),
+        ("chain", result => result.MaxChain),
+        ("combo", result => result.MaxCombo),
+        ("union", result => result.MaxUnion),
+        ("bombs", result => result.Bombs),
+        ("items", result => result.Items),
+        ("seconds", result => result.Seconds),
+    ];
+
+    static IEnumerable<int> Numbers
+    {
+        get
+        {
+            var bounds = (System.Environment.GetEnvironmentVariable("MUNYORA_PLAYS") ?? "0-19").Split('-');
+            var (first, last) = (int.Parse(bounds[0]), int.Parse(bounds[^1]));
+            return Enumerable.Range(first, last - first + 1);
+        }
+    }
+
+    /// <summary>Plays the play of a number. The numbers go through all skills, boosts and kinds of player.</summary>
+    internal static void PlayNumber(int number)
+    {
+        var chance = new Random(number);
+        var setup = new PlaySetup
+        {
+            Seed = number,
+            Leader = Leaders[number % Leaders.Length],
+            SkillLevel = chance.Next(1, 6),
+            Boosts = chance.Next(1 << Boost.All.Count),
+        };
+        IPlayer player = int.IsEvenInteger(number / Leaders.Length)
+            ? new ChainBuilder(Strengths[chance.Next(Strengths.Length)], number)
+            : new RandomTapper(tapsPerSecond: chance.Next(2, 13), number);
+        TestPlay.Run(setup, player);
+    }
+
+    public static TheoryData<int> EveryNumber() => [.. Numbers];
+
+    [Theory(Explicit = true, DisableDiscoveryEnumeration = true)]
+    [MemberData(nameof(EveryNumber))]
+    public void Every_play_ends(int number) => PlayNumber(number);
+
+    [Fact(Explicit = true)]
+    public void By_strength()
+    {
+        foreach (var strength in Strengths.Append(Strength.Careless))
+            Measure("level 15", new(), strength);
+        Measure("level 15, without looking", new(), seed => new RandomTapper(Strength.Expert.TapsPerSecond, seed));
+    }
+
+    [Fact(Explicit = true)]
+    public void By_growth()
+    {
+        foreach (var strength in Strengths)
+        {
+            Measure("new account", PlaySetup.NewAccount, strength);
+            Measure("level 50", new() { Level = 50, SkillLevel = 5 }, strength);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void By_skill()
+    {
+        foreach (var (index, leader) in Leaders.Index())
+            Measure($"skill {index + 1}", new() { Leader = leader }, Strength.Regular);
+    }
+
+    [Fact(Explicit = true)]
+    public void By_boost()
+    {
+        foreach (var (index, boost) in Boost.All.Index())
+            Measure(boost.Name, new() { Boosts = 1 << index }, Strength.Regular);
+    }
+
+    void Measure(string name, PlaySetup setup, Strength strength) =>
+        Measure($"{name}, {strength.Name}", setup, seed => new ChainBuilder(strength, seed));
+
+    /// <summary>Prints of each figure what a tenth of the plays stay below, the median, and what a tenth exceed.</summary>
+    void Measure(string name, PlaySetup setup, Func<int, IPlayer> player)
+    {
+        var results = Numbers.Select(seed => TestPlay.Run(setup with { Seed = seed }, player(seed))).ToList();
+        var spreads = Figures.Select(figure =>
+        {
+            var values = results.Select(figure.Of).Order().ToList();
+            var tenth = values.Count / 10;
+            return $"{figure.Name} {values[tenth]:0}/{values[values.Count / 2]:0}/{values[^(tenth + 1)]:0}";
+        });
+        output.WriteLine($"{name}: {string.Join("  ", spreads)}");
+    }
+}
