@@ -104,6 +104,8 @@ public sealed partial class PuzzleLaunchManager : Component
         yield return Play.Start(Play.Init());
         yield return Wait.Until(static () => PuzzleEffectManager.Inst is { IsInited: true });
         yield return Start(PuzzleEffectManager.Inst!.Preload());
+        if (SharedSettings.Current.Developer)
+            Template.Load("DevTools/Puzzle/Tools")?.Create();
         if (TutorialPuzzleManager.Inst?.TutorialStart() != true)
         {
             yield return SceneChanger.Inst.End(FadeInTime);

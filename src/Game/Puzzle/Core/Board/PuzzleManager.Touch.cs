@@ -18,7 +18,7 @@ public sealed partial class PuzzleManager
     }
 
     /// <summary>The piece nearest to a point of the screen, where it is drawn now, if any reaches that far.</summary>
-    PieceController? PieceUnder(Vector2 screenPoint)
+    internal PieceController? PieceUnder(Vector2 screenPoint)
     {
         var finger = Hierarchy.PuzzleCamera.RayThrough(screenPoint).Origin.AsVector2();
         PieceController? nearest = null;
