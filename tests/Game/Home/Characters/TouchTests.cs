@@ -126,8 +126,8 @@ public sealed class TouchTests : IDisposable
     public void A_character_dropped_on_another_bounces_off()
     {
         var (from, above) = (PickUp(First), PointOf(Second) + new Vector2(20, 300));
-        Slide(from, from with { Y = above.Y }, frames: 20);
-        Slide(from with { Y = above.Y }, above, frames: 20);
+        Slide(from, new Vector2(from.X, above.Y), frames: 20);
+        Slide(new Vector2(from.X, above.Y), above, frames: 20);
         Frames(20);
         Input.Release(above);
         Assert.Equal(State.WALK, NextStateOf(First));
