@@ -69,6 +69,6 @@ public static class CharacterController
     }
 
     /// <summary>The owned character that the client names.</summary>
-    static OwnedCharacter Owned(this Call call, int character) =>
+    internal static OwnedCharacter Owned(this Call call, int character) =>
         call.Player.Find(character) ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
 }

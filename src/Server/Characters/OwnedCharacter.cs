@@ -65,4 +65,7 @@ public sealed class OwnedCharacter
     public void GrowSkill(int exp, MasterData master) => SkillExp += Math.Min(exp, MissingSkillExp(master));
 
     public int Satiety(DateTime now) => (int)Math.Clamp(Math.Ceiling((HungryAt - now).TotalMinutes), 0, MostSatiety);
+
+    public void Eat(int satiety, DateTime now) =>
+        HungryAt = now.AddMinutes(Math.Min(Satiety(now) + satiety, MostSatiety));
 }

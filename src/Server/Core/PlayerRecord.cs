@@ -17,6 +17,9 @@ public sealed partial class PlayerRecord
 
     public string Name { get; set; } = "";
 
+    /// <summary>The day on which the account was made.</summary>
+    public DateOnly Joined { get; set; }
+
     public Purse Opals { get; set; } = new();
 
     public Purse Coins { get; set; } = new();
@@ -41,6 +44,7 @@ public sealed partial class PlayerRecord
             UserId = userId,
             Mid = mid,
             Name = string.Format(CultureInfo.InvariantCulture, start.Name, userId),
+            Joined = DateOnly.FromDateTime(now),
             TutorialStep = start.TutorialStep,
             Opals = { Free = start.Opals },
             Coins = { Free = start.Coins },

@@ -15,7 +15,7 @@ public sealed class PreparedPlayer
     [Range(0, 150)]
     public int? TutorialStep { get; init; }
 
-    /// <summary>Today's login bonus has been shown, so the home screen opens without it.</summary>
+    /// <summary>Today's login bonus and gift have been given, so the home screen opens without them.</summary>
     public bool WasHomeToday { get; init; }
 
     [Range(1, 100)]
@@ -115,6 +115,6 @@ public sealed class PreparedPlayer
         foreach (var cell in ClearedBingoCells)
             player.Bingo.Clear(cell - 1);
         if (WasHomeToday)
-            (player.Logins.Last, player.Logins.Day) = (DateOnly.FromDateTime(now), 1);
+            (player.Logins.Last, player.Logins.Day, player.RoomGiftTaken) = (player.Joined, 1, player.Joined);
     }
 }

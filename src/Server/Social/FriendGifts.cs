@@ -3,9 +3,31 @@ namespace Server.Features;
 /// <summary>Gifts between friends: those that wait unopened in the room, and what came and went lately.</summary>
 public sealed class FriendGifts
 {
+    /// <summary>So many parcels have a place on the room's floor.</summary>
+    const int MostWaiting = 7;
+    const int MostRemembered = 20;
+
     public List<FriendGift> Waiting { get; set; } = [];
 
     public List<FriendGift> Sent { get; set; } = [];
 
     public List<FriendGift> Received { get; set; } = [];
+
+    /// <summary>Puts a friend's gift into the room. False, and nothing added, if there is no place for it.</summary>
+    public bool TryLeave(int friend, DateTime when)
+    {
+        if (Waiting.Count >= MostWaiting)
+            return false;
+        Waiting.Add(new() { Friend = friend, When = when });
+        return true;
+    }
+
+    /// <summary>Takes the waiting gifts out of the room, and remembers them as received.</summary>
+    public List<FriendGift> OpenAll()
+    {
+        var opened = Waiting;
+        Waiting = [];
+        Received = [.. Received.Concat(opened).TakeLast(MostRemembered)];
+        return opened;
+    }
 }

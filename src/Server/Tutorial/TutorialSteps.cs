@@ -10,6 +10,10 @@ static class TutorialSteps
 
     /// <summary>The guided part is over, and the player is free to play.</summary>
     public const int Free = 130;
+
+    /// <summary>The lesson on the room's editor is given from a level on, and is done when a room has been saved.</summary>
+    public const int RoomLessonLevel = 3;
+    public const int RoomLessonDone = 140;
     public const int Last = 150;
 
     /// <summary>The home screen shows no news during the guided part, so they wait for its end.</summary>

@@ -132,10 +132,19 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>From the title's start button into the room.</summary>
-    public void GoHome()
+    /// <param name="takesGift">Whether the day's gift, if one is due, is waited for and put away.</param>
+    public void GoHome(bool takesGift = true)
     {
         WaitFor("Button_ui_title_start").Tap();
         WaitForRoom();
+        var data = Common.Inst.Data;
+        var isGiftDue =
+            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LAST_INTRO_STEP };
+        if (!takesGift || !isGiftDue || RoomCharacterManager.Inst!.RoomCharacter1 is null)
+            return;
+        WaitFor("ImageGift");
+        WaitFor("ButtonCenter").Tap();
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
     }
 
     /// <summary>Waits for home, and closes the popups with which it greets the player.</summary>

@@ -2,21 +2,105 @@ namespace Lumo;
 
 public sealed partial class RoomController
 {
-    public void CloseAllObjects() => NotBuilt.Warn();
+    /// <summary>Another screen has the room to itself; what arrives meanwhile stays hidden.</summary>
+    bool _areObjectsClosed;
 
-    public void OpenAllObjects() => NotBuilt.Warn();
+    static IEnumerable<CharacterController> LeaderAndSub =>
+        new[] { Characters.MainCharacter, Characters.SubCharacter }.OfType<CharacterController>();
 
-    public void OnCharacterSelectWindow() => NotBuilt.Warn();
+    /// <summary>Hides gifts, sweets and banners, and sends a stranger away.</summary>
+    public void CloseAllObjects()
+    {
+        CancelSweetsDrag();
+        PlayOpenCloseSweetsAnimation(isForceClose: true);
+        ShowObjects(areShown: false);
+        DismissStranger();
+    }
 
-    public void OnCharacterSelectWindowEnd() => NotBuilt.Warn();
+    public void OpenAllObjects() => ShowObjects(areShown: true);
 
-    public void OnBackToCharacterSelectWindow() => NotBuilt.Warn();
+    /// <summary>Clears the room for the list of characters, where leader and sub pose.</summary>
+    public void OnCharacterSelectWindow()
+    {
+        StopResidents();
+        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
+            character.OnCharacterSelectWindow();
+    }
 
-    public void OnGachaAnimeStart() => NotBuilt.Warn();
+    public void OnCharacterSelectWindowEnd()
+    {
+        OpenAllObjects();
+        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
+            character.OnCharacterSelectWindowEnd();
+        foreach (var character in Characters.Residents)
+            character.RestartStateTransition();
+        CharacterResourceManager.Inst.ResetRoomCharacterResource();
+        CharacterResourceManager.Inst.DestroyRedundant3DResource();
+    }
 
-    public void OnGachaAnimeEnd() => NotBuilt.Warn();
+    public void OnBackToCharacterSelectWindow()
+    {
+        foreach (var character in LeaderAndSub)
+            character.OnBackToSelectWindow();
+    }
 
-    public void SetRoomCharacterUnactive() => NotBuilt.Warn();
+    public void OnGachaAnimeStart() => ShowAllCharacters(areShown: false);
 
-    public void SetRoomCharacterActive(bool isFurnitureChanged) => NotBuilt.Warn();
+    public void OnGachaAnimeEnd()
+    {
+        ShowAllCharacters(areShown: true);
+        OnBackToCharacterSelectWindow();
+    }
+
+    /// <summary>Leaves nothing in the room but its furniture.</summary>
+    public void SetRoomCharacterUnactive()
+    {
+        StopResidents();
+        foreach (var character in Characters.Residents)
+            character.Object.Hide();
+    }
+
+    /// <param name="isFurnitureChanged">The characters come back rejoicing.</param>
+    public void SetRoomCharacterActive(bool isFurnitureChanged)
+    {
+        OpenAllObjects();
+        foreach (var character in Characters.Residents)
+        {
+            character.Object.Show();
+            if (isFurnitureChanged)
+            {
+                character.RestartStateTransitionWithSpecifcState(CharacterController.State.JOY);
+                character.Rotation = 0;
+            }
+            else
+                character.RestartStateTransition();
+        }
+    }
+
+    static void ShowAllCharacters(bool areShown)
+    {
+        Characters.Object.Active = areShown;
+        CharacterResourceManager.Inst.CommonResourceRoot.Active = areShown;
+    }
+
+    void StopResidents()
+    {
+        CloseAllObjects();
+        Characters.IsRotateDancing = false;
+        foreach (var character in Characters.Residents)
+            character.StopStateTransition();
+    }
+
+    void ShowObjects(bool areShown)
+    {
+        _areObjectsClosed = !areShown;
+        _mysterygiftList.ForEach(gift => gift.Active = areShown);
+        CandySet.Active = areShown;
+        CandyUI.Active = areShown;
+        if (CurrentRoomMode == RoomMode.SELF_ROOM)
+            RoomEventBanner.Active = areShown && _roomEventBannerInited;
+        else if (IsFriendRoom)
+            FriendRoomBanner.Active = areShown;
+        ShowInvitationButton(areShown && IsPastIntro);
+    }
 }

@@ -29,15 +29,58 @@ public sealed partial class RoomController : Component
     public Camera RoomCamera { get; set; } = null!;
 
     static DataAdapter Data => Common.Inst.Data;
+    static HomeManager Home => HomeManager.Inst!;
+    static RoomCharacterManager Characters => RoomCharacterManager.Inst!;
+
+    /// <summary>Gifts, the banner and greetings wait for the end of the guided part.</summary>
+    static bool IsPastIntro => Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
+
+    /// <summary>The player's room is in front, and no screen that has a mode of its own.</summary>
+    static bool IsRoomInFront => Home.GetDisplayMode() == AppDefine.DisplayMode.ROOM;
+
+    bool IsFriendRoom => CurrentRoomMode == RoomMode.FRIEND_ROOM;
 
     /// <summary>Sets the room up, after its furniture and before its characters.</summary>
     /// <param name="roomData">None for the player's own room.</param>
     public void Init(RoomMode roomMode, RoomData? roomData)
     {
+        CancelSweetsDrag();
         CurrentRoomMode = roomMode;
-        RoomOwnerID = roomMode == RoomMode.FRIEND_ROOM ? roomData!.UserID : Data.User.UserID;
+        _giftPresented = false;
+        _greetingTime = Data.ServerTime;
         InitRoomPlaces();
+        RemoveMysteryGifts();
+        if (!IsPastIntro)
+            ShowInvitationButton(isShown: false);
+        if (roomMode != RoomMode.SELF_ROOM)
+            Characters.Object.Find("FriendMark")?.Destroy();
+        if (IsFriendRoom)
+            InitFriendRoom(roomData!);
+        else
+            InitOwnRoom();
+        PlayOpenCloseSweetsAnimation(isForceClose: true);
     }
 
     protected override void OnCreate() => Initialized = SingleInstance.Register(ref _inst, this);
+
+    protected override void OnUpdate()
+    {
+        if (RoomPlacesInit)
+            RunGreetingTimer();
+    }
+
+    /// <summary>An event's room is the player's own in all but furniture and characters.</summary>
+    void InitOwnRoom()
+    {
+        RoomOwnerID = Data.User.UserID;
+        FriendRoomBanner.Hide();
+        CheckMysteryGift();
+        CandyUI.Show();
+        InitSweetsData();
+        Start(InitRoomBannerButton());
+        if (!Home.ObjectPoolManager.PoolDict.ContainsKey(RipplePool) && Template.Load(RippleTemplate) is { } ripple)
+            Home.ObjectPoolManager.CreatePool(RipplePool, ripple, RippleCount);
+    }
+
+    static void ShowInvitationButton(bool isShown) => Home.RankingController.InvitationButton?.Active = isShown;
 }

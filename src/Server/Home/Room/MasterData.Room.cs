@@ -4,6 +4,8 @@ public sealed partial class MasterData
 {
     public IReadOnlyDictionary<int, Sweet> Sweets => field ??= ById(Open<Sweet[]>("sweets.json"), sweet => sweet.Id);
 
+    public RoomRules Room => field ??= Open<RoomRules>("room.json").Content;
+
     /// <summary>The first character in the room brings one of these a day.</summary>
     public DayReward[] RoomGifts => field ??= ReadRoomGifts();
 

@@ -9,6 +9,12 @@ public sealed partial class PlayerRecord
     /// <summary>When a cake was last given.</summary>
     public DateTime CakeGiven { get; set; }
 
+    /// <summary>A cake was given since the last of the day's gifts.</summary>
+    public bool MayGetCakeBonus { get; set; }
+
+    /// <summary>The id of the sweet that a character has just eaten, until the client asks for the new stock; or 0.</summary>
+    public int SweetServed { get; set; }
+
     public SortedSet<int> Furniture { get; set; } = [];
 
     public SortedSet<int> NewFurniture { get; set; } = [];

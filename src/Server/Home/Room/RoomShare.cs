@@ -16,11 +16,14 @@ sealed class RoomShare : IHomeShare
     /// </summary>
     public static Reply Gift(Call call)
     {
-        var player = call.Player;
-        var isThere = player.TutorialStep >= TutorialSteps.RoomGift && call.Today.IsNewSince(player.RoomGiftTaken);
-        var gift = Chance.Pick(call.Master.RoomGifts, player.UserId, call.Today.DayNumber);
-        var reply = gift.AsReply();
-        reply["RECIEVE"] = (!isThere).AsFlag();
+        var reply = GiftOfToday(call).AsReply();
+        reply["RECIEVE"] = (!HasGift(call)).AsFlag();
         return reply;
     }
+
+    public static bool HasGift(Call call) =>
+        call.Player.TutorialStep >= TutorialSteps.RoomGift && call.Today.IsNewSince(call.Player.RoomGiftTaken);
+
+    public static DayReward GiftOfToday(Call call) =>
+        Chance.Pick(call.Master.RoomGifts, call.Player.UserId, call.Today.DayNumber);
 }

@@ -10,6 +10,13 @@ public sealed class Sweet
 
     public required string Name { get; init; }
 
+    /// <summary>The points that the character who eats it grows fonder by.</summary>
+    [Range(1, 20_000)]
+    public required int Intimacy { get; init; }
+
+    [Range(1, 100)]
+    public required int Satiety { get; init; }
+
     /// <summary>The coins that one costs.</summary>
     [Range(1, 1_000_000)]
     public required int Price { get; init; }
@@ -17,4 +24,8 @@ public sealed class Sweet
     /// <summary>The wait after giving one until the next can be given.</summary>
     [Range(0, 604_800)]
     public int RestSeconds { get; init; }
+
+    /// <summary>What is left of the wait, rounded up: the client asks again when its own count reaches 0.</summary>
+    public int RestLeft(DateTime given, DateTime now) =>
+        (int)Math.Ceiling(Math.Clamp(RestSeconds - (now - given).TotalSeconds, 0, RestSeconds));
 }

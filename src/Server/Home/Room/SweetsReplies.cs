@@ -9,7 +9,7 @@ static class SweetsReplies
     static Reply Sweet(Call call, Sweet sweet)
     {
         var given = sweet.RestSeconds > 0 ? call.Player.CakeGiven : default;
-        var rest = Math.Clamp(sweet.RestSeconds - (call.Now - given).TotalSeconds, 0, sweet.RestSeconds);
+        var rest = sweet.RestLeft(given, call.Now);
         return new()
         {
             ["OBJECT_TYPE"] = (int)ObjectType.Sweets,
@@ -17,7 +17,7 @@ static class SweetsReplies
             ["AMOUNT"] = call.Player.Sweets.GetValueOrDefault(sweet.Id),
             ["GIVEN"] = (rest > 0).AsFlag(),
             ["LAST_GIVE_TIME"] = given == default ? "" : given.AsText(),
-            ["REST_TIME"] = (int)Math.Ceiling(rest),
+            ["REST_TIME"] = rest,
         };
     }
 }

@@ -1,16 +1,140 @@
+using static Lumo.AppDefine;
+
 namespace Lumo;
 
-/// <summary>The room's editor.</summary>
+/// <summary>
+/// The room's editor. Its list shows either the player's rooms or, after a tap on a piece in the room, all furniture for
+/// that slot. Every choice is seen in the room at once, but made on a copy that the server gets when the player decides.
+/// </summary>
 public sealed partial class RoomSelectDialog : BaseDialog
 {
     public const string Path = "Screens/Furniture/Dialogs/RoomSelectDialog";
     public const int ROOM_MAX = 3;
 
-    public Routine CloseDialog(bool isSaveFurniture) => Start(NotBuilt.Steps());
+    /// <summary>The copies of the layouts, from room 1 on.</summary>
+    readonly UserFurniturePositionData[] _currentFurnitureData = new UserFurniturePositionData[ROOM_MAX];
 
-    public void GiveUpFurnitureEdit() => NotBuilt.Warn();
+    /// <summary>What the editor has put on the centre button, above its opener's "decide".</summary>
+    FooterButton.FooterButtonInfo? _centerEntry;
+    int _selectedRoomID;
+    bool _isRoomTutorial;
+    bool _isFurnitureChanged;
+    bool _isEnd;
 
-    public void OnButtonShopFurniture() => NotBuilt.Warn();
+    public PagingScrollRect Pager { get; set; } = null!;
+    public SceneObject TextMessage { get; set; } = null!;
+    public Label ModeMessage { get; set; } = null!;
+    public SceneObject[] Arrows { get; set; } = [];
 
-    public Routine OpenShopFurnitureDialog(Action? callback) => Start(NotBuilt.Steps());
+    static DataAdapter Data => Common.Inst.Data;
+    static HomeManager Home => HomeManager.Inst!;
+    static FurnitureManager Furniture => FurnitureManager.Inst!;
+
+    int[] SelectedLayout => _currentFurnitureData[_selectedRoomID - 1].FurnitureID;
+
+    /// <summary>Another room is chosen, or something was moved in any of the open rooms.</summary>
+    bool HasChanges =>
+        _selectedRoomID != Data.User.RoomID
+        || _currentFurnitureData
+            .Take(Data.User.RoomRelease)
+            .Any(static room => !room.FurnitureID.SequenceEqual(CopyOfStored(room.RoomID).FurnitureID));
+
+    public int GetSelectedRoomID() => _selectedRoomID;
+
+    /// <summary>Selects a room as the server has stored it, and returns to the list of rooms.</summary>
+    public void SetCurrentFurnitureData(int roomID)
+    {
+        _currentFurnitureData[roomID - 1] = CopyOfStored(roomID);
+        _selectedRoomID = roomID;
+        ReturnRoomSelectMode();
+    }
+
+    /// <summary>Closes the editor, also if the save fails.</summary>
+    public Routine CloseDialog(bool isSaveFurniture) => Start(SaveAndClose(isSaveFurniture));
+
+    public void GiveUpFurnitureEdit() => Start(AskToGiveUp());
+
+    public void OnTapNext() => Pager.MoveNext();
+
+    public void OnTapPrevious() => Pager.MovePrev();
+
+    /// <summary>Gives the room back as the server has it, whoever closes the editor.</summary>
+    public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        _isEnd = true;
+        SetCenter(null);
+        Select(FurnitureSlot.None);
+        Furniture.SetOutlines(Color.Clear);
+        ReleasePanel.Hide();
+        if (HasChanges)
+            Furniture.InitUserFurniture(Data.User.RoomID);
+        Home.RoomController.SetRoomCharacterActive(_isFurnitureChanged);
+        yield return Start(base.Close(closeType));
+        Home.RoomCharacterManager.ResetRoomCharacterYPosition();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Object.Need<MultiTouchController>().OnTouchBegan = OnTouchBegan;
+        Pager.OnChangePage.Add(OnChangePage);
+    }
+
+    public override void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        _isRoomTutorial =
+            Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_FIRST_END
+            && Data.User.LV >= LV_SYSTEM_RELEASE_NOTICE_ROOM;
+        for (var roomID = 1; roomID <= ROOM_MAX; roomID++)
+            _currentFurnitureData[roomID - 1] = CopyOfStored(roomID);
+        _selectedRoomID = Data.User.RoomID;
+        ReturnRoomSelectMode();
+        SoundManager.Inst.PlaySE(SE.RANKING_SLIDE);
+    }
+
+    static UserFurniturePositionData CopyOfStored(int roomID) =>
+        Data.GetUserFurniturePositionData(roomID)?.Clone() ?? new() { RoomID = roomID };
+
+    IEnumerator<Wait> SaveAndClose(bool isSaveFurniture)
+    {
+        if (isSaveFurniture && HasChanges)
+        {
+            var call = ServerCall.Send(NetManager.Inst.Furniture.SaveFurniture(_selectedRoomID, _currentFurnitureData));
+            yield return call;
+            _isFurnitureChanged = !call.Failed;
+        }
+        yield return DialogManager.Inst.DeleteDialog(DialogID);
+    }
+
+    IEnumerator<Wait> AskToGiveUp()
+    {
+        var question = Prompt.Ask("編集を破棄して\nホームに戻りますか?", DialogSize.S);
+        yield return question;
+        if (question.IsYes)
+            CloseDialog(isSaveFurniture: false);
+    }
+
+    void SetCenter(FooterEntry? entry)
+    {
+        var button = Home.FooterController.ButtonCenter;
+        if (_centerEntry is not null)
+            button.Remove(_centerEntry);
+        _centerEntry = entry is null ? null : button.Add(entry.Sprite, ButtonSortingOrder, entry.Action);
+    }
+
+    /// <summary>Replaces all pages of the list, and shows one of the new ones.</summary>
+    void Rebuild(Action<SceneObject> addPages, int page)
+    {
+        var content = Pager.Content!.Object;
+        foreach (var old in content.Children.ToArray())
+        {
+            // A destroyed object stays among the children until the frame ends, and would count as a page.
+            old.SetParent(null);
+            old.Destroy();
+        }
+        addPages(content);
+        Pager.SetPage(page, isDirect: true);
+        Array.ForEach(Arrows, arrow => arrow.Active = Pager.PageMax > 1);
+    }
 }

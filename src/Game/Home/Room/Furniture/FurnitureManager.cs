@@ -37,6 +37,9 @@ public sealed partial class FurnitureManager : Component
     /// <summary>The layout of the friend's room that is shown.</summary>
     public UserFurniturePositionData? CurrentFriendFurniturePositionData { get; private set; }
 
+    /// <summary>What that room has and the player hasn't. Whoever begins the visit fills it.</summary>
+    public List<ShopFurnitureData> NewFurnitureList { get; set; } = [];
+
     static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>What stands in a slot; none before its first load.</summary>

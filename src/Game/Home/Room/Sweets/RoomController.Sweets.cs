@@ -1,16 +1,180 @@
+using System.Numerics;
+using static Tamrin.Ralto.Utils.MultiTouchController;
+
 namespace Lumo;
 
 public sealed partial class RoomController
 {
-    /// <summary>The drag is over: characters that wait for the sweets stop waiting.</summary>
-    public bool SweetsReleased { get; set; }
+    const string EatingMotion = "action_14";
 
-    public void RefreshAllSweets() => NotBuilt.Warn();
+    readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
+    readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
-    public Routine PlayOpenCloseSweetsAnimation(bool isForceClose) => Start(NotBuilt.Steps());
+    CandyController? _draggedSweets;
 
-    public Routine GiveCandyToCharacter() => Start(NotBuilt.Steps());
+    /// <summary>Who gets which sweets: noted at the drop, since a purchase may come between it and the gift.</summary>
+    CharacterController? _sweetsCharacter;
+    int _currentSweetsID;
+
+    /// <summary>A gift that the server hasn't counted yet. Until it has, the tray's numbers are not to be trusted.</summary>
+    Routine? _givingSweets;
+
+    /// <summary>No sweets are being offered: characters who waited for them stop waiting.</summary>
+    public bool SweetsReleased { get; set; } = true;
+
+    /// <summary>Gives the sweets that were last dropped to the character under them.</summary>
+    public Routine GiveCandyToCharacter() => _givingSweets = Start(GiveSweets());
 
     /// <summary>A touch has begun on "candy" or "cake": binds its move and its end.</summary>
-    void BeginSweetsDrag(MultiTouchController.TouchInfo info, SceneObject sweets) => NotBuilt.Warn();
+    void BeginSweetsDrag(TouchInfo info, SceneObject sweets)
+    {
+        if (_draggedSweets is not null || _givingSweets is { HasEnded: false })
+            return;
+        _draggedSweets = sweets.GetInParents<CandyController>()!;
+        _draggedSweets.PickUp();
+        SweetsReleased = false;
+        SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_GRAB);
+        info.OnTouchMove = OnCandyMoved;
+        info.OnTouchFinaly = OnCandyMoveEnd;
+    }
+
+    void OnCandyMoved(TouchInfo info, Touch touch)
+    {
+        if (_draggedSweets is null)
+            return;
+        _draggedSweets.MoveTo(info.LastPos);
+        foreach (var character in Characters.Residents)
+        {
+            var isSleepingGuest =
+                character == Characters.FriendCharacter && character.CurrentState == CharacterController.State.SLEEP;
+            if (!isSleepingGuest && !character.CharacterStatus.IsFull)
+                character.Interrupt(CharacterState.Interrupts.CANDY);
+        }
+    }
+
+    void OnCandyMoveEnd(TouchInfo info, Touch touch)
+    {
+        if (_draggedSweets is not { } sweets)
+            return;
+        if (touch.Phase != TouchPhase.Ended || WaitingCharacterAt(info.LastPos) is not { } character)
+        {
+            CancelSweetsDrag();
+            // In a friend's room a drop that misses uses up the visit's candy too.
+            IsCanGiveFriendCandy = false;
+            return;
+        }
+        (_draggedSweets, _sweetsCharacter, _currentSweetsID) = (null, character, sweets.ID);
+        sweets.Release(isEaten: sweets.Num > 0);
+        if (sweets.Num > 0)
+            GiveCandyToCharacter();
+        else
+            Start(OpenBuyCandyDilog(sweets.ID, character));
+    }
+
+    void CancelSweetsDrag()
+    {
+        if (_draggedSweets is null)
+            return;
+        _draggedSweets.Release(isEaten: false);
+        _draggedSweets = null;
+        SweetsReleased = true;
+    }
+
+    CharacterController? WaitingCharacterAt(Vector2 point) =>
+        Physics
+            .CastAll(RoomCamera.RayThrough(point), Layer.Room)
+            .Select(static hit => hit.Object.GetInParents<CharacterController>())
+            .FirstOrDefault(static character =>
+                character is { CurrentState: CharacterController.State.CANDY, isAbleToEatSweets: true }
+                && character.Object.GetInChildren<Animator>()?.CurrentState().Name != EatingMotion
+            );
+
+    IEnumerator<Wait> GiveSweets()
+    {
+        if (_sweetsCharacter.OrNone() is not { } character)
+            yield break;
+        _sweetsCharacter = null;
+        if (IsFriendRoom)
+        {
+            SetAllSweetsColliderOff();
+            IsCanGiveFriendCandy = false;
+        }
+        character.OnCandyRecieved(_currentSweetsID, IsFriendRoom);
+        SweetsReleased = true;
+        var owner = character.CharacterType == CharacterController.Type.FRIEND ? Data.VisitorID : RoomOwnerID;
+        var before = Data.SweetsDataList;
+        // The character has just queued its own command. This one is queued at once too, so that it outlives the scene.
+        var call = ServerCall.SendQuietly(
+            NetManager.Inst.Room.SetSweetsGiven(
+                ResourceManager.ObjectType.Sweets,
+                _currentSweetsID,
+                owner,
+                character.CharacterID
+            )
+        );
+        yield return call;
+        if (!call.Failed)
+            SendKpiForSweets(before);
+        RefreshAllSweets();
+    }
+
+    /// <summary>Offers the sweets for coins. The character waits with its mouth open, since game time stands still.</summary>
+    IEnumerator<Wait> OpenBuyCandyDilog(int sweetsID, CharacterController sweetsCharacter)
+    {
+        var dialogsBefore = DialogManager.Inst.OpenedCount;
+        Time.Scale = 0;
+        try
+        {
+            List<ShopSweetsData> offers = [];
+            var call = ServerCall.Send(NetManager.Inst.Shop.GetShopSweetsData(offers));
+            yield return call;
+            if (call.Failed || offers.Find(offer => offer.ID == sweetsID) is not { } offer)
+                yield break;
+            yield return new HomeDialog { Mode = AppDefine.DisplayMode.SHOP }.Open<ShopCandyDialog>(
+                ShopCandyDialog.Path,
+                dialog =>
+                {
+                    dialog.InitItems(offer);
+                    dialog.SweetsCharacter = sweetsCharacter;
+                }
+            );
+            // After a purchase its message is still open, and hands the sweets over when it is closed.
+            yield return Wait.While(() => !SweetsReleased && DialogManager.Inst.HasOpenAfter(dialogsBefore));
+        }
+        finally
+        {
+            Time.Scale = 1;
+            SweetsReleased = true;
+        }
+        RefreshAllSweets();
+    }
+
+    void SendKpiForSweets(List<UserSweetsData> beforeSweetsDataList)
+    {
+        var analytics = DorvKpiCollectApi.CreateApi();
+        foreach (var now in Data.SweetsDataList)
+        {
+            if (
+                beforeSweetsDataList.Find(sweets => sweets.ID == now.ID) is not { } before
+                || now.Amount >= before.Amount
+            )
+                continue;
+            _itemData.SetDataForChange(
+                ItemKpiData.L_ICAT_CODE.CONSUMPTION,
+                $"{now.ID}",
+                now.ID == AppDefine.SWEETS_CANDY_ID ? "Candy" : "Cake",
+                now.Amount - before.Amount,
+                ItemKpiData.L_RSN_CODE.USE_ITEM,
+                ""
+            );
+            analytics.SendEventData(_itemData);
+            _userInfoData.AddItemData(
+                $"{now.ID}",
+                $"{ResourceManager.ObjectType.Sweets}",
+                UserInfoKpiData.L_CAT_CODE.CONSUMPTION,
+                UserInfoKpiData.L_STAT_CODE.DELETE
+            );
+        }
+        analytics.SendEventData(_userInfoData);
+    }
 }

@@ -3,12 +3,22 @@ namespace Lumo;
 /// <summary>One kind of sweets that the player owns.</summary>
 public sealed class UserSweetsData : BaseData<UserSweetsData>
 {
+    DateTime _restEnd;
+
     public int Type { get; set; }
     public int ID { get; set; }
     public int Amount { get; set; }
+
+    /// <summary>1 while these sweets rest after one was given.</summary>
     public int Given { get; set; }
     public string LastGiveTime { get; set; } = "";
-    public float RestTimeSeconds { get; set; }
+
+    /// <summary>What is left of the rest. It runs down by itself, whatever screen is shown.</summary>
+    public float RestTimeSeconds
+    {
+        get => (float)Math.Max((_restEnd - Time.Date).TotalSeconds, 0);
+        set => _restEnd = Time.Date.AddSeconds(value);
+    }
 
     public override UserSweetsData SetData(DBResult r)
     {

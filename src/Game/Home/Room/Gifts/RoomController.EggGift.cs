@@ -1,0 +1,77 @@
+namespace Lumo;
+
+public sealed partial class RoomController
+{
+    /// <summary>The day's gift has been brought, or there is none. No stranger comes before that.</summary>
+    bool _giftPresented;
+    Routine? _bringingGift;
+    Routine? _showingGift;
+
+    /// <summary>The player is looking at the room, and busy with nothing else in it.</summary>
+    bool IsRoomAtRest =>
+        IsRoomInFront
+        && DialogManager.Inst.CurrentDialogNum == 0
+        && !NetManager.Inst.IsLoading
+        && !LoadingIconManager.Inst.IsShowing
+        && !TouchProhibitedByGift
+        && !_areObjectsClosed
+        && SweetsReleased;
+
+    /// <summary>Has the room's first character bring the day's gift, as soon as nothing else is going on.</summary>
+    public Routine CheckEggGift(bool isTutorialGift)
+    {
+        Stop(_bringingGift);
+        return _bringingGift = Start(BringEggGift(isTutorialGift));
+    }
+
+    /// <summary>Takes the gift that a character holds out, and shows it. A second call waits for the first.</summary>
+    public Routine OpenEggGiftDialog() =>
+        _showingGift is { HasEnded: false } ? _showingGift : _showingGift = Start(TakeEggGift());
+
+    static bool HandOverGift() => Characters.RoomCharacter1?.Interrupt(CharacterState.Interrupts.PRESENT) ?? false;
+
+    IEnumerator<Wait> BringEggGift(bool isTutorialGift)
+    {
+        if (Data.UserGift.Recieve == 0 && (isTutorialGift || IsPastIntro))
+        {
+            // The tutorial, which finds the gift passed over, has its own dialog open and doesn't wait.
+            if (_giftPresented)
+                HandOverGift();
+            else
+                while (!IsRoomAtRest || Characters.RoomCharacter1 is not { Interrupting: false } || !HandOverGift())
+                    yield return Wait.Frame;
+        }
+        _giftPresented = true;
+    }
+
+    IEnumerator<Wait> TakeEggGift()
+    {
+        SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN, SoundManager.SEType.BombExplode);
+        if (CurrentRoomMode == RoomMode.EVENT_ROOM)
+            yield break;
+        DBResult? result = null;
+        var (room, isFriend) = (NetManager.Inst.Room, IsFriendRoom);
+        Action<DBResult?> take = reply => result = reply;
+        yield return ServerCall.Send(isFriend ? room.TouchFriendCharacter(take) : room.SetGiftRecieved(take));
+        if (result is null)
+            yield break;
+        Home.HeaderController.Refresh();
+        if ((isFriend ? result.GetRecord<UserGiftData>("FRIEND_GIFT") : Data.UserGift) is { } gift)
+            yield return ShowGift(gift, result.GetRecord<UserGiftData>("BONUS_GIFT"));
+    }
+
+    static Routine ShowGift(UserGiftData gift, UserGiftData? bonus)
+    {
+        var hasBonus = bonus is { ObjectType: not 0 };
+        return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenGiftDialog>(
+            hasBonus ? OpenGiftDialog.DoublePath : OpenGiftDialog.Path,
+            dialog =>
+            {
+                dialog.SetContent(gift);
+                if (hasBonus)
+                    dialog.SetSecondContent(bonus!);
+            },
+            "ギフトを もらったよ"
+        );
+    }
+}

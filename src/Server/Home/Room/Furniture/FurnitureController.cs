@@ -1,0 +1,70 @@
+namespace Server.Features;
+
+/// <summary>The commands about the player's rooms and what stands in them.</summary>
+public sealed class FurnitureController
+{
+    const int InvalidRoom = 501;
+    const int NotOwned = 502;
+    const int TooFewCoins = 503;
+    const int NoFurtherRoom = 504;
+
+    const int Slots = 8;
+
+    /// <summary>Stores the layouts of all open rooms, and which of them home shows.</summary>
+    public static void SaveFurniture(
+        Call call,
+        int roomId,
+        int roomNum,
+        [Posted("ROOM_{0}_FURNITURE_ID{1}", PlayerRecord.MostRooms, Slots)] int?[][] layouts
+    )
+    {
+        var player = call.Player;
+        if (roomNum != player.Rooms.Count)
+            throw NoSuchRoom();
+        SaveRoomID(call, roomId);
+        player.Rooms = [.. layouts.Take(roomNum).Select(layout => Checked(call, layout))];
+        if (player.TutorialStep == TutorialSteps.Free && player.Level(call.Master) >= TutorialSteps.RoomLessonLevel)
+            call.Reply["TUTORIAL_STEP"] = player.TutorialStep = TutorialSteps.RoomLessonDone;
+        call.Reply["FURNITURE_POSITION_LIST"] = FurnitureReplies.Rooms(call);
+        call.Reply["CURRENT_ROOM_ID"] = player.Room;
+    }
+
+    public static void SaveRoomID(Call call, int roomId) =>
+        call.Player.Room = roomId >= 1 && roomId <= call.Player.Rooms.Count ? roomId : throw NoSuchRoom();
+
+    /// <summary>Takes the mark "new" off a piece.</summary>
+    public static void SetIsNew(Call call, int furnitureId)
+    {
+        if (!call.Player.Furniture.Contains(furnitureId))
+            throw NoSuchPiece();
+        call.Player.NewFurniture.Remove(furnitureId);
+    }
+
+    /// <summary>Sells a further room, furnished like a new player's.</summary>
+    public static void ReleaseRoom(Call call)
+    {
+        var player = call.Player;
+        if (player.Rooms.Count >= PlayerRecord.MostRooms)
+            throw new CommandFailure(NoFurtherRoom, "これ以上ルームを開放できません");
+        if (!player.Coins.TrySpend(call.Master.Room.RoomPrice))
+            throw new CommandFailure(TooFewCoins, "コインが不足しています");
+        player.Rooms.Add(call.Master.FirstRoom());
+        call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
+        call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
+    }
+
+    static int[] Checked(Call call, int?[] layout) =>
+        [
+            .. layout.Select(
+                (id, index) => id is { } piece && Fits(call, piece, index + 1) ? piece : throw NoSuchPiece()
+            ),
+        ];
+
+    static bool Fits(Call call, int piece, int slot) =>
+        piece == 0
+        || call.Player.Furniture.Contains(piece) && call.Master.Furniture.GetValueOrDefault(piece)?.Slot == slot;
+
+    static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは開放されていません");
+
+    static CommandFailure NoSuchPiece() => new(NotOwned, "その家具は置けません");
+}

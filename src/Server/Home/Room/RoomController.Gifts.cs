@@ -1,0 +1,70 @@
+namespace Server.Features;
+
+public sealed partial class RoomController
+{
+    /// <summary>Puts the day's gift into the present box. A repeat is answered and gives nothing.</summary>
+    public static void SetGiftRecieved(Call call)
+    {
+        var player = call.Player;
+        if (RoomShare.HasGift(call))
+        {
+            player.Presents.Add(RoomShare.GiftOfToday(call).Reward, PresentReason.Character, call.Now);
+            player.RoomGiftTaken = call.Today;
+            DrawCakeBonus(call);
+        }
+        // The day may have turned since the client was told of the gift.
+        call.Reply["GIFT"] = RoomShare.Gift(call);
+        call.Reply["PRESENT_NUM"] = player.Presents.Waiting.Count;
+    }
+
+    /// <summary>The gift for a stroke in a friend's room, once a friend and day. A repeat gives nothing.</summary>
+    public static void TouchFriendCharacter(Call call, int friendId)
+    {
+        var bond = call.Player.BondWith(call.Friends.Need(friendId).UserId);
+        var gift = call.Master.Room.FriendGift;
+        if (call.Today.IsNewSince(bond.Stroked))
+        {
+            call.Player.Presents.Add(gift.Reward, PresentReason.Character, call.Now);
+            bond.Stroked = call.Today;
+            call.Reply["FRIEND_GIFT"] = gift.AsReply();
+        }
+        call.Reply["PRESENT_NUM"] = call.Player.Presents.Waiting.Count;
+    }
+
+    /// <summary>Moves the friends' gifts from the room into the present box, and tells who sent them.</summary>
+    public static void OpenMysteryGift(Call call)
+    {
+        var player = call.Player;
+        var gifts = player.Gifts.OpenAll();
+        var parcel = new Reward { Type = ObjectType.Mystery };
+        foreach (var gift in gifts)
+        {
+            // Unopened gifts block the room, so a full box takes them too, as one present without a sender.
+            if (!player.Presents.TryAddFromFriend(parcel, gift.Friend, gift.When))
+                player.Presents.Add(parcel, PresentReason.Friend, gift.When);
+        }
+        call.Reply["PRESENT_NUM"] = player.Presents.Waiting.Count;
+        call.Reply["RECIEVE_DATA"] = gifts
+            .Select(gift => new Reply { ["SEND_USER_ID"] = gift.Friend, ["CTIME"] = gift.When.AsText() })
+            .ToArray();
+        call.Reply["SENDERS_HEART_DATA"] = gifts.Select(gift => gift.Friend).Distinct().Select(HeartRest).ToArray();
+
+        Reply HeartRest(int friend) =>
+            new()
+            {
+                ["USER_ID"] = friend,
+                ["PRESENT_REST_SECONDS"] = player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now) ?? 0,
+            };
+    }
+
+    static void DrawCakeBonus(Call call)
+    {
+        var rules = call.Master.Room;
+        if (call.Player.MayGetCakeBonus && call.Random.Next(100) < rules.CakeBonusPercent)
+        {
+            call.Player.Presents.Add(rules.CakeBonus.Reward, PresentReason.Character, call.Now);
+            call.Reply["BONUS_GIFT"] = rules.CakeBonus.AsReply();
+        }
+        call.Player.MayGetCakeBonus = false;
+    }
+}

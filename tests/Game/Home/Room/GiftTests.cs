@@ -1,0 +1,112 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class GiftTests : RoomTest
+{
+    [Fact]
+    public void The_days_gift_is_brought_shown_and_put_into_the_box()
+    {
+        Begin("regular");
+        // Early enough for no friend's gift to be in the way.
+        FreshStart.SetDate(Time.Date.Date.AddDays(1).AddHours(1));
+        Game.GoHome(takesGift: false);
+        var presents = Data.User.MailNum;
+
+        Game.WaitForText(Data.UserGift.Message);
+        Game.WaitForText($"× {Data.UserGift.Amount}");
+        Assert.Equal(AppDefine.DisplayMode.GIFTS, Mode);
+        TapCenter();
+
+        WaitForRoom();
+        Assert.Equal(presents + 1, Data.User.MailNum);
+        Assert.Equal(presents + 1, Game.Stored.Presents.Waiting.Count);
+        Assert.Equal(1, Data.UserGift.Recieve);
+    }
+
+    [Fact]
+    public void A_friends_gift_goes_first_survives_a_refusal_and_is_thanked_for_with_a_heart()
+    {
+        Begin("regular");
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        Game.GoHome();
+        TestGame.Pass(10);
+        Assert.Equal(0, Data.UserGift.Recieve);
+
+        Refuse("Room/openMysteryGift");
+        TapParcel();
+        CloseRefusal();
+        WaitForRoom();
+        TapParcel();
+        Game.WaitForText($"{Time.Date:yyyy'/'MM'/'dd}");
+        Game.WaitFor("ButtonHeart").Tap();
+        Game.WaitFor("ButtonYes").Tap();
+        Game.WaitForText("ハートを送りました");
+        TapCenter();
+        Game.WaitForText("59:5");
+        Assert.False(Game.Find<Button>("ButtonHeart").Interactable);
+        TapCenter();
+
+        Game.WaitForText(Data.UserGift.Message);
+        Assert.Null(Scenes.Find("MysteryGift"));
+        Assert.Empty(Game.Stored.Gifts.Waiting);
+    }
+
+    [Fact]
+    public void Each_new_action_is_told_once_and_an_unknown_level_is_passed_over()
+    {
+        Begin();
+        Game.GoHome();
+        Data.IntimacyUpActionReleaseCharacterList = new() { [1027] = [7, 2], [1001] = [3] };
+
+        Room.ReleaseActionNotification();
+        Room.ReleaseActionNotification();
+        Game.WaitForText($"{Data.GetCharacterData(1027)!.Name}と仲良しになったよ");
+        TapCenter();
+        Game.WaitForText($"{Data.GetCharacterData(1001)!.Name}と親友になったよ");
+        TapCenter();
+
+        WaitForRoom();
+        Assert.Empty(Data.IntimacyUpActionReleaseCharacterList);
+    }
+
+    [Fact]
+    public void A_bonus_is_shown_beside_the_gift()
+    {
+        Begin();
+        Game.GoHome();
+
+        new HomeDialog().Open<OpenGiftDialog>(
+            OpenGiftDialog.DoublePath,
+            static dialog =>
+            {
+                dialog.SetContent(
+                    new()
+                    {
+                        ObjectType = 2,
+                        Amount = 300,
+                        Message = "いいこに してたから もらったの",
+                    }
+                );
+                dialog.SetSecondContent(
+                    new()
+                    {
+                        ObjectType = 6,
+                        ObjectID = 103,
+                        Amount = 1,
+                        Message = "ケーキの おれいだよ",
+                    }
+                );
+            },
+            "ギフト"
+        );
+
+        Assert.Equal("コイン", Game.Find<Label>("BoxTitle").Text);
+        Assert.Equal("アイテム", Game.Find<Label>("BoxTitle2").Text);
+        Assert.Equal("× 1", Game.Find<Label>("TextAmount2").Text);
+        TestGame.Pass(1);
+        TapCenter();
+    }
+
+    void TapParcel() => ShownObject.Touch(PointOf(Game.Find<BoxCollider>("MysteryGift").Object));
+}
