@@ -107,6 +107,8 @@ public sealed class BehaviourTests : IDisposable
     {
         MoveIn(1027, 1001, visitor);
         Within(10, static () => Characters.FriendCharacter?.CurrentState != State.VISIT);
+        if (Characters.FriendCharacter is { } guest)
+            Pose(guest, State.SIT, x: 0, z: -27);
         Pose(First, State.DANCE, x: -1);
         Pose(Second, State.DANCE, x: 0.5f, z: -33);
         Within(8, static () => Characters.IsRotateDancing);

@@ -33,7 +33,8 @@ public sealed class TouchTests : IDisposable
     {
         Pose(First, state, x: 0.6f, yaw);
         ShownObject.Touch(PointOf(First));
-        Assert.Equal(next, NextStateOf(First, seconds: 4));
+        Within(4, () => First.CurrentState != state);
+        Assert.Equal(next, First.CurrentState);
         Assert.True(state == State.RUN || First.IsCharacterFacingFront());
     }
 
@@ -72,7 +73,7 @@ public sealed class TouchTests : IDisposable
         Pose(First, State.STAND, x: 0.6f);
         Rub(First, reach: 40, framesAWay: 4);
         if (isRefused)
-            _room.Game.WaitFor("ButtonOk").Tap();
+            _room.Game.WaitFor("ButtonFullScreen").Tap();
         Within(6, static () => First.CurrentState == State.STAND && !NetManager.Inst.IsLoading);
         var after = Data.GetCharacterData(1002)!;
         Assert.Equal(!isRefused, after.IsTocuhed && after != before);
