@@ -2,33 +2,61 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>A figure in candy digits, as large as its object's width allows. It fades with its dialog.</summary>
+/// <summary>
+/// A figure in candy digits, as large as its object's width allows. The digits are images, so unlike a
+/// <see cref="SpriteFontController"/>'s they sort and fade with their dialog.
+/// </summary>
 public sealed class BigNumber : Component
 {
-    /// <summary>The room that a letter takes at the digits' own size, in points.</summary>
-    const float DigitWidth = 44;
-    const float CommaWidth = 20;
+    /// <summary>In the order of their sprites' numbers.</summary>
+    const string Letters = "0123456789,";
 
-    /// <summary>Sprites are measured in units of the world, a canvas in points.</summary>
-    const float PointsPerUnit = 100;
+    /// <summary>The room that a letter takes at its sprite's own size, in points.</summary>
+    const float DigitWidth = 81;
+    const float CommaWidth = 36;
 
-    public SpriteFontController Digits { get; set; } = null!;
+    readonly List<Image> _slots = [];
+    Sprite?[] _sprites = [];
+    SceneObject _line = null!;
 
-    /// <summary>How much the digits are enlarged where there is room.</summary>
-    public float Largest { get; set; } = 1.2f;
+    /// <summary>The scale of the digits where there is room.</summary>
+    public float Largest { get; set; } = 0.7f;
 
+    /// <summary>Not negative.</summary>
     public long Value
     {
         get;
         set
         {
-            field = value;
-            Digits.Text = $"{value:N0}";
-            var width = Digits.Text.Sum(static letter => letter == ',' ? CommaWidth : DigitWidth);
-            var scale = Math.Min(Largest, Place.Rect.Width / width);
-            Digits.Object.Parent!.Place.LocalScale = new Vector3(scale * PointsPerUnit);
+            field = Math.Max(value, 0);
+            Write($"{field:N0}");
         }
     }
 
-    protected override void OnLateUpdate() => Digits.Color = Color.White with { A = CanvasGroup.AlphaOf(Object) };
+    protected override void OnCreate()
+    {
+        _line = new SceneObject("Digits", Object);
+        _sprites = [.. Letters.Select(static (_, index) => ResourceManager.Inst.GetSprite($"ui_result_digit_{index}"))];
+    }
+
+    void Write(string text)
+    {
+        while (_slots.Count < text.Length)
+            _slots.Add((Image)new SceneObject("Digit", _line).Add(new Image { Touchable = false }));
+        var width = text.Sum(WidthOf);
+        var x = -width / 2;
+        foreach (var (index, slot) in _slots.Index())
+        {
+            slot.Enabled = index < text.Length;
+            if (!slot.Enabled)
+                continue;
+            slot.Sprite = _sprites[Letters.IndexOf(text[index])];
+            slot.SetNativeSize();
+            slot.Place.AnchoredPosition = new Vector2(x + WidthOf(text[index]) / 2, 0);
+            x += WidthOf(text[index]);
+        }
+        _line.Place.LocalScale = new Vector3(Math.Min(Largest, Place.Rect.Width / width));
+    }
+
+    static float WidthOf(char letter) => letter == ',' ? CommaWidth : DigitWidth;
 }

@@ -12,8 +12,6 @@ public sealed partial class ResultDialog : BaseDialog
     public const string DIALOGS_PATH = "Screens/Result/Dialogs/";
     public const string PATH = DIALOGS_PATH + "ResultDialog";
 
-    static readonly string[] Sounds = [SE.RESULT, TickSound, SE.COIN_GET, SE.HIGHSCORE, SE.RANKING_UP, SE.USER_LV_UP];
-
     PuzzleEndData _endData = new();
 
     public Label WeeklyBest { get; set; } = null!;
@@ -46,7 +44,7 @@ public sealed partial class ResultDialog : BaseDialog
     public void Init(PuzzleEndData endData)
     {
         _endData = endData;
-        foreach (var sound in Sounds)
+        foreach (var sound in (string[])[TickSound, SE.COIN_GET])
             SoundManager.Inst.PreloadSE(sound, parmanent: false, isLocal: false);
         ShowFigures();
         PrepareGains();

@@ -18,6 +18,8 @@ public sealed class ResultHighScoreDialog : BaseDialog
         var leader = Data.MainCharacter?.ID ?? 0;
         Score.Value = endData.UserGrowth.Score;
         NoticePart.Active = Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
+        if (!NoticePart.Active)
+            _window.Place.Size -= NoticePart.Place.Size with { X = 0 };
         CharacterMain.Show(leader);
         CharacterSub.Show(ChooseSecond(endData, leader));
         Start(Celebrate());

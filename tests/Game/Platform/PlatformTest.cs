@@ -43,7 +43,7 @@ public abstract class PlatformTest : IDisposable
     }
 
     /// <summary>The lines that the platform has written into one of the player's files.</summary>
-    protected static string[] ReadLog(string name)
+    internal static string[] ReadLog(string name)
     {
         DorvKpiCollectApi.CreateApi().FlushEventData();
         using var file = new FileStream(

@@ -107,6 +107,7 @@ public class RecordTests
             player.Friends[id] = new()
             {
                 HeartSent = Now,
+                FirstHeartSent = Now,
                 Begged = Now,
                 CandyGiven = Today,
                 Stroked = Today,

@@ -3,7 +3,8 @@ namespace Lumo;
 /// <summary>One character's row after a play: its level's gauge, the pieces erased, and the score of its piece.</summary>
 public sealed class GrowthPieceController : GrowthBarController
 {
-    const int PASSIVE_SKILL_TYPE_CHARACTER_EXP_UP = 1;
+    /// <summary>The level-up's effect is made for a whole character, and a row is less than half as high.</summary>
+    const float EffectScale = 0.5f;
 
     static readonly Color CampaignOutline = new(1, 0.26f, 0.42f);
 
@@ -53,7 +54,7 @@ public sealed class GrowthPieceController : GrowthBarController
         base.Play(speed, delay);
         if (IsPlaying)
             PassiveSkillUp.Active =
-                Common.Inst.Data.SubCharacter?.PassiveSkillValueType == PASSIVE_SKILL_TYPE_CHARACTER_EXP_UP;
+                Common.Inst.Data.SubCharacter?.PassiveSkillValueType == (int)PassiveSkillValueType.PieceEXP;
         else if (IsLVLockStatus)
             SetBarToZero();
     }
@@ -64,7 +65,7 @@ public sealed class GrowthPieceController : GrowthBarController
     {
         base.OnLevelUpProc(lv);
         Effect.Play("Effects/Sparkle", TextLV!.Object);
-        Effect.Play("Effects/LevelUp", Portrait.Object).Place.LocalScale *= 0.5f;
+        Effect.Play("Effects/LevelUp", Portrait.Object).Place.LocalScale *= EffectScale;
         SoundManager.Inst.PlaySE(AppDefine.SE.SKILL_LV_UP);
         if (lv == _maxLV)
             ShowCap();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Lumo.AppDefine;
 
 namespace Lumo;
@@ -8,6 +9,10 @@ public sealed class ResultGrowthUserDialog : BaseDialog
     /// <summary>Seconds from one gift to the next, and from the last to the buttons.</summary>
     const float GiftInterval = 0.25f;
     const float ButtonDelay = 1.2f;
+
+    /// <summary>How much shorter the window is without these parts.</summary>
+    const float ReleaseHeight = 68;
+    const float NoticePartHeight = 190;
 
     public BigNumber Level { get; set; } = null!;
     public SceneObject LevelMax { get; set; } = null!;
@@ -33,11 +38,17 @@ public sealed class ResultGrowthUserDialog : BaseDialog
         ScoreBonus.Text = $"{growth.AfterLVBonusRatio:0%}";
         Opals.Text = $"{growth.LVUpOpal}個プレゼント";
         Hearts.Text = $"{growth.LVUpHeart}個";
-        var release = TakeReleaseNotice();
-        Release.Text = release ?? "";
-        NoticePart.Active = Common.Inst.Data.User.TutorialStep > LAST_INTRO_STEP;
-        Release.Object.Parent!.Active = release is not null;
+        ShowNotices(TakeReleaseNotice());
         Start(Reveal());
+    }
+
+    void ShowNotices(string? release)
+    {
+        NoticePart.Active = Common.Inst.Data.User.TutorialStep > LAST_INTRO_STEP;
+        Release.Text = release ?? "";
+        Release.Object.Parent!.Active = release is not null;
+        if (!Release.Object.IsShown)
+            _window.Place.Size -= new Vector2(0, NoticePart.Active ? ReleaseHeight : NoticePartHeight);
     }
 
     /// <summary>The first feature that waits to be announced, which then waits no longer.</summary>

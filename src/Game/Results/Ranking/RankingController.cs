@@ -20,8 +20,7 @@ public sealed class RankingController : Component
     public void Setup()
     {
         Object.Show();
-        foreach (var sound in (string[])[SE.RANKING_SLIDE, RankingInfo.HeartSound])
-            SoundManager.Inst.PreloadSE(sound, parmanent: false, isLocal: false);
+        SoundManager.Inst.PreloadSE(RankingInfo.HeartSound, parmanent: false, isLocal: false);
     }
 
     /// <summary>Fetches the ranking and pulls the board out. If that fails, all stays as it was.</summary>

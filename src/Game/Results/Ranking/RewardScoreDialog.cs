@@ -21,7 +21,6 @@ public sealed class RewardScoreDialog : BaseDialog
 
     IEnumerator<Wait> Celebrate()
     {
-        yield return SoundManager.Inst.PreloadSE(AppDefine.SE.MISSION_CLEAR, parmanent: false, isLocal: false);
         yield return new WaitForAnimation(_animator);
         Cheer.Show();
         SoundManager.Inst.PlaySE(AppDefine.SE.MISSION_CLEAR);

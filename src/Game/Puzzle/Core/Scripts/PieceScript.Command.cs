@@ -2,7 +2,7 @@ namespace Lumo;
 
 public sealed partial class PieceScript
 {
-    /// <summary>The first word of a line. The guide in this folder says what each does.</summary>
+    /// <summary>The first word of a line. The guide beside the scripts, in content/master, says what each does.</summary>
     public enum Command
     {
         /// <summary>An assignment: any line that begins with no other command.</summary>

@@ -153,7 +153,7 @@ public sealed class PuzzleSetupDialog : BaseDialog
         {
             var state = boost.IsChosen ? "on" : "off";
             ButtonOf(boost).Need<ButtonController>().SetSprite($"ui_dialog_itemset_{boost.Picture}_{state}");
-            Object.Need($"{boost.Control}/Check").Active = boost.IsChosen;
+            Object.Need(boost.Control).Need("Check").Active = boost.IsChosen;
             SetPriceText(Object.Need<Label>($"Text{boost.Control}"), boost);
         }
     }

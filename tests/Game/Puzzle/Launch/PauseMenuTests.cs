@@ -1,0 +1,74 @@
+using Xunit;
+using static Game.Tests.TestPlay;
+
+namespace Game.Tests;
+
+public sealed class PauseMenuTests : IDisposable
+{
+    readonly TestPlay _play = Start();
+
+    TestGame Game => _play.Game;
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void A_pause_stops_the_play_and_keeps_the_volumes_that_were_set()
+    {
+        Pause();
+        var clocks = (Board.GameTime.Value, Board.Status.GamePlayTime);
+        Game.Find<Slider>("SliderBGM").Value = 37.8f;
+        Game.WaitFor("ButtonRedo").Tap();
+        Game.WaitFor("DialogRoot2/ButtonNo").Tap();
+        TestGame.Pass(2);
+        Assert.Equal(clocks, (Board.GameTime.Value, Board.Status.GamePlayTime));
+
+        Game.WaitFor("ButtonContinue").Tap();
+        FramesUntil(() => Board.GameTime.Value < clocks.Value && Board.Status.GamePlayTime > clocks.GamePlayTime);
+        Game.Restart();
+        Assert.Equal(37, Common.Inst.AppData.SoundBGM);
+    }
+
+    [Fact]
+    public void Minimising_pauses_a_running_play_once_but_not_its_GO()
+    {
+        Minimise();
+        Assert.Equal((1, 0), (Time.Scale, DialogManager.Inst.CurrentDialogNum));
+
+        FramesUntil(() => PuzzleLaunchManager.Inst!.IsInGame);
+        Minimise();
+        Minimise();
+        Assert.Equal((0, 1), (Time.Scale, DialogManager.Inst.CurrentDialogNum));
+        Game.WaitFor("ButtonContinue");
+    }
+
+    [Theory]
+    [InlineData("ButtonRedo", "やり直します", AppDefine.DisplayMode.PUZZLE_SETUP)]
+    [InlineData("ButtonHome", "あきらめて", AppDefine.DisplayMode.ROOM)]
+    public void A_play_that_is_left_in_its_last_moment_is_neither_prolonged_nor_paid(string button, string question, AppDefine.DisplayMode arrival)
+    {
+        Pause();
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
+        Board.GameTime.Init(0.1f);
+        Game.WaitFor(button).Tap();
+        Game.WaitForText(question);
+        Game.WaitFor("DialogRoot2/ButtonYes").Tap();
+
+        FramesUntil(() => HomeManager.Inst is not null || Board is { UnderTimeExtentionDialog: true }, Game.Describe);
+        FramesUntil(() => HomeManager.Inst!.GetDisplayMode() == arrival, Game.Describe);
+        Assert.Equal((1, 0, 4), (Time.Scale, Game.Stored.Scores.Plays, Game.Stored.Hearts.Count));
+    }
+
+    static void Minimise()
+    {
+        Runtime.Pause();
+        Runtime.Pause(paused: false);
+        Frames(5);
+    }
+
+    void Pause()
+    {
+        FramesUntil(() => PuzzleLaunchManager.Inst!.IsInGame);
+        Game.WaitFor("ButtonPause").Tap();
+        Game.WaitFor("ButtonContinue");
+    }
+}

@@ -1,0 +1,128 @@
+using Server;
+using Server.Commands;
+using Xunit;
+using static Game.Tests.TestPlay;
+
+namespace Game.Tests;
+
+/// <summary>A play's dealings with the server: its start, more time, and its report.</summary>
+public sealed class PlayCourseTests
+{
+    static DataAdapter Data => Common.Inst.Data;
+
+    [Fact]
+    public void A_play_whose_server_was_killed_is_paid_and_leads_through_the_growth_to_its_result()
+    {
+        using var play = Start(PlaySetup.NewAccount);
+        var game = play.Game;
+        game.StopServer();
+        Board.Coin.Value = 70;
+        Board.GameTime.Init(0.5f);
+        game.WaitForText("ネットワークエラー");
+        game.StartServer();
+        game.WaitFor("ButtonFullScreen").Tap();
+
+        var growth = game.Find<ResultGrowthPieceDialog>("DialogRoot1");
+        game.WaitFor("ButtonOk").Tap();
+        FramesUntil(() => growth.IsDone);
+        Assert.False(growth.IsBeingDeleted);
+        game.WaitFor("ButtonOk").Tap();
+
+        game.WaitForScene("HomeMain");
+        var end = Assert.IsType<PuzzleEndData>(SceneChanger.Inst.GetParam()["endData"]);
+        Assert.Equal(AppDefine.DisplayMode.PUZZLE_RESULT, SceneChanger.Inst.GetParam()["mode"]);
+        Assert.Equal([1027, 1001], end.CharacterGrowthList.Select(grown => grown.Profile!.ID));
+        Assert.Equal((10_070, 10_070, 1), (end.UserGrowth.After.Coin, game.Stored.Coins.Total, game.Stored.Scores.Plays));
+        Assert.Equal(0, end.LocalData.AverageComboCount);
+    }
+
+    [Theory]
+    [InlineData("Puzzle/start")]
+    [InlineData("Puzzle/end")]
+    public void A_refusal_is_shown_and_then_leads_to_the_title(string command)
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        Refuse(game, command);
+        SceneChanger.Inst.Begin(AppDefine.SceneName.Puzzle, null, 0.5f, isForce: false);
+        if (command == "Puzzle/end")
+        {
+            FramesUntil(() => Board is { IsOpened: true }, game.Describe);
+            Board.Abort();
+        }
+        game.WaitForText("だめです");
+        TestGame.Pass(2);
+        Assert.Equal(AppDefine.SceneName.Puzzle, Scenes.Active.Name);
+
+        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitForScene("Title");
+        game.GoHome();
+    }
+
+    [Fact]
+    public void More_time_is_paid_once_however_often_the_buttons_are_pressed_meanwhile()
+    {
+        using var play = Start();
+        var game = AwaitOffer(play);
+        Assert.Equal("1,234,560", game.Find<Label>("TextCurrentScore").Text);
+        var no = Camera.Main!.ToScreen(Scenes.Need("ButtonNo").Place.Position);
+        using (new HeldReplies())
+        {
+            ShownObject.Touch(game.WaitFor("ButtonYes").Tap());
+            ShownObject.Touch(new(no.X, no.Y));
+        }
+        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+
+        play.Finish(Replay.Nothing);
+        Assert.True(Board.DataAdapter.EndData!.LocalData.IsTimeExtended);
+        Assert.Equal((25, 25), (Data.UserFirstCoin.Total, game.Stored.Opals.Total));
+    }
+
+    [Fact]
+    public void The_offer_stays_when_opals_are_short_or_the_server_refuses()
+    {
+        using var play = Start();
+        Data.UserFirstCoin.Total = 4;
+        var game = AwaitOffer(play);
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitForText("オパールが不足しています");
+        game.WaitFor("DialogRoot2/ButtonNo").Tap();
+
+        NetManager.Inst.Shop.GetFirstCoinBalance();
+        FramesUntil(() => game.Find<Label>("TextOpal").Text == "30");
+        Refuse(game, "Puzzle/extendTime");
+        game.WaitFor("DialogRoot1/ButtonYes").Tap();
+        game.WaitForText("だめです");
+        game.WaitFor("ButtonFullScreen").Tap();
+
+        game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        play.Finish(Replay.Nothing);
+        Assert.Equal((false, 30), (Board.IsTimeExtended, game.Stored.Opals.Total));
+    }
+
+    [Fact]
+    public void The_offer_leads_to_the_opal_shop_and_back()
+    {
+        using var play = Start();
+        var game = AwaitOffer(play);
+
+        game.WaitFor("ButtonBuy").Tap();
+        game.WaitFor("DialogRoot2/ButtonClose").Tap();
+
+        game.WaitFor("DialogRoot1/ButtonYes").Tap();
+        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+    }
+
+    static TestGame AwaitOffer(TestPlay play)
+    {
+        (Data.UserRecordData.CurrentHighScore, Data.UserRecordData.AllHighScore) = (1_400_000, 12_345_670);
+        Board.Score.Value = 1_234_560;
+        Board.GameTime.Init(0.5f);
+        play.Game.WaitFor("TextCheer");
+        TestGame.Pass(1);
+        return play.Game;
+    }
+
+    static void Refuse(TestGame game, string command) =>
+        game.Server!.Trouble = new Trouble { Command = command, Times = 1, Refusal = new CommandFailure(803, "だめです") };
+}
