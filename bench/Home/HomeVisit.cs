@@ -40,7 +40,8 @@ sealed class HomeVisit
     {
         foreach (var character in room.Residents)
         {
-            var gait = character == room.RoomCharacter1 ? CharacterController.State.RUN : CharacterController.State.WALK;
+            var gait =
+                character == room.RoomCharacter1 ? CharacterController.State.RUN : CharacterController.State.WALK;
             character.DebugForceTransition = gait;
             character.RestartStateTransitionWithSpecifcState(gait);
         }

@@ -241,8 +241,7 @@ public sealed partial class RoomController
     }
 
     void PlayRippleEffect(TouchInfo info, CharacterController character, Vector3 offset) =>
-        Home.ObjectPoolManager.GetFromPool(RipplePool)
-            ?.Place.Position = PointUnder(info.LastPos, character) + offset;
+        Home.ObjectPoolManager.GetFromPool(RipplePool)?.Place.Position = PointUnder(info.LastPos, character) + offset;
 
     SceneObject? ObjectAt(Vector2 point) => Physics.Cast(RoomCamera.RayThrough(point), Layer.Room)?.Object;
 

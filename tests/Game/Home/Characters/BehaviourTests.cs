@@ -12,7 +12,15 @@ public sealed class BehaviourTests : IDisposable
 {
     static readonly State[] Drawn =
     [
-        State.STAND, State.SIT, State.SLEEP, State.JOY, State.DANCE, State.WALK, State.RUN, State.ANGRY, State.TURNING_AROUND,
+        State.STAND,
+        State.SIT,
+        State.SLEEP,
+        State.JOY,
+        State.DANCE,
+        State.WALK,
+        State.RUN,
+        State.ANGRY,
+        State.TURNING_AROUND,
     ];
 
     readonly LivingRoom _room = new();
@@ -54,9 +62,24 @@ public sealed class BehaviourTests : IDisposable
     [InlineData(70, 0, 50)]
     public void Whim_takes_weight_from_the_main_choice_and_gives_it_to_the_others(int whim, float main, float sub)
     {
-        CharacterStateModesMatrixData row = new() { Mode = 2, ReferenceState = "ANGRY", NormalValue = 60, Stand = 1, Sit = 2, None = 2 };
-        var weights = new StateTransition([], [row]).CreateStateTransitionList(StateSelectPattern.HANDLE, State.GRAB, whim);
-        Assert.Equal([(State.STAND, main), (State.SIT, sub), (State.NONE, sub)], weights.Where(static w => w.Weight > 0 || w.State == State.STAND));
+        CharacterStateModesMatrixData row = new()
+        {
+            Mode = 2,
+            ReferenceState = "ANGRY",
+            NormalValue = 60,
+            Stand = 1,
+            Sit = 2,
+            None = 2,
+        };
+        var weights = new StateTransition([], [row]).CreateStateTransitionList(
+            StateSelectPattern.HANDLE,
+            State.GRAB,
+            whim
+        );
+        Assert.Equal(
+            [(State.STAND, main), (State.SIT, sub), (State.NONE, sub)],
+            weights.Where(static w => w.Weight > 0 || w.State == State.STAND)
+        );
     }
 
     [Fact]
@@ -142,7 +165,10 @@ public sealed class BehaviourTests : IDisposable
         MoveIn(1027, 1002);
         Frame();
         var shown = Scenes.ListShown();
-        Assert.Equal([1002, 1027], shown.Select(static thing => thing.Get<CharacterController>()?.CharacterID).OfType<int>().Order());
+        Assert.Equal(
+            [1002, 1027],
+            shown.Select(static thing => thing.Get<CharacterController>()?.CharacterID).OfType<int>().Order()
+        );
         Assert.DoesNotContain(shown, static thing => thing.Name == "FriendMark");
     }
 
@@ -158,7 +184,8 @@ public sealed class BehaviourTests : IDisposable
         Within(3, static () => Characters.RoomCharacter1?.CharacterID == 1010);
         Assert.False(Characters.MainCharacter.Object.IsShown);
         Assert.All(Characters.Residents, static resident =>
-            Assert.NotNull(SoundManager.Inst.GetAudioClip(resident.Resource!.getVoiceName(VoiceType.JOY))));
+            Assert.NotNull(SoundManager.Inst.GetAudioClip(resident.Resource!.getVoiceName(VoiceType.JOY)))
+        );
     }
 
     [Fact]

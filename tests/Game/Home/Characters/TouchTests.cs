@@ -68,7 +68,11 @@ public sealed class TouchTests : IDisposable
         MoveIn(1002, 1001);
         var before = Data.GetCharacterData(1002)!;
         if (isRefused)
-            _room.Game.Server!.Trouble = new Trouble { Times = 1, Refusal = new CommandFailure(1, "いまは できません") };
+            _room.Game.Server!.Trouble = new Trouble
+            {
+                Times = 1,
+                Refusal = new CommandFailure(1, "いまは できません"),
+            };
         Pose(Second, State.SIT, x: -1.6f);
         Pose(First, State.STAND, x: 0.6f);
         Rub(First, reach: 40, framesAWay: 4);
@@ -219,7 +223,9 @@ public sealed class TouchTests : IDisposable
             Room.SweetsReleased = true;
             Diary.Keep(minutes: 0.5f);
             foreach (var character in Characters.Residents)
-                Within(20, () => IsInView(character) && character.Place.Position.Y == 0 && character.Interrupt(Interrupts.PECK));
+                Within(20, () =>
+                    IsInView(character) && character.Place.Position.Y == 0 && character.Interrupt(Interrupts.PECK)
+                );
         }
     }
 
@@ -253,7 +259,14 @@ public sealed class TouchTests : IDisposable
                 character.Object.Show();
                 break;
             default:
-                Interrupts[] kinds = [Interrupts.STROKE, Interrupts.PECK, Interrupts.CANDY, Interrupts.RESET, Interrupts.GREETING];
+                Interrupts[] kinds =
+                [
+                    Interrupts.STROKE,
+                    Interrupts.PECK,
+                    Interrupts.CANDY,
+                    Interrupts.RESET,
+                    Interrupts.GREETING,
+                ];
                 character.Interrupt(kinds[random.Next(kinds.Length)]);
                 break;
         }
