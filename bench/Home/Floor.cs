@@ -8,13 +8,13 @@ namespace Bench.Home;
 /// <summary>The least that any screen costs: a cleared window and one sprite that fills it.</summary>
 static class Floor
 {
-    const int Rounds = 200;
+    const int Rounds = 600;
 
     /// <summary>
     /// The processor time of a whole frame of what is loaded, drawing included, in floors. Frame and floor take turns,
     /// so that other programs disturb both alike.
     /// </summary>
-    public static double MeasureFrame()
+    public static double MeasureFrame(Action? beforeFrame)
     {
         var picture = Raylib.GenImageColor((int)Engine.Screen.Width, (int)Engine.Screen.Height, Color.Pink);
         var sprite = Raylib.LoadTextureFromImage(picture);
@@ -23,6 +23,7 @@ static class Floor
         var ratios = new double[Rounds];
         for (var i = 0; i < Rounds; i++)
         {
+            beforeFrame?.Invoke();
             FrameLoop.FinishBackgroundWork();
             ratios[i] = TimeOf(static () => Runtime.Frame(FrameLoop.FrameTime)) / TimeOf(() => Draw(sprite));
         }

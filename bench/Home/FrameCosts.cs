@@ -11,14 +11,18 @@ namespace Bench.Home;
 /// <param name="Bytes">The median of what a frame allocates, since now and then something begins.</param>
 sealed record FrameCosts(double Most, double Longest, double Floors, long Bytes)
 {
+    public const string MainThreadAim = "99 of 100 under 3 ms, none over 33";
+
     const int Frames = 1_000;
 
     /// <summary>Runs frames of whatever is loaded, in the open window.</summary>
-    public static FrameCosts Measure()
+    /// <param name="beforeFrame">What a player does meanwhile; it isn't counted.</param>
+    public static FrameCosts Measure(Action? beforeFrame = null)
     {
         var (main, bytes) = (new double[Frames], new long[Frames]);
         for (var i = 0; i < Frames; i++)
         {
+            beforeFrame?.Invoke();
             FrameLoop.FinishBackgroundWork();
             var before = (Main: ProcessorTime.OfThread, Bytes: GC.GetAllocatedBytesForCurrentThread());
             Runtime.Frame(FrameLoop.FrameTime);
@@ -28,6 +32,11 @@ sealed record FrameCosts(double Most, double Longest, double Floors, long Bytes)
         }
         Array.Sort(main);
         Array.Sort(bytes);
-        return new FrameCosts(main[Frames * 99 / 100], main[^1], Floor.MeasureFrame(), bytes[Frames / 2]);
+        return new FrameCosts(main[Frames * 99 / 100], main[^1], Floor.MeasureFrame(beforeFrame), bytes[Frames / 2]);
     }
+
+    public Finding JudgeMainThread() =>
+        new($"99 of 100 within {Most:0.0} ms, longest {Longest:0.0} ms", Most < 3 && Longest <= 33);
+
+    public Finding JudgeFloors(double aim) => new($"{Floors:0.0}", Floors < aim);
 }

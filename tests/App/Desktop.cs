@@ -30,9 +30,9 @@ sealed class Desktop : IDisposable
         _display = ":" + _screen.StandardOutput.ReadLine();
     }
 
-    public void StartGame()
+    public void StartGame(params string[] options)
     {
-        _game = Start(Program, "--data", _world);
+        _game = Start(Program, ["--data", _world, .. options]);
         var log = _log = [];
         _game.OutputDataReceived += (_, line) => log.Add(line.Data);
         _game.BeginOutputReadLine();
@@ -55,15 +55,15 @@ sealed class Desktop : IDisposable
         return (second.ExitCode, log);
     }
 
-    /// <summary>Waits until the game's log says something that it hasn't said before.</summary>
-    public void WaitFor(string wanted)
+    /// <summary>Waits until the game's log says something that it hasn't said before, and gives that line.</summary>
+    public string WaitFor(string wanted)
     {
         using var hang = new CancellationTokenSource(RealTime.HangTimeout);
         while (!hang.IsCancellationRequested && _log.TryTake(out var line, RealTime.HangTimeout) && line is not null)
         {
             _seen.Add(line);
-            if (line.EndsWith(wanted))
-                return;
+            if (line.Contains($" {wanted} ") || line.EndsWith(wanted))
+                return line;
         }
         throw new TimeoutException($"\"{wanted}\" doesn't come after:\n{string.Join('\n', _seen)}");
     }
@@ -76,16 +76,16 @@ sealed class Desktop : IDisposable
     public void Click(Vector2 point)
     {
         var window = FindWindow();
-        var frame = GameWindow.Fit(window.Size);
-        ClickAt(new Vector2(10, Screen.Height - 10), times: FramesToSettle / 2);
-        ClickAt(point, times: 1);
+        ClickAt(window, new Vector2(10, Screen.Height - 10), times: FramesToSettle / 2);
+        ClickAt(window, point, times: 1);
+    }
 
-        void ClickAt(Vector2 place, int times)
-        {
-            var x = window.X + frame.X + place.X / Screen.Width * frame.Width;
-            var y = window.Y + frame.Y + (1 - place.Y / Screen.Height) * frame.Height;
-            Mouse("mousemove", $"{(int)x}", $"{(int)y}", "click", "--repeat", $"{times}", "--delay", "1", "1");
-        }
+    /// <summary>Clicks one point after the other, each so often that some frames lie between them.</summary>
+    public void ClickEach(Vector2[] points)
+    {
+        var window = FindWindow();
+        foreach (var point in points)
+            ClickAt(window, point, times: 3);
     }
 
     public void Dispose()
@@ -98,6 +98,14 @@ sealed class Desktop : IDisposable
             process?.Dispose();
         }
         Directory.Delete(_world, recursive: true);
+    }
+
+    void ClickAt(Rect window, Vector2 place, int times)
+    {
+        var frame = GameWindow.Fit(window.Size);
+        var x = window.X + frame.X + place.X / Screen.Width * frame.Width;
+        var y = window.Y + frame.Y + (1 - place.Y / Screen.Height) * frame.Height;
+        Mouse("mousemove", $"{(int)x}", $"{(int)y}", "click", "--repeat", $"{times}", "--delay", "1", "1");
     }
 
     /// <summary>Where the window is, from the screen's top left corner.</summary>

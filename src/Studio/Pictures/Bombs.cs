@@ -11,7 +11,10 @@ static class Bombs
 {
     const float Radius = 40;
     const float RingRadius = 47;
-    const string Fuse = "M20,-36 Q26,-52 38,-49";
+
+    /// <summary>A bomb is drawn smaller than its cell, so that the cord to its neighbour shows.</summary>
+    const float Shrink = 0.8f;
+    const string Fuse = "M26,-48 Q33,-64 45,-59";
 
     static readonly SKColor Night = Palette.Rgb(0x1c1430);
     static readonly SKColor Gold = Palette.Rgb(0xffd24a);
@@ -21,13 +24,13 @@ static class Bombs
     static readonly (int Points, float Star, int Spikes, float Reach)[] Levels =
     [
         (4, 20, 0, 0),
-        (5, 27, 5, 65),
-        (8, 33, 12, 66),
+        (5, 27, 5, 82),
+        (8, 33, 12, 78),
     ];
 
     /// <summary>
     /// <c>bomb NAME COLOUR LEVEL</c>: the bomb, NAME_freeze in its block of ice, and NAME_ring, _flash and _hold, which
-    /// lie over it with the same middle.
+    /// lie over it with the same middle. The ring is white, for the game to colour, and runs in a dark groove.
     /// </summary>
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
     {
@@ -38,13 +41,14 @@ static class Bombs
             throw line.Wrong($"the level should be from 1 to {Levels.Length}");
         yield return Look("", canvas => DrawBomb(canvas, colour, level));
         yield return Look("_freeze", canvas => DrawFrozen(canvas, level));
-        yield return Look("_ring", canvas => DrawRing(canvas, (Night, 11), (colour, 8), (SKColors.White, 3.5f)));
-        yield return Look("_flash", canvas => DrawRing(canvas, (SKColors.White, 13)));
+        yield return Look("_ring", canvas => DrawRing(canvas, (SKColors.White, 11)));
+        yield return Look("_flash", canvas => DrawRing(canvas, (SKColors.White, 14)));
         yield return Look("_hold", canvas => DrawRing(canvas, (Gold.Inked(), 13), (Gold, 10), (Gold.Lighter(0.7f), 4)));
 
         Sprite Look(string ending, Action<SKCanvas> draw) => new(name + ending, Pieces.Side, Pieces.Side, canvas =>
             {
                 canvas.Translate(Pieces.Side / 2f, Pieces.Side / 2f);
+                canvas.Scale(ending == "_freeze" ? 1 : Shrink);
                 draw(canvas);
             });
     }
@@ -60,34 +64,31 @@ static class Bombs
 
     static void DrawBomb(SKCanvas canvas, SKColor colour, int level)
     {
-        using var glow = Drawing.Fill(
-            Drawing.Outwards(Pieces.Around(68), colour, colour, colour.Fade(0.8f), colour.Fade(0))
-        );
-        canvas.DrawCircle(0, 0, 68, glow);
         if (Levels[level] is { Spikes: > 0 } and var (_, _, count, reach))
         {
-            using var spikes = Pieces.Star(count, reach, Radius - 2);
+            using var spikes = Pieces.Star(count, reach, RingRadius - 1);
             Pieces.DrawGrown(canvas, spikes, 4.5f, Drawing.Fill(colour.Inked(0.8f)));
             var metal = Drawing.Outwards(Pieces.Around(reach), colour, colour, Gold, SKColors.White);
             Pieces.DrawGrown(canvas, spikes, 2, Drawing.Fill(metal));
         }
+        DrawRing(canvas, (SKColors.White, 24), (colour, 20), (Night, 14));
         canvas.DrawShape(Fuse, Drawing.Pen(Night, 10));
         canvas.DrawShape(Fuse, Drawing.Pen(Palette.Rgb(0xf3d9ae), 5));
-        canvas.DrawShape("M16,-30 L21,-39", Drawing.Pen(Night, 20));
-        canvas.DrawShape("M16,-30 L21,-39", Drawing.Pen(Gold, 14));
+        canvas.DrawShape("M24,-46 L27,-52", Drawing.Pen(Night, 20));
+        canvas.DrawShape("M24,-46 L27,-52", Drawing.Pen(Gold, 14));
         DrawShell(canvas, colour, level);
         using var spark = Pieces.Star(6, 13, 6);
-        spark.Offset(42, -50);
+        spark.Offset(49, -59);
         Pieces.DrawGrown(canvas, spark, 1.5f, Drawing.Fill(Palette.Rgb(0xff8a2a)));
-        Pieces.DrawSparkle(canvas, new SKPoint(42, -50), 10);
+        Pieces.DrawSparkle(canvas, new SKPoint(49, -59), 10);
     }
 
     static void DrawShell(SKCanvas canvas, SKColor colour, int level)
     {
         var (points, size, _, _) = Levels[level];
-        var dark = Night.Mix(colour.Inked(0.55f), 0.2f + 0.35f * level);
+        var dark = Night.Mix(colour.Inked(0.55f), 0.45f + 0.25f * level);
         using var shell = Drawing.Fill(
-            Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.4f), dark, dark)
+            Drawing.Outwards(Pieces.Around(Radius), colour, dark.Mix(colour, 0.75f), dark.Mix(colour, 0.4f), dark)
         );
         canvas.DrawCircle(0, 0, Radius, shell);
         using var ink = Drawing.Pen(Night, 3.5f);

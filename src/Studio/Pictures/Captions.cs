@@ -25,16 +25,14 @@ static class Captions
     }
 
     /// <summary><c>call NAME HEIGHT COLOUR "..."</c>: large words of candy, for what is called out over a screen.</summary>
-    public static IEnumerable<Sprite> DrawCall(Line line, Easel easel)
+    public static IEnumerable<Sprite> DrawCall(Line line, Easel easel) =>
+        [Call(line.Word("the name"), line.Number("the height"), line.Colour(), line.Word("the text"))];
+
+    /// <summary><c>calls NAME HEIGHT COLOUR "0123456789"</c>: such a call for each letter, named NAME_0, NAME_1 and on.</summary>
+    public static IEnumerable<Sprite> DrawCalls(Line line, Easel easel)
     {
-        var name = line.Word("the name");
-        var size = line.Number("the height") * CallShare;
-        var candy = Candy.Of(line.Colour());
-        var text = line.Word("the text");
-        var box = BoxOf(text, size, CallShare);
-        yield return new Sprite(name, box.Width, box.Height, canvas =>
-            canvas.DrawLower(-size * 0.04f, () => canvas.DrawCall(text, box, size, candy))
-        );
+        var (name, height, colour) = (line.Word("the name"), line.Number("the height"), line.Colour());
+        return line.Word("the letters").Select((letter, i) => Call($"{name}_{i}", height, colour, $"{letter}"));
     }
 
     /// <summary>
@@ -63,6 +61,15 @@ static class Captions
                         canvas.DrawDigit($"{letter}", box, size, Candy.Of(colour));
                 });
             }
+        );
+    }
+
+    static Sprite Call(string name, float height, SKColor colour, string text)
+    {
+        var size = height * CallShare;
+        var box = BoxOf(text, size, CallShare);
+        return new Sprite(name, box.Width, box.Height, canvas =>
+            canvas.DrawLower(-size * 0.04f, () => canvas.DrawCall(text, box, size, Candy.Of(colour)))
         );
     }
 

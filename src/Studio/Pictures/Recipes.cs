@@ -27,6 +27,7 @@ public static class Recipes
         ["bar"] = Gauges.DrawBar,
         ["text"] = Captions.Draw,
         ["call"] = Captions.DrawCall,
+        ["calls"] = Captions.DrawCalls,
         ["glyphs"] = Captions.DrawGlyphs,
         ["letter"] = Letters.Draw,
         ["item"] = Pieces.DrawItem,

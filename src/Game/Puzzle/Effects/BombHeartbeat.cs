@@ -1,11 +1,16 @@
 namespace Lumo;
 
-/// <summary>Lets a bomb's fuse spit sparks while it burns, and the bomb throb faster as it gets short.</summary>
+/// <summary>Shows how urgent a bomb is: its fuse spits sparks, its ring turns from green to red, and it throbs ever faster.</summary>
 public sealed class BombHeartbeat : Component
 {
-    /// <summary>The seconds left at which the throbbing begins to quicken, and how many times as fast it ends.</summary>
-    const float CalmAbove = 2.5f;
+    /// <summary>The seconds left above which a bomb is calm, and below which it can't get more urgent.</summary>
+    const float CalmAbove = 3.5f;
+    const float UrgentBelow = 0.8f;
+
     const float TopSpeed = 3.5f;
+
+    static readonly Color Calm = new Color32(0x7d, 0xff, 0x8a);
+    static readonly Color Urgent = new Color32(0xff, 0x45, 0x45);
 
     public BombGaugeController Gauge { get; set; } = null!;
 
@@ -13,9 +18,14 @@ public sealed class BombHeartbeat : Component
 
     public ParticleEmitter Sparks { get; set; } = null!;
 
-    protected override void OnUpdate()
+    /// <summary>The blink adds light, so that a bomb seems to glow with heat instead of paling.</summary>
+    protected override void OnCreate() => Gauge.Blink.Material = new Material { IsGlow = true };
+
+    protected override void OnLateUpdate()
     {
+        var urgency = Math.Clamp((CalmAbove - Gauge.TimeLeft) / (CalmAbove - UrgentBelow), 0, 1);
         Sparks.Enabled = !Gauge.IsFreeze;
-        Throb.Speed = Gauge.IsFreeze ? 0 : float.Lerp(TopSpeed, 1, MathF.Min(1, Gauge.TimeLeft / CalmAbove));
+        Throb.Speed = Gauge.IsFreeze ? 0 : float.Lerp(1, TopSpeed, urgency);
+        Gauge.Gauge.Color = Color.MixHues(Calm, Urgent, urgency);
     }
 }

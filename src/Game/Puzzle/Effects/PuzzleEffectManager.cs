@@ -12,10 +12,6 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
 
     public static PuzzleEffectManager? Inst { get; private set; }
 
-    public PuzzleDataAdapter DataAdapter { get; set; } = null!;
-
-    public PuzzleResourceAdapter ResAdapter { get; set; } = null!;
-
     /// <summary>Whether the pools exist.</summary>
     public bool IsInited { get; private set; }
 
@@ -112,7 +108,9 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
     /// <summary>The scripts name their effects while the play's data loads, so the list is whole only afterwards.</summary>
     IEnumerator<Wait> MakePools()
     {
-        yield return Wait.Until(() => DataAdapter.IsLoaded && ResAdapter.IsLoaded);
+        yield return Wait.Until(static () =>
+            PuzzleManager.Inst is { DataAdapter.IsLoaded: true, ResourceAdapter.IsLoaded: true }
+        );
         for (var i = 0; i < _templateList.Count; i++)
         {
             if (_templateList[i] is not EffectAssetBundle entry)

@@ -17,6 +17,7 @@ public sealed partial class PuzzleDataAdapter
     {
         Data.CommitLockToken = PuzzleToken;
         var report = Play.IsBoss ? GatherBossPlay() : GatherPlay();
+        Log.Info($"play ended with score {Play.Score.Value}, coins {Play.Coin.Value}");
         yield return ServerCall.Send(NetManager.Inst.Puzzle.End(report, result => TakeEnd(result, report)));
     }
 

@@ -16,20 +16,20 @@ public sealed partial class PuzzleManager : Component
     public PuzzleSettingsWithControl Settings { get; } = new();
     public PuzzleStatus Status { get; } = new();
 
-    public PuzzleDataAdapter DataAdapter { get; set; } = null!;
-    public PuzzleResourceAdapter ResourceAdapter { get; set; } = null!;
-    public PuzzleScoreController Score { get; set; } = null!;
-    public PuzzleCoinController Coin { get; set; } = null!;
-    public PuzzleComboController Combo { get; set; } = null!;
-    public PuzzleFeverController Fever { get; set; } = null!;
-    public PuzzleGameTimeController GameTime { get; set; } = null!;
-    public ActiveSkillController ActiveSkill { get; set; } = null!;
-    public PuzzleShakeController Shake { get; set; } = null!;
-    public PuzzleBgEffectController BgEffect { get; set; } = null!;
-    public PuzzleGuideController Guide { get; set; } = null!;
-    public PuzzleMultiPlayController MultiPlay { get; set; } = null!;
-    public PuzzleEventController Event { get; set; } = null!;
-    public PuzzleJammerController Jammer { get; set; } = null!;
+    public PuzzleDataAdapter DataAdapter { get; private set; } = null!;
+    public PuzzleResourceAdapter ResourceAdapter { get; private set; } = null!;
+    public PuzzleScoreController Score { get; private set; } = null!;
+    public PuzzleCoinController Coin { get; private set; } = null!;
+    public PuzzleComboController Combo { get; private set; } = null!;
+    public PuzzleFeverController Fever { get; private set; } = null!;
+    public PuzzleGameTimeController GameTime { get; private set; } = null!;
+    public ActiveSkillController ActiveSkill { get; private set; } = null!;
+    public PuzzleShakeController Shake { get; private set; } = null!;
+    public PuzzleBgEffectController BgEffect { get; private set; } = null!;
+    public PuzzleGuideController Guide { get; private set; } = null!;
+    public PuzzleMultiPlayController MultiPlay { get; private set; } = null!;
+    public PuzzleEventController Event { get; private set; } = null!;
+    public PuzzleJammerController Jammer { get; private set; } = null!;
 
     /// <summary>Only boss and versus plays have shields.</summary>
     public PuzzleShieldController? Shield { get; set; }

@@ -45,6 +45,9 @@ public sealed class PieceVertexController : Component
     /// <summary>How hard the piece shivers by itself now and then, so that a board at rest looks alive.</summary>
     public float Fidget { get; set; }
 
+    /// <summary>How much of a tap's force the piece takes. With all of it, it swells over its neighbours.</summary>
+    public float TapShare { get; set; } = 1;
+
     public int OrderInLayer
     {
         get => _renderer.SortingOrder;
@@ -83,7 +86,7 @@ public sealed class PieceVertexController : Component
     }
 
     /// <summary>Bulges, pushed from behind.</summary>
-    public void Tap() => Push(Settings.PuniForceTap, -Vector3.UnitZ, TapRadius);
+    public void Tap() => Push(Settings.PuniForceTap * TapShare, -Vector3.UnitZ, TapRadius);
 
     /// <summary>Bounces, pushed from below.</summary>
     public void SlideStop() => Push(Settings.PuniForceSlideStop, -Vector3.UnitY, SlideStopRadius);
