@@ -109,20 +109,18 @@ public sealed class RankingTests : IDisposable
     public void Rows_that_a_long_list_uses_again_keep_nothing_of_their_earlier_friends()
     {
         OpenBoard();
-        List.Show(
-            [
-                .. Enumerable
-                    .Range(1, 40)
-                    .Select(static rank => new RankingUserData
-                    {
-                        Rank = rank,
-                        Name = $"{rank}ばんめの とても ながい なまえ",
-                        Score = 123_456_789 / rank,
-                        MainCharacterID = rank == 1 ? 1001 : 0,
-                        PresentRestTime = rank == 1 ? 3725.5f : 0,
-                    }),
-            ]
-        );
+        List.Show([
+            .. Enumerable
+                .Range(1, 40)
+                .Select(static rank => new RankingUserData
+                {
+                    Rank = rank,
+                    Name = $"{rank}ばんめの とても ながい なまえ",
+                    Score = 123_456_789 / rank,
+                    MainCharacterID = rank == 1 ? 1001 : 0,
+                    PresentRestTime = rank == 1 ? 3725.5f : 0,
+                }),
+        ]);
         var row = List.Object.GetInChildren<RankingInfo>()!;
         _game.WaitForText("62:05");
         TestGame.Pass(1);

@@ -32,7 +32,10 @@ public sealed class PlayCourseTests
         var end = Assert.IsType<PuzzleEndData>(SceneChanger.Inst.GetParam()["endData"]);
         Assert.Equal(AppDefine.DisplayMode.PUZZLE_RESULT, SceneChanger.Inst.GetParam()["mode"]);
         Assert.Equal([1027, 1001], end.CharacterGrowthList.Select(grown => grown.Profile!.ID));
-        Assert.Equal((10_070, 10_070, 1), (end.UserGrowth.After.Coin, game.Stored.Coins.Total, game.Stored.Scores.Plays));
+        Assert.Equal(
+            (10_070, 10_070, 1),
+            (end.UserGrowth.After.Coin, game.Stored.Coins.Total, game.Stored.Scores.Plays)
+        );
         Assert.Equal(0, end.LocalData.AverageComboCount);
     }
 
@@ -124,5 +127,10 @@ public sealed class PlayCourseTests
     }
 
     static void Refuse(TestGame game, string command) =>
-        game.Server!.Trouble = new Trouble { Command = command, Times = 1, Refusal = new CommandFailure(803, "だめです") };
+        game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Times = 1,
+            Refusal = new CommandFailure(803, "だめです"),
+        };
 }
