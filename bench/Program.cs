@@ -16,7 +16,7 @@ IRow[] rows =
     HomeRow.Allocation,
     PlayRow.Allocation,
     new WholePlayRow(),
-    new OpenRow("from a tap on the footer to its dialog", "under 100 ms"),
+    HomeRow.Tap,
     new ServerRow(players: 1),
     new ServerRow(players: 100),
     new OpenRow("a versus message, 50 battles at once", "99 of 100 within 5 ms"),

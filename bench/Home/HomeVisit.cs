@@ -18,6 +18,7 @@ sealed class HomeVisit
         TestGame.Pass(seconds: 5);
         Megabytes = OwnMemory();
         Room = FrameCosts.Measure();
+        TapToDialog = TapDelay.Measure(game);
         BoardDialog.Create("おしらせ", string.Concat(Enumerable.Repeat("<p>むにょらと いっしょに あそぼう</p>", 20)));
         Dialog = FrameCosts.Measure();
     }
@@ -26,6 +27,9 @@ sealed class HomeVisit
     public long Megabytes { get; }
 
     public FrameCosts Room { get; }
+
+    /// <summary>Milliseconds from a tap on "play" to the first frame of the setup.</summary>
+    public double TapToDialog { get; }
 
     /// <summary>A large one full of text, from the moment when it is asked for.</summary>
     public FrameCosts Dialog { get; }

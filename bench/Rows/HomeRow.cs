@@ -13,6 +13,11 @@ sealed class HomeRow(string subject, string aim, Func<HomeVisit, Finding> judge)
     public static HomeRow Memory { get; } =
         new("own memory, room", "under 300 MB", static home => new($"{home.Megabytes:N0} MB", home.Megabytes < 300));
 
+    public static HomeRow Tap { get; } =
+        new("from a tap on the footer to its dialog", "under 100 ms", static home =>
+            new($"{home.TapToDialog:0} ms", home.TapToDialog < 100)
+        );
+
     public string Subject => subject;
 
     public string Aim => aim;

@@ -114,7 +114,7 @@ public sealed class Camera : Component
     public static Camera? Showing(SceneObject thing)
     {
         if (thing.GetInParents<Canvas>() is { } canvas)
-            return canvas.Viewer;
+            return canvas.Outermost.Viewer;
         foreach (var camera in Working)
         {
             if ((camera.Layers & thing.Layer) != 0)

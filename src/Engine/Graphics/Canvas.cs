@@ -53,6 +53,9 @@ public sealed class Canvas : Component
     /// <summary>The camera that draws what the canvas holds, or none.</summary>
     internal Camera? Viewer => _camera.Exists() ? _camera : Camera.Main;
 
+    /// <summary>The canvas whose sheet this one lies on: itself, unless it is nested.</summary>
+    internal Canvas Outermost => Object.Parent?.GetInParents<Canvas>()?.Outermost ?? this;
+
     /// <summary>Puts all canvases where their cameras look now.</summary>
     internal static void FitAll()
     {

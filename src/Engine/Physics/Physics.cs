@@ -114,7 +114,8 @@ public static class Physics
             var left = Vector3.Distance(point, near);
             if (left < Close)
                 return true;
-            if (left > gap - Close || float.IsNaN(left))
+            // Equal counts as no closer: far apart, the subtraction is lost in rounding, and the search would never end.
+            if (left >= gap - Close || float.IsNaN(left))
                 return false;
             gap = left;
         }

@@ -32,7 +32,7 @@ public sealed class ShownObject(TestGame game, string path)
     {
         if (thing.Get<Button>() is { Interactable: false })
             return null;
-        var camera = thing.GetInParents<Canvas>()?.Camera ?? Camera.Main!;
+        var camera = Camera.Showing(thing) ?? Camera.Main!;
         var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
         var seen = camera.ToScreen(middle);
         var point = new Vector2(seen.X, seen.Y);

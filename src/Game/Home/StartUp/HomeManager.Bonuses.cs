@@ -94,8 +94,6 @@ public sealed partial class HomeManager
     {
         if (!BingoShortcuts.TryGetValue(bingoMissionID, out var open))
             yield break;
-        if (_displayMode == DisplayMode.FURNITURE)
-            RoomController.SetRoomCharacterActive(isFurnitureChanged: false);
         yield return Start(FooterController.CloseAllDialogs());
         Start(open(this));
     }

@@ -52,9 +52,10 @@ public sealed class RoomLifeTests : RoomTest
         Room.ShowUnknownVisitor();
         Room.ShowUnknownVisitor();
         FramesUntil(() => resources.FeatureCharacter.Exists());
+        FramesUntil(() => resources.FeatureCharacter!.Place.Position.X > 2);
         FramesUntil(() => MathF.Abs(resources.FeatureCharacter!.Place.Position.X) < 1);
 
-        Assert.Single(Room.Object.GetAll<CharacterController>(), IsStranger);
+        Assert.Equal(1, Room.Object.GetAll<CharacterController>().Count(IsStranger));
         Assert.InRange(Room.RoomCamera.ToScreen(resources.FeatureCharacter!.Place.Position).Y, 0, Screen.Height);
         FramesUntil(() => !resources.FeatureCharacter.Exists());
 

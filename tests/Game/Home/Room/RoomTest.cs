@@ -39,7 +39,7 @@ public abstract class RoomTest : IDisposable
     protected void CloseRefusal()
     {
         Game.WaitForText("だめです");
-        Game.WaitFor("ButtonFullScreen").Tap();
+        Game.WaitFor("ButtonClose").Tap();
     }
 
     protected void TapCenter() => Game.WaitFor("ButtonCenter").Tap();

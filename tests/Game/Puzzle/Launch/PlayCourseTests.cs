@@ -15,15 +15,16 @@ public sealed class PlayCourseTests
     {
         using var play = Start(PlaySetup.NewAccount);
         var game = play.Game;
+        ExpectError("NetworkAccess failed");
         game.StopServer();
         Board.Coin.Value = 70;
         Board.GameTime.Init(0.5f);
         game.WaitForText("ネットワークエラー");
         game.StartServer();
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
-        var growth = game.Find<ResultGrowthPieceDialog>("DialogRoot1");
         game.WaitFor("ButtonOk").Tap();
+        var growth = Scenes.Get<ResultGrowthPieceDialog>()!;
         FramesUntil(() => growth.IsDone);
         Assert.False(growth.IsBeingDeleted);
         game.WaitFor("ButtonOk").Tap();
@@ -57,7 +58,7 @@ public sealed class PlayCourseTests
         TestGame.Pass(2);
         Assert.Equal(AppDefine.SceneName.Puzzle, Scenes.Active.Name);
 
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
         game.WaitForScene("Title");
         game.GoHome();
     }
@@ -96,7 +97,7 @@ public sealed class PlayCourseTests
         Refuse(game, "Puzzle/extendTime");
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
         game.WaitForText("だめです");
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
         game.WaitFor("DialogRoot1/ButtonNo").Tap();
         play.Finish(Replay.Nothing);

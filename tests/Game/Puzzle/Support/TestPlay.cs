@@ -14,7 +14,8 @@ public sealed class TestPlay : IDisposable
 
     readonly Dictionary<int, Vector2> _touches = [];
 
-    TestPlay(TestGame game) => Game = game;
+    /// <summary>Takes over a play that the test has reached by itself.</summary>
+    public TestPlay(TestGame game) => Game = game;
 
     /// <summary>The places that the player sees.</summary>
     public static PiecePlaceKey[] Places { get; } =
@@ -51,10 +52,11 @@ public sealed class TestPlay : IDisposable
         return new TestPlay(game);
     }
 
-    /// <summary>A whole play.</summary>
+    /// <summary>A whole play. Its soft bodies keep still, which saves time and changes nothing.</summary>
     public static PlayResult Run(PlaySetup setup, IPlayer player)
     {
         using var play = Start(setup);
+        PieceVertexManager.Inst.ThreadStop();
         return play.Finish(player);
     }
 

@@ -20,7 +20,7 @@ public sealed class FooterButton
     /// <summary>Builds the button, which stays hidden until its first entry.</summary>
     public FooterButton(SceneObject parent, string name, Vector2 position)
     {
-        Object = Template.Load("Buttons/ButtonPuni")!.Create(parent);
+        Object = Template.Load("Screens/Home/FooterButton")!.Create(parent);
         Object.Name = name;
         Object.Place.AnchoredPosition = position;
         Object.Hide();
@@ -117,8 +117,9 @@ public sealed class FooterButton
 
     bool ShowLeader()
     {
-        var id = Data.MainCharacter?.ID ?? 0;
-        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(id, CharacterResource.SpriteType.HOME);
+        if (Data.MainCharacter is not { ID: > 0 } leader)
+            return false;
+        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(leader.ID, CharacterResource.SpriteType.HOME);
         _charaObject.Need<Image>().Sprite = sprite;
         return sprite is not null;
     }
@@ -130,6 +131,15 @@ public sealed class FooterButton
         Object.Show();
         Controller.SetSprite(top.SpriteName);
         SortOrder = top.SortOrder;
+        Animate(invites: top.SpriteName is AppDefine.ButtonName.CenterPlay or AppDefine.ButtonName.CenterStart);
+    }
+
+    void Animate(bool invites)
+    {
+        Object.Need("Glints").Active = invites;
+        var animator = Object.Need<Animator>();
+        animator.Set("invites", invites);
+        animator.Play("Come");
     }
 
     SceneObject AddBadge(string path, Vector2 offset)

@@ -77,7 +77,7 @@ public sealed partial class HeaderController
         var (minutes, seconds) = Math.DivRem((int)_APRecoverRestTime, 60);
         _restTime.Text =
             User.AP > HeartCount
-                ? $"+{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):#,0}"
+                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):#,0}"
                 : $"{minutes:D2}:{seconds:D2}";
     }
 

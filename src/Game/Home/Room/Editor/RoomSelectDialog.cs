@@ -70,7 +70,7 @@ public sealed partial class RoomSelectDialog : BaseDialog
             Furniture.InitUserFurniture(Data.User.RoomID);
         Home.RoomController.SetRoomCharacterActive(_isFurnitureChanged);
         yield return Start(base.Close(closeType));
-        Home.RoomCharacterManager.ResetRoomCharacterYPosition();
+        RoomCharacterManager.Inst?.ResetRoomCharacterYPosition();
     }
 
     protected override void OnCreate()

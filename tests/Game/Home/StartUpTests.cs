@@ -1,0 +1,92 @@
+using Server;
+using Server.Commands;
+using Xunit;
+using static Lumo.AppDefine;
+
+namespace Game.Tests;
+
+public sealed class StartUpTests
+{
+    static HomeManager Home => HomeManager.Inst!;
+
+    [Fact]
+    public void A_refused_player_is_asked_for_again()
+    {
+        using var game = TestGame.Start();
+        game.Server!.Trouble = new Trouble
+        {
+            Command = "Home/index",
+            Times = 2,
+            Refusal = new CommandFailure(206, "こわれています"),
+        };
+        game.WaitFor("Button_ui_title_start").Tap();
+        game.WaitFor("ButtonClose").Tap();
+        game.WaitFor("ButtonClose").Tap();
+        game.WaitForRoom();
+        game.WaitFor("ButtonMenu").Tap();
+        game.WaitFor("ButtonSetting");
+    }
+
+    [Fact]
+    public void A_new_week_begins_with_the_last_one_and_its_reward_once()
+    {
+        using var game = TestGame.Start(player: "regular");
+        FreshStart.SetDate(FreshStart.UsualDate.AddDays(7));
+        game.WaitFor("Button_ui_title_start").Tap();
+        Assert.Equal([nameof(PreviousRankingDialog), nameof(RewardScoreDialog)], ClosePopups(game));
+        Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
+
+        game.ReloadHome();
+        Assert.Empty(ClosePopups(game));
+    }
+
+    [Fact]
+    public void A_player_who_has_risen_quickly_is_told_of_the_room_and_then_of_the_boosts()
+    {
+        using var game = TestGame.Start(player: "regular");
+        game.WaitFor("Button_ui_title_start").Tap();
+        game.WaitForScene("HomeMain");
+        Common.Inst.Data.User.TutorialStep = 130;
+        game.WaitForText("もようがえが できるよ");
+        Assert.Null(TestGame.Find("ButtonBuyCoin"));
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitForText("ブーストが つかえるよ");
+        game.WaitForRoom();
+        Assert.Equal(150, Common.Inst.Data.User.TutorialStep);
+        game.WaitFor("ButtonBuyCoin");
+
+        Home.Start(Home.OpenReleaseDialog(LV_SYSTEM_RELEASE_NOTICE_EX_ITEM));
+        game.WaitForText("アイテムが でるよ");
+        game.WaitFor("ButtonCenter").Tap();
+    }
+
+    [Theory]
+    [InlineData("ButtonLeft")]
+    [InlineData("ButtonRight")]
+    [InlineData("ButtonPresent")]
+    [InlineData("ButtonBingo/Button")]
+    public void A_feature_that_is_to_come_says_so_and_leaves_the_room_as_it_was(string button)
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        game.WaitFor(button).Tap();
+        game.WaitForText("じゅんびちゅう");
+        game.WaitFor("ButtonOk").Tap();
+        Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
+        game.WaitFor("ButtonPull").Tap();
+    }
+
+    static List<string> ClosePopups(TestGame game)
+    {
+        List<string> popups = [];
+        game.WaitForScene("HomeMain");
+        while (true)
+        {
+            FramesUntil(static () => Home.Initialized || Home.OpenDialogs.Count > 0);
+            if (Home.Initialized)
+                return popups;
+            popups.Add(Home.OpenDialogs[0].Dialog!.GetType().Name);
+            game.WaitFor("ButtonCenter").Tap();
+        }
+    }
+}
