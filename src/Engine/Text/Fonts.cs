@@ -21,9 +21,11 @@ static class Fonts
     }
 
     /// <summary>Whether the game's own font has a character. What another font of this machine fills in, a player's may lack.</summary>
-    public static bool HasOwnGlyph(Rune character, bool bold) => Weight(bold).IsInFirstFont(OrNarrow(character, bold));
+    public static bool HasOwnGlyph(Rune character, bool bold) =>
+        character == ReferenceMark.Character || Weight(bold).IsInFirstFont(OrNarrow(character, bold));
 
-    public static GlyphShape Shape(Rune character, bool bold) => Weight(bold).Shape(OrNarrow(character, bold));
+    public static GlyphShape Shape(Rune character, bool bold) =>
+        character == ReferenceMark.Character ? ReferenceMark.Shape : Weight(bold).Shape(OrNarrow(character, bold));
 
     static FontOrder Weight(bool bold) => bold ? Heavy : Plain;
 

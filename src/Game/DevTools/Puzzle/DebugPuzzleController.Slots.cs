@@ -21,7 +21,15 @@ public sealed partial class DebugPuzzleController
     public void OnLoad3() => Start(Load("DATA3"));
 
     static Prompt SlotDialog(DialogType buttons, string slot, string message) =>
-        Prompt.Open(buttons, new(DialogSize.AUTO) { Title = slot, Content = $"<size=40>{message}</size>" });
+        Prompt.Open(
+            buttons,
+            new(DialogSize.S)
+            {
+                Title = slot,
+                Content = $"<size=40>{message}</size>",
+                AdjustContent = true,
+            }
+        );
 
     static IEnumerator<Wait> Save(string slot)
     {

@@ -15,15 +15,16 @@ public sealed class PlayCourseTests
     {
         using var play = Start(PlaySetup.NewAccount);
         var game = play.Game;
+        ExpectError("NetworkAccess failed");
         game.StopServer();
         Board.Coin.Value = 70;
         Board.GameTime.Init(0.5f);
         game.WaitForText("ネットワークエラー");
         game.StartServer();
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
-        var growth = game.Find<ResultGrowthPieceDialog>("DialogRoot1");
         game.WaitFor("ButtonOk").Tap();
+        var growth = Scenes.Get<ResultGrowthPieceDialog>()!;
         FramesUntil(() => growth.IsDone);
         Assert.False(growth.IsBeingDeleted);
         game.WaitFor("ButtonOk").Tap();
@@ -32,7 +33,10 @@ public sealed class PlayCourseTests
         var end = Assert.IsType<PuzzleEndData>(SceneChanger.Inst.GetParam()["endData"]);
         Assert.Equal(AppDefine.DisplayMode.PUZZLE_RESULT, SceneChanger.Inst.GetParam()["mode"]);
         Assert.Equal([1027, 1001], end.CharacterGrowthList.Select(grown => grown.Profile!.ID));
-        Assert.Equal((10_070, 10_070, 1), (end.UserGrowth.After.Coin, game.Stored.Coins.Total, game.Stored.Scores.Plays));
+        Assert.Equal(
+            (10_070, 10_070, 1),
+            (end.UserGrowth.After.Coin, game.Stored.Coins.Total, game.Stored.Scores.Plays)
+        );
         Assert.Equal(0, end.LocalData.AverageComboCount);
     }
 
@@ -54,7 +58,7 @@ public sealed class PlayCourseTests
         TestGame.Pass(2);
         Assert.Equal(AppDefine.SceneName.Puzzle, Scenes.Active.Name);
 
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
         game.WaitForScene("Title");
         game.GoHome();
     }
@@ -93,7 +97,7 @@ public sealed class PlayCourseTests
         Refuse(game, "Puzzle/extendTime");
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
         game.WaitForText("だめです");
-        game.WaitFor("ButtonFullScreen").Tap();
+        game.WaitFor("ButtonClose").Tap();
 
         game.WaitFor("DialogRoot1/ButtonNo").Tap();
         play.Finish(Replay.Nothing);
@@ -124,5 +128,10 @@ public sealed class PlayCourseTests
     }
 
     static void Refuse(TestGame game, string command) =>
-        game.Server!.Trouble = new Trouble { Command = command, Times = 1, Refusal = new CommandFailure(803, "だめです") };
+        game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Times = 1,
+            Refusal = new CommandFailure(803, "だめです"),
+        };
 }

@@ -113,7 +113,7 @@ public sealed class SetupTests
     /// <summary>What the analytics have heard of coins spent on items, and of boosts.</summary>
     static IEnumerable<string> Purchases() =>
         from line in PlatformTest.ReadLog("analytics.log")
-        where line.Contains("U_BUY_ITEM") || line.Contains("\"L_ITEM\":\"20")
+        where line.Contains("BUY_ITEM") || line.Contains("USE_ITEM")
         let json = JsonNode.Parse(line[line.IndexOf('{')..])!
         select json["L_MRSN"] is null
             ? $"{json["L_ITEM_NM"]} {json["L_ITEM_C"]}"

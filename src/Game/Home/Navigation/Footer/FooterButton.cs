@@ -117,8 +117,9 @@ public sealed class FooterButton
 
     bool ShowLeader()
     {
-        var id = Data.MainCharacter?.ID ?? 0;
-        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(id, CharacterResource.SpriteType.HOME);
+        if (Data.MainCharacter is not { ID: > 0 } leader)
+            return false;
+        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(leader.ID, CharacterResource.SpriteType.HOME);
         _charaObject.Need<Image>().Sprite = sprite;
         return sprite is not null;
     }
