@@ -83,6 +83,7 @@ static class PictureLoaders
             Ink = place.Ink,
             Repeats = place.Repeats,
             Overhang = place.Overhang,
+            Blank = place.Blank,
         };
     }
 

@@ -19,6 +19,22 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
     /// <summary>How far a sprite with borders reaches beyond its image on each side, in pixels: room for a shadow.</summary>
     public int Overhang { get; init; }
 
+    /// <summary>The pixels on the left, bottom, right and top in which nothing is drawn, as far as that is known.</summary>
+    public Vector4 Blank { get; init; }
+
+    /// <summary>The same picture at the same place without its blank margins, which cost as much to draw as the rest.</summary>
+    public Sprite Trimmed()
+    {
+        var corner = new Vector2(Blank.X, Blank.Y);
+        var size = Region.Size - corner - new Vector2(Blank.Z, Blank.W);
+        return this with
+        {
+            Region = new Rect(Region.X + corner.X, Region.Y + corner.Y, size.X, size.Y),
+            Pivot = (Pivot * Region.Size - corner) / size,
+            Blank = default,
+        };
+    }
+
     /// <summary>What the sprite covers in the world around its pivot.</summary>
     public Rect Area
     {

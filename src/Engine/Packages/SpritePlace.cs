@@ -26,6 +26,9 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
     /// <inheritdoc cref="Sprite.Overhang"/>
     public int Overhang { get; init; }
 
+    /// <inheritdoc cref="Sprite.Blank"/>
+    public Vector4 Blank { get; init; }
+
     public static IEnumerable<SpritePlace> ReadList(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Parse);
 
@@ -54,7 +57,8 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
         )
         + (Ink is { } ink ? $" ink=#{ink.R:x2}{ink.G:x2}{ink.B:x2}" : "")
         + (Repeats ? " repeats" : "")
-        + (Overhang > 0 ? $" overhang={Overhang}" : "");
+        + (Overhang > 0 ? $" overhang={Overhang}" : "")
+        + (Blank != default ? $" blank={(int)Blank.X},{(int)Blank.Y},{(int)Blank.Z},{(int)Blank.W}" : "");
 
     SpritePlace? With(string word) =>
         word.Split('=') switch
@@ -62,6 +66,11 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
             ["ink", var text] when Color.TryParse(text, out var ink) => this with { Ink = ink },
             ["repeats"] => this with { Repeats = true },
             ["overhang", var text] when int.TryParse(text, out var pixels) => this with { Overhang = pixels },
+            ["blank", var text]
+                when text.Split(',') is { Length: 4 } sides && sides.All(side => int.TryParse(side, out _)) => this with
+            {
+                Blank = new Vector4(TextValues.Numbers(text)),
+            },
             _ => null,
         };
 

@@ -43,7 +43,10 @@ public static class Sheet
             }
         }
         context.Write(path + ".png", bitmap.ToPng());
-        context.Write(path + ".sheet", string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite]))));
+        context.Write(
+            path + ".sheet",
+            string.Join('\n', sprites.Select(sprite => PlaceOf(sprite, places[sprite], bitmap)))
+        );
     }
 
     /// <summary>Rows of equally high sprites, the highest first.</summary>
@@ -64,7 +67,7 @@ public static class Sheet
         return places;
     }
 
-    static SpritePlace PlaceOf(Sprite sprite, SKRectI at) =>
+    static SpritePlace PlaceOf(Sprite sprite, SKRectI at, SKBitmap page) =>
         new(sprite.Name, at.Left, at.Top, at.Width, at.Height)
         {
             Border = sprite.Border is { } b ? new Vector4(b.Left, b.Bottom, b.Right, b.Top) : Vector4.Zero,
@@ -72,5 +75,19 @@ public static class Sheet
             Ink = sprite.Ink?.ToColor32(),
             Repeats = sprite.Repeats,
             Overhang = sprite.Overhang,
+            // Pieces and bombs fill the screen in every frame of a play, and a third of each is blank.
+            Blank = sprite is { Width: Pieces.Side, Height: Pieces.Side } ? BlankOf(page, at) : default,
         };
+
+    /// <summary>The clear margins of a sprite, less one pixel on each side for its edge to be filtered against.</summary>
+    static Vector4 BlankOf(SKBitmap page, SKRectI at)
+    {
+        var drawn = (
+            from y in Enumerable.Range(at.Top, at.Height)
+            from x in Enumerable.Range(at.Left, at.Width)
+            where page.GetPixel(x, y).Alpha > 0
+            select new Vector4(x - at.Left, at.Bottom - 1 - y, at.Right - 1 - x, y - at.Top)
+        ).DefaultIfEmpty();
+        return Vector4.Max(drawn.Aggregate(Vector4.Min) - Vector4.One, Vector4.Zero);
+    }
 }

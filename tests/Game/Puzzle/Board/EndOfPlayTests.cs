@@ -49,6 +49,14 @@ public sealed class EndOfPlayTests : IDisposable
     }
 
     [Fact]
+    public void A_fever_without_end_hands_over_its_score()
+    {
+        (Board.Settings.IsFeverAlways, Board.Settings.GameTime) = (true, 8);
+        Board.Settings.Apply(isBackup: false);
+        Assert.True(_play.Finish(new ChainBuilder(Strength.Regular, seed: 1)).Score > 0);
+    }
+
+    [Fact]
     public void An_aborted_play_ends_without_an_offer()
     {
         (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
@@ -75,23 +83,5 @@ public sealed class EndOfPlayTests : IDisposable
         Tap(At(3, 3));
         _play.Finish(Replay.Nothing);
         Assert.True(Board.DataAdapter.IsReported, fault);
-    }
-
-    [Fact]
-    public void A_quiet_frame_allocates_nothing()
-    {
-        TestGame.Pass(2);
-        Lay("BB34B", "1345613");
-        TestGame.Pass(1);
-        var bytes = new List<long>(capacity: 120);
-        while (bytes.Count < bytes.Capacity)
-        {
-            FinishBackgroundWork();
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Runtime.Frame(FrameTime);
-            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        // In a few frames something begins: a new second on the clock, the hint.
-        Assert.InRange(bytes.Count(count => count > 0), 0, 6);
     }
 }

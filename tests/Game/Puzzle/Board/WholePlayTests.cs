@@ -5,7 +5,7 @@ namespace Game.Tests;
 public sealed class WholePlayTests
 {
     [Fact]
-    public void The_same_setup_and_touches_give_the_same_play()
+    public void The_same_setup_and_touches_give_the_same_play_with_and_without_soft_bodies()
     {
         var setup = new PlaySetup { Seed = 7 };
         PlayResult first;

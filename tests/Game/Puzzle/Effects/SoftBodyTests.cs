@@ -52,6 +52,19 @@ public sealed class SoftBodyTests : FrameTest
     }
 
     [Fact]
+    public void The_mesh_leaves_out_blank_margins_without_moving_the_picture()
+    {
+        _body.SetSprite(NewPicture() with { Blank = new Vector4(12, 22, 2, 0) });
+
+        foreach (var corner in _renderer.Mesh.Vertices)
+        {
+            var seenAt = _renderer.Place.ToWorldPoint(corner.Position).AsVector2();
+            Assert.Equal(0, Vector2.Distance((corner.UV0 - new Vector2(0.5f)) * 1.44f, seenAt), tolerance: 1e-4);
+        }
+        Assert.Equal(new Vector2(12, 22) / 144, _renderer.Mesh.Vertices[0].UV0);
+    }
+
+    [Fact]
     public void A_push_while_time_stands_still_is_dropped()
     {
         Time.Scale = 0;

@@ -115,7 +115,7 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     void Measure(string name, PlaySetup setup, Strength strength) =>
         Measure($"{name}, {strength.Name}", setup, seed => new ChainBuilder(strength, seed));
 
-    /// <summary>Prints of each figure what a tenth of the plays stay below, the median, and what a tenth exceed.</summary>
+    /// <summary>Prints of each figure what a tenth of the plays stay below, the mean, and what a tenth exceed.</summary>
     void Measure(string name, PlaySetup setup, Func<int, IPlayer> player)
     {
         var results = Numbers.Select(seed => TestPlay.Run(setup with { Seed = seed }, player(seed))).ToList();
@@ -123,7 +123,7 @@ public sealed class PlaySurvey(ITestOutputHelper output)
         {
             var values = results.Select(figure.Of).Order().ToList();
             var tenth = values.Count / 10;
-            return $"{figure.Name} {values[tenth]:0}/{values[values.Count / 2]:0}/{values[^(tenth + 1)]:0}";
+            return $"{figure.Name} {values[tenth]:0}/{values.Average():0}/{values[^(tenth + 1)]:0}";
         });
         output.WriteLine($"{name}: {string.Join("  ", spreads)}");
     }

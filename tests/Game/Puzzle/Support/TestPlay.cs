@@ -52,10 +52,11 @@ public sealed class TestPlay : IDisposable
         return new TestPlay(game);
     }
 
-    /// <summary>A whole play.</summary>
+    /// <summary>A whole play. Its soft bodies keep still, which saves time and changes nothing.</summary>
     public static PlayResult Run(PlaySetup setup, IPlayer player)
     {
         using var play = Start(setup);
+        PieceVertexManager.Inst.ThreadStop();
         return play.Finish(player);
     }
 

@@ -21,21 +21,18 @@ public sealed class PieceResource : Component
     public void Init(List<CharacterData> characterList)
     {
         var pictures = CharacterResourceManager.Inst;
-        foreach (var character in characterList)
-            PieceSpriteDict.TryAdd(
-                character.ID,
-                pictures.GetCharacterSprite(character.ID, CharacterResource.SpriteType.PUZZLE)
-            );
+        foreach (var id in characterList.Select(static character => character.ID))
+            PieceSpriteDict.TryAdd(id, pictures.GetCharacterSprite(id, CharacterResource.SpriteType.PUZZLE));
         for (var i = 0; i < BombSpriteList.Length; i++)
         {
             BombSpriteDict[i + 1] =
             [
-                BombSpriteList[i],
-                BombGaugeSpriteList[i],
-                BombFlashSpriteList[i],
+                BombSpriteList[i].Trimmed(),
+                BombGaugeSpriteList[i].Trimmed(),
+                BombFlashSpriteList[i].Trimmed(),
                 BombBlinkSprite,
-                BombFreezeSpriteList[i],
-                BombHoldSpriteList[i],
+                BombFreezeSpriteList[i].Trimmed(),
+                BombHoldSpriteList[i].Trimmed(),
             ];
         }
         foreach (var marker in Object.GetAll<MarkerResource>())

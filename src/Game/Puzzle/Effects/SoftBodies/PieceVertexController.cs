@@ -27,6 +27,7 @@ public sealed class PieceVertexController : Component
 
     MeshRenderer _renderer = null!;
     Sprite? _sprite;
+    Vector2 _gridSize;
     Color _color = VERTEX_COLOR_DEFAULT;
     int _id = -1;
 
@@ -56,18 +57,24 @@ public sealed class PieceVertexController : Component
 
     static PuzzleSettings Settings => PuzzleManager.Inst.Settings;
 
-    /// <summary>Shows a picture, in the rest shape. The first one gives the mesh its size.</summary>
+    /// <summary>Shows a picture, in the rest shape.</summary>
     public void SetSprite(Sprite? sprite)
     {
         if (sprite is null)
             return;
         var side = DivisionMode == Division.GRID ? GridSide : 2;
         if (_sprite is null)
-            _id = PieceVertexManager.Inst.Register(_renderer.Mesh, SetupGrid(_renderer.Mesh, sprite.Area.Size, side));
+        {
+            _gridSize = sprite.Area.Size;
+            _id = PieceVertexManager.Inst.Register(_renderer.Mesh, SetupGrid(_renderer.Mesh, _gridSize, side));
+        }
         else
+        {
             PieceVertexManager.Inst.MeshReset(_id);
-        (_sprite, _renderer.Texture) = (sprite, sprite.Texture);
-        UpdateUV(_renderer.Mesh, sprite, side);
+        }
+        (_sprite, _renderer.Texture) = (sprite.Trimmed(), sprite.Texture);
+        UpdateUV(_renderer.Mesh, _sprite, side);
+        Cover(_sprite.Area);
         SetColor(_color);
     }
 
@@ -140,6 +147,13 @@ public sealed class PieceVertexController : Component
     }
 
     static Vector2 ShareAt(int index, int side) => new Vector2(index % side, index / side) / (side - 1);
+
+    /// <summary>The grid keeps its springs for all pictures, and is squeezed over what each has drawn.</summary>
+    void Cover(Rect area)
+    {
+        Place.LocalPosition = new Vector3(new Vector2(area.X, area.Y) + area.Size / 2, 0);
+        Place.LocalScale = new Vector3(area.Size / _gridSize, 1);
+    }
 
     void Push(float force, Vector3 from, float radius)
     {
