@@ -15,6 +15,7 @@ sealed class HomeVisit
         using var window = new GameWindow("home");
         window.Frame();
         game.GoHome();
+        KeepMoving(RoomCharacterManager.Inst!);
         TestGame.Pass(seconds: 5);
         Megabytes = OwnMemory();
         Room = FrameCosts.Measure();
@@ -33,6 +34,18 @@ sealed class HomeVisit
 
     /// <summary>A large one full of text, from the moment when it is asked for.</summary>
     public FrameCosts Dialog { get; }
+
+    /// <summary>A sleeper costs less than one who moves, so nobody may rest while the frames are measured.</summary>
+    static void KeepMoving(RoomCharacterManager room)
+    {
+        foreach (var character in room.Residents)
+        {
+            var gait =
+                character == room.RoomCharacter1 ? CharacterController.State.RUN : CharacterController.State.WALK;
+            character.DebugForceTransition = gait;
+            character.RestartStateTransitionWithSpecifcState(gait);
+        }
+    }
 
     /// <summary>Without what this program left behind on the way to the room, and without libraries shared with others.</summary>
     static long OwnMemory()

@@ -25,6 +25,8 @@ public sealed class RestlessTests
     {
         using var game = TestGame.Start(Players[seed % Players.Length]);
         game.GoHome();
-        new RestlessFinger(game, seed).Run(Rounds);
+        var finger = new RestlessFinger(game, seed);
+        finger.Returned += static () => Diary.Keep(minutes: 0.5f);
+        finger.Run(Rounds);
     }
 }

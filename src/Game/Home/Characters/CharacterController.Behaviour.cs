@@ -32,6 +32,9 @@ public sealed partial class CharacterController
 
     public State CurrentState => _stateMachine.CurrentStateID;
 
+    /// <summary>The running state. One that follows itself is a new object.</summary>
+    public CharacterState? StateObject => _stateMachine.CurrentState;
+
     /// <summary>The row of the behaviour tables, from 1, that says how it takes the moods of the others.</summary>
     public int CharacterPersonality { get; set; }
 
@@ -43,8 +46,8 @@ public sealed partial class CharacterController
 
     /// <summary>For developers: the state that follows in place of a drawn one.</summary>
     public State DebugForceTransition { get; set; }
-    public string DebugNextState => $"{_stateMachine.CurrentState?.NextState}";
-    public string CurrentStateStep => _stateMachine.CurrentState?.StepLabel ?? "";
+    public string DebugNextState => $"{StateObject?.NextState}";
+    public string CurrentStateStep => StateObject?.StepLabel ?? "";
 
     /// <summary>Begins the character's life in the room, with a drawn first state.</summary>
     public void StartStateTransition()
@@ -90,7 +93,7 @@ public sealed partial class CharacterController
         if (_isSuspended)
             RestartStateTransition();
         _stateMachine.Update();
-        if (_stateMachine.CurrentState is not { } state)
+        if (StateObject is not { } state)
             return;
         MoveToPlace();
         Turn(state.InCollision ? CollisionRotateSpeed : CHARACTER_ROTATE_SPEED);
@@ -130,9 +133,9 @@ public sealed partial class CharacterController
         body.ContactEnded -= OnContactEnded;
     }
 
-    void OnContactBegan(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerEnter(other);
+    void OnContactBegan(Collider other) => StateObject?.OnCollisionTriggerEnter(other);
 
-    void OnContactStayed(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerStay(other);
+    void OnContactStayed(Collider other) => StateObject?.OnCollisionTriggerStay(other);
 
-    void OnContactEnded(Collider other) => _stateMachine.CurrentState?.OnCollisionTriggerExit(other);
+    void OnContactEnded(Collider other) => StateObject?.OnCollisionTriggerExit(other);
 }

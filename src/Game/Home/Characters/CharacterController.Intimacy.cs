@@ -43,7 +43,7 @@ public sealed partial class CharacterController
     {
         var upType = sweetsID == AppDefine.SWEETS_CANDY_ID ? INTIMACY_UP_TYPE_CANDY : INTIMACY_UP_TYPE_CAKE;
         Start(OnSetIntimacyUp(upType, isFriendRoom));
-        (_stateMachine.CurrentState as CharacterState_Candy)?.Receive(sweetsID);
+        (StateObject as CharacterState_Candy)?.Receive(sweetsID);
         CharacterStatus.StatietyUp(sweetsID);
     }
 

@@ -6,16 +6,16 @@ namespace Lumo;
 public sealed class CharacterFriendMark : Component
 {
     /// <summary>The width of the friend's picture in units, whatever its pixels.</summary>
-    const float IconWidth = 0.4f;
+    const float IconWidth = 0.48f;
 
     static readonly Vector3 Offset = new(-0.2f, 0, -0.8f);
+
+    PictureDownload? _download;
 
     public SceneObject? FriendCharacter { get; set; }
 
     /// <summary>How far above the character's feet the mark is.</summary>
     public float Yoffset { get; set; }
-
-    PictureDownload? _download;
 
     protected override void OnStart()
     {
@@ -38,7 +38,7 @@ public sealed class CharacterFriendMark : Component
     void ShowIcon(Sprite picture)
     {
         var icon = Object.Need<SpriteRenderer>("Picture");
-        icon.Sprite = picture;
+        icon.Sprite = picture with { Pivot = new Vector2(0.5f) };
         icon.Place.LocalScale = new Vector3(IconWidth * Sprite.PixelsPerUnit / picture.Region.Width);
     }
 }

@@ -20,6 +20,9 @@ public sealed class RoomCharacterManager : Component
     const int GuestSatiety = 100;
     const int HostSatiety = 50;
 
+    /// <summary>A head takes touches too: it sticks out of the body's ball when its owner is tall, or jumps.</summary>
+    const float HeadRadius = 0.46f;
+
     /// <summary>Degrees a second.</summary>
     const float RotateDanceSpeed = 110;
 
@@ -204,6 +207,7 @@ public sealed class RoomCharacterManager : Component
         var model = character.Object;
         model.SetParent(Object, keepWorld: true);
         model.SetLayer(Layer.Room);
+        model.Need("head").GetOrAdd<SphereCollider>().Radius = HeadRadius;
         model.Place.Position = place.DetailPosition;
         character.Yaw = float.Lerp(-MostFirstYaw, MostFirstYaw, Luck.Rules.NextSingle());
         model.Show();

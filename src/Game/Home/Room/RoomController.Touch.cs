@@ -77,7 +77,7 @@ public sealed partial class RoomController
     }
 
     static CharacterController? RoomCharacterOf(SceneObject? thing) =>
-        thing?.Get<CharacterController>() is { IsRoomCharacter: true } character ? character : null;
+        thing?.GetInParents<CharacterController>() is { IsRoomCharacter: true } character ? character : null;
 
     /// <summary>Gives a touch the handlers of whatever lies under it.</summary>
     void OnTouchBegan(TouchInfo info, Touch touch)
@@ -110,7 +110,7 @@ public sealed partial class RoomController
     void OnFriendClicked()
     {
         OpenFriendInfoDialog();
-        RoomCharacterManager.Inst!.FriendCharacter?.StopStateTransition();
+        Characters.FriendCharacter?.StopStateTransition();
     }
 
     /// <param name="character">None for a touch on the furniture, which can only become a stroke.</param>
@@ -163,7 +163,7 @@ public sealed partial class RoomController
 
     bool SendStroke(CharacterController character)
     {
-        if (CurrentRoomMode == RoomMode.FRIEND_ROOM && _canTouchFriendChara)
+        if (IsFriendRoom && _canTouchFriendChara)
         {
             _canTouchFriendChara = !character.Interrupt(Interrupts.PRESENT);
             return !_canTouchFriendChara;
@@ -241,9 +241,7 @@ public sealed partial class RoomController
     }
 
     void PlayRippleEffect(TouchInfo info, CharacterController character, Vector3 offset) =>
-        HomeManager
-            .Inst!.ObjectPoolManager.GetFromPool(RipplePool)
-            ?.Place.Position = PointUnder(info.LastPos, character) + offset;
+        Home.ObjectPoolManager.GetFromPool(RipplePool)?.Place.Position = PointUnder(info.LastPos, character) + offset;
 
     SceneObject? ObjectAt(Vector2 point) => Physics.Cast(RoomCamera.RayThrough(point), Layer.Room)?.Object;
 

@@ -145,6 +145,8 @@ public sealed partial class PuzzleManager
             return;
         bomb.SetBombLV(level);
         PuzzleEffectManager.Inst?.InvokeEffect(PlaceKey2Pos(place), $"BombLVUP{level}");
+        var sound = level == 3 ? AppDefine.SE.BOMB_GENERATE_LV3 : AppDefine.SE.BOMB_GENERATE_LV2;
+        SoundManager.Inst.PlaySE(sound, cooldown: Settings.SEExplodeCooldown);
     }
 
     static void ShowText(string effectName, Vector3 position, string trigger, string text)

@@ -5,17 +5,6 @@ namespace Lumo;
 // What a piece's script reads and writes as "$_APP.KEY". Keys that the piece doesn't know go to the play.
 public sealed partial class PieceController
 {
-    /// <summary>The steps to the neighbours in the order in which scripts number them: from 1, clockwise from above.</summary>
-    static readonly PiecePlaceKey[] ScriptDirections =
-    [
-        new(0, 2),
-        new(1, 1),
-        new(1, -1),
-        new(0, -2),
-        new(-1, -1),
-        new(-1, 1),
-    ];
-
     public IScriptVariable? OnGetVariable(string key) =>
         key switch
         {
@@ -57,7 +46,9 @@ public sealed partial class PieceController
     /// <summary>On which side the piece stands whose script raised the running event; -1 unless it is a neighbour.</summary>
     int DirectionOfCaller()
     {
-        var index = Array.FindIndex(ScriptDirections, step => Status.LastPlaceKey + step == Status.LastCalldByPlaceKey);
+        var index = Array.FindIndex(PieceScript.Directions, step =>
+            Status.LastPlaceKey + step == Status.LastCalldByPlaceKey
+        );
         return index < 0 ? -1 : index + 1;
     }
 

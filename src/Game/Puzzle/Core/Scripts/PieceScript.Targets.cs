@@ -18,7 +18,7 @@ public sealed partial class PieceScript
     static readonly string[] Balls = [Ball1, Ball2, Ball3];
 
     /// <summary>The steps of the digits 1 to 6, clockwise from up.</summary>
-    static readonly PiecePlaceKey[] Directions =
+    internal static readonly PiecePlaceKey[] Directions =
     [
         new(0, 2),
         new(1, 1),

@@ -9,14 +9,10 @@ namespace Lumo;
 /// </summary>
 public sealed partial class ActiveSkillController : Component
 {
-    /// <summary>The seconds for which a script may hold the board. A cut-in takes one or two.</summary>
-    const float HoldLimit = 10;
-
     ScriptVariableManager _variables = null!;
     RangeIntValue _power;
     bool _isGameEnd;
     bool _isHolding;
-    float _heldTime;
     int _intimacyLV = 1;
 
     /// <summary>With more power than this at the end, the skill has earned a last bonus.</summary>
@@ -149,7 +145,7 @@ public sealed partial class ActiveSkillController : Component
     public void HoldBoard(bool holds)
     {
         // A closed board is held for good: the end of a pause must not unlock it or light its fuses again.
-        if (IsAuto || holds == _isHolding || holds && (!Play.IsOpened || _heldTime > HoldLimit))
+        if (IsAuto || holds == _isHolding || holds && !Play.IsOpened)
             return;
         _isHolding = holds;
         Play.IsSkillPause = holds;
@@ -186,7 +182,6 @@ public sealed partial class ActiveSkillController : Component
         if (_power.CheckUpdated())
             Fill.FillAmount = _power.Ratio;
         Character.OnUpdate();
-        LimitHold();
         if (IsAuto)
             OnAutoActiveSkill();
     }
@@ -212,17 +207,5 @@ public sealed partial class ActiveSkillController : Component
         _power.ForceMin();
         Script.SetEvent(PieceScript.Event.SKILL, Script);
         UseSkillCount++;
-    }
-
-    /// <summary>A SKILL block that never ends would stop the clock for ever. Lessons wait for the player on purpose.</summary>
-    void LimitHold()
-    {
-        if (_heldTime > HoldLimit || Play.IsTutorial)
-            return;
-        _heldTime = _isHolding ? _heldTime + Time.Delta : 0;
-        if (_heldTime <= HoldLimit)
-            return;
-        Log.Error("The skill's script doesn't let go of the board; the play goes on without its pauses.");
-        HoldBoard(holds: false);
     }
 }

@@ -8,9 +8,8 @@ public sealed class CharacterState_Visit(CharacterController character) : Moving
 {
     const float WalkSpeed = 3;
 
-    /// <summary>Units from its place at which the visitor has arrived, and at which a stranger has left.</summary>
+    /// <summary>Units from its place at which the visitor has arrived.</summary>
     const float ArrivalDistance = 0.15f;
-    const float VanishDistance = 1;
 
     /// <summary>Seconds.</summary>
     const float GreetBlend = 0.2f;
@@ -75,7 +74,7 @@ public sealed class CharacterState_Visit(CharacterController character) : Moving
         Character.StandingPlace = Room.RoomPlaces[_exitPlace];
         yield return CrossFade(WALK_LOOP, LeaveBlend);
         HeadForPlace(WalkSpeed);
-        yield return UntilWithin(VanishDistance);
+        yield return UntilWithin(ArrivalDistance);
         Character.Object.Destroy();
     }
 }

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Xunit;
+using static Lumo.CharacterController;
+
+namespace Game.Tests;
+
+/// <summary>The room of a player who owns everybody, with chosen characters in it and a mouse to touch them.</summary>
+sealed class LivingRoom : IDisposable
+{
+    public LivingRoom(int first = 1027, int second = 1001, int visitor = 0)
+    {
+        Game.GoHome();
+        Data.UserGift.Recieve = 1;
+        MoveIn(first, second, visitor);
+    }
+
+    public TestGame Game { get; } = TestGame.Start(player: "veteran");
+
+    public static DataAdapter Data => Common.Inst.Data;
+    public static RoomController Room => RoomController.Inst!;
+    public static RoomCharacterManager Characters => RoomCharacterManager.Inst!;
+    public static CharacterController First => Characters.RoomCharacter1!;
+    public static CharacterController Second => Characters.RoomCharacter2!;
+
+    /// <summary>Builds the room anew, with others in it.</summary>
+    public static void MoveIn(int first, int second, int visitor = 0)
+    {
+        (Data.RoomAppearCharacter1, Data.RoomAppearCharacter2) = (first, second);
+        (Data.VisitorID, Data.VisitorCharacterID) = (visitor == 0 ? 0 : Data.FriendDataList[0].UserID, visitor);
+        Data.MysteryGiftNum = 0;
+        Room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
+        var loading = Characters.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
+        FramesUntil(() => loading.HasEnded);
+    }
+
+    /// <summary>Puts a character on the floor and into a state, which it keeps choosing.</summary>
+    public static void Pose(CharacterController character, State state, float x, float yaw = 0, float z = -31)
+    {
+        character.Place.Position = new Vector3(x, 0, z);
+        (character.Yaw, character.Rotation, character.DebugForceTransition) = (yaw, yaw, state);
+        character.RestartStateTransitionWithSpecifcState(state);
+        Frame();
+    }
+
+    /// <summary>Where the middle of a character's body is on the screen.</summary>
+    public static Vector2 PointOf(CharacterController character)
+    {
+        var seen = Room.RoomCamera.ToScreen(character.Place.Position + new Vector3(0, 0.5f, 0));
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    public static bool IsInView(CharacterController character) =>
+        !character.Get<CharacterFlickController>()!.IsCharacterOutOfScreen(offset: 0);
+
+    /// <summary>Moves the pressed mouse along a line.</summary>
+    public static void Slide(Vector2 from, Vector2 to, int frames)
+    {
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            Input.Move(Vector2.Lerp(from, to, (float)frame / frames));
+            Frame();
+        }
+    }
+
+    /// <summary>Presses on a character until it hangs from the mouse.</summary>
+    public static Vector2 PickUp(CharacterController character)
+    {
+        var point = PointOf(character);
+        Input.Press(point);
+        Within(1, () => character.CurrentState == State.GRAB);
+        return point;
+    }
+
+    public static void Within(float seconds, Func<bool> isDone)
+    {
+        for (var frames = seconds * 60; !isDone(); frames--)
+        {
+            if (frames < 0)
+                Assert.Fail($"Not within {seconds} s. {string.Join("; ", Characters.Residents.Select(Describe))}");
+            Frame();
+        }
+    }
+
+    /// <summary>The first state after the present one, or the present one if no other comes.</summary>
+    public static State NextStateOf(CharacterController character, float seconds = 6)
+    {
+        var state = character.CurrentState;
+        for (var frames = seconds * 60; frames > 0 && character.CurrentState == state; frames--)
+            Frame();
+        return character.CurrentState;
+    }
+
+    public static string Describe(CharacterController character) =>
+        $"{character.CharacterID}: {character.CurrentStateStep}, {character.MotionController.Current.Name} at {character.Place.Position}";
+
+    public void Dispose() => Game.Dispose();
+}

@@ -1,0 +1,285 @@
+using System.Numerics;
+using Server;
+using Server.Commands;
+using Xunit;
+using static Game.Tests.LivingRoom;
+using static Lumo.CharacterController;
+using static Lumo.CharacterMotionController;
+using static Lumo.CharacterState;
+
+namespace Game.Tests;
+
+/// <summary>What the mouse does to the room's characters.</summary>
+public sealed class TouchTests : IDisposable
+{
+    readonly LivingRoom _room = new();
+
+    public TouchTests()
+    {
+        Pose(Second, State.SIT, x: -1.6f);
+        Pose(First, State.STAND, x: 0.6f);
+    }
+
+    public void Dispose() => _room.Dispose();
+
+    [Theory]
+    [InlineData(State.STAND, 0, State.PECK)]
+    [InlineData(State.DANCE, 0, State.PECK)]
+    [InlineData(State.JOY, 180, State.STAND)]
+    [InlineData(State.SIT, 180, State.STAND)]
+    [InlineData(State.SLEEP, 0, State.SIT)]
+    [InlineData(State.RUN, 0, State.STAND)]
+    public void A_poke_is_answered_by_what_the_character_does_and_where_it_looks(State state, float yaw, State next)
+    {
+        Pose(First, state, x: 0.6f, yaw);
+        ShownObject.Touch(PointOf(First));
+        Within(4, () => First.CurrentState != state);
+        Assert.Equal(next, First.CurrentState);
+        Assert.True(state == State.RUN || First.IsCharacterFacingFront());
+    }
+
+    [Theory]
+    [InlineData(30, 4)]
+    [InlineData(90, 8)]
+    [InlineData(150, 1)]
+    public void Rubbing_is_a_stroke_however_small_or_fast(float reach, int framesAWay)
+    {
+        Rub(First, reach, framesAWay);
+        Assert.Equal(State.STROKE, First.CurrentState);
+    }
+
+    [Fact]
+    public void A_stroke_may_begin_beside_the_character_and_from_behind_sends_it_running()
+    {
+        Pose(First, State.STAND, x: 0.6f, yaw: 180);
+        var point = PointOf(First);
+        Input.Press(point + new Vector2(120, 0));
+        Frame();
+        Slide(point + new Vector2(120, 0), point - new Vector2(40, 0), frames: 16);
+        Input.Release(point);
+        Within(1, static () => First.CurrentState == State.RUN);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_the_first_stroke_is_told_to_the_server(bool isRefused)
+    {
+        MoveIn(1002, 1001);
+        var before = Data.GetCharacterData(1002)!;
+        if (isRefused)
+            _room.Game.Server!.Trouble = new Trouble
+            {
+                Times = 1,
+                Refusal = new CommandFailure(1, "いまは できません"),
+            };
+        Pose(Second, State.SIT, x: -1.6f);
+        Pose(First, State.STAND, x: 0.6f);
+        Rub(First, reach: 40, framesAWay: 4);
+        if (isRefused)
+            _room.Game.WaitFor("ButtonFullScreen").Tap();
+        Within(6, static () => First.CurrentState == State.STAND && !NetManager.Inst.IsLoading);
+        var after = Data.GetCharacterData(1002)!;
+        Assert.Equal(!isRefused, after.IsTocuhed && after != before);
+        Frames(60);
+        First.Yaw = First.Rotation = 0;
+        Rub(First, reach: 40, framesAWay: 4);
+        Assert.Equal(State.STROKE, First.CurrentState);
+        Frames(60);
+        Assert.Same(after, Data.GetCharacterData(1002));
+    }
+
+    [Fact]
+    public void A_carried_character_follows_the_mouse_at_its_own_depth_and_drops_where_it_is_let_go()
+    {
+        var (from, to) = (PickUp(First), new Vector2(560, 800));
+        Slide(from, to, frames: 30);
+        Frames(200);
+        var seen = Room.RoomCamera.ToScreen(First.Place.Position);
+        Assert.InRange(Vector2.Distance(to, new Vector2(seen.X, seen.Y)), 0, 1);
+        Assert.NotEqual(AnimationName.STAND_LOOP, First.MotionController.Current.Name);
+        var above = First.Place.Position;
+        Input.Release(to);
+        Assert.Equal(State.WALK, NextStateOf(First));
+        Assert.InRange(Vector3.Distance(First.Place.Position, above with { Y = 0, Z = -31 }), 0, 0.05f);
+    }
+
+    [Fact]
+    public void A_character_thrown_out_of_the_room_comes_back_angry()
+    {
+        var from = PickUp(First);
+        Slide(from, from + new Vector2(900, 700), frames: 3);
+        Input.Release(from + new Vector2(900, 700));
+        Within(2, static () => !IsInView(First));
+        Within(10, static () => First.CurrentTouchEffect?.Find("Vein") is not null);
+        Assert.True(IsInView(First));
+        Assert.Equal(State.WALK, NextStateOf(First));
+    }
+
+    [Fact]
+    public void A_carried_character_catches_on_another_and_can_be_pulled_free()
+    {
+        var (from, other) = (PickUp(First), PointOf(Second));
+        Slide(from, other + new Vector2(40, 0), frames: 40);
+        Assert.True(First.LockChara);
+        Slide(other, other + new Vector2(0, 400), frames: 20);
+        Frames(20);
+        Assert.InRange(First.Place.Position.Y, 3, 4);
+    }
+
+    [Fact]
+    public void A_character_dropped_on_another_bounces_off()
+    {
+        var (from, above) = (PickUp(First), PointOf(Second) + new Vector2(20, 300));
+        Slide(from, new Vector2(from.X, above.Y), frames: 20);
+        Slide(new Vector2(from.X, above.Y), above, frames: 20);
+        Frames(20);
+        Input.Release(above);
+        Assert.Equal(State.WALK, NextStateOf(First));
+        Assert.InRange(First.Place.Position.X - Second.Place.Position.X, 1, 3);
+    }
+
+    [Theory]
+    [InlineData("focus")]
+    [InlineData("greeting")]
+    [InlineData("editor")]
+    [InlineData("dialog")]
+    public void A_carry_that_something_breaks_into_ends_on_the_floor(string what)
+    {
+        var from = PickUp(First);
+        Slide(from, from + new Vector2(0, 400), frames: 20);
+        if (what == "focus")
+            Input.Cancel();
+        else if (what == "greeting")
+            Assert.True(First.Interrupt(Interrupts.GREETING));
+        else if (what == "dialog")
+            HomeManager.Inst!.ChangeDisplayMode(AppDefine.DisplayMode.GIFTS);
+        else
+        {
+            Room.SetRoomCharacterUnactive();
+            Frames(5);
+            Room.SetRoomCharacterActive(isFurnitureChanged: false);
+        }
+        Within(6, static () => First.CurrentState is State.STAND or State.WALK && First.Place.Position.Y == 0);
+        Assert.False(Scenes.Need("GrabIcon").IsShown || Scenes.Need("TouchIcon").IsShown);
+    }
+
+    [Theory]
+    [InlineData(true, State.STAND)]
+    [InlineData(false, State.ANGRY)]
+    public void A_hungry_character_eats_the_sweets_or_sulks(bool getsThem, State next)
+    {
+        First.CharacterStatus.setInitialSatiety(0);
+        Room.SweetsReleased = false;
+        Assert.True(First.Interrupt(Interrupts.CANDY));
+        Assert.False(First.Interrupt(Interrupts.GRAB));
+        Within(1, static () => First.isAbleToEatSweets);
+        if (getsThem)
+            First.OnCandyRecieved(AppDefine.SWEETS_CAKE_ID, isFriendRoom: false);
+        Room.SweetsReleased = true;
+        Frames(10);
+        Assert.Equal(getsThem, First.Object.Child(SweetsName) is not null);
+        Assert.Equal(next, NextStateOf(First));
+        Assert.Equal((null, !getsThem), (First.Object.Child(SweetsName), First.CharacterStatus.IsHungry));
+    }
+
+    [Fact]
+    public void A_present_that_is_broken_off_leaves_the_screen_free()
+    {
+        First.Interrupt(Interrupts.PRESENT);
+        var block = _room.Game.Find<Button>("BlockScreen").Object;
+        First.Interrupt(Interrupts.RESET);
+        Assert.False(block.IsShown);
+    }
+
+    [Fact]
+    public void A_mark_that_has_been_replaced_does_not_take_the_new_one_with_it()
+    {
+        var marks = TouchEffectController.Inst!;
+        marks.PlayEffectWithSpecificTime(First, TouchEffectController.EffectType.QUESTION, time: 0.2f);
+        var love = marks.PlayEffectWithSpecificTime(First, TouchEffectController.EffectType.LOVE, time: 1);
+        Frames(50);
+        Assert.True(love.Exists());
+        Frames(20);
+        Assert.False(love.Exists());
+    }
+
+    /// <summary>Whatever the room and the mouse can do to characters, in any order and at any moment.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void No_order_of_events_leaves_a_character_stuck_or_untouchable(int seed)
+    {
+        var random = new Random(seed);
+        MoveIn(1030, 1002, visitor: 1010);
+        for (var round = 0; round < 25; round++)
+        {
+            for (var count = 0; count < 25; count++)
+            {
+                Disturb(Characters.Residents[random.Next(3)], random);
+                Frames(random.Next(2) == 0 ? random.Next(4) : random.Next(120));
+            }
+            Room.SweetsReleased = true;
+            Diary.Keep(minutes: 0.5f);
+            foreach (var character in Characters.Residents)
+                Within(20, () =>
+                    IsInView(character) && character.Place.Position.Y == 0 && character.Interrupt(Interrupts.PECK)
+                );
+        }
+    }
+
+    static void Disturb(CharacterController character, Random random)
+    {
+        var (point, far) = (PointOf(character), new Vector2(random.Next(-200, 900), random.Next(1400)));
+        switch (random.Next(12))
+        {
+            case < 4 when IsInView(character):
+                Input.Press(point);
+                Frames(random.Next(60));
+                Slide(point, far, frames: random.Next(1, 30));
+                Input.Release(far);
+                break;
+            case 4:
+                Room.SweetsReleased = !Room.SweetsReleased;
+                break;
+            case 5:
+                Room.SetRoomCharacterUnactive();
+                Frames(random.Next(20));
+                Room.SetRoomCharacterActive(isFurnitureChanged: random.Next(2) == 0);
+                break;
+            case 6:
+                Room.OnCharacterSelectWindow();
+                Frames(random.Next(20));
+                Room.OnCharacterSelectWindowEnd();
+                break;
+            case 7:
+                character.Object.Hide();
+                Frames(random.Next(3));
+                character.Object.Show();
+                break;
+            default:
+                Interrupts[] kinds =
+                [
+                    Interrupts.STROKE,
+                    Interrupts.PECK,
+                    Interrupts.CANDY,
+                    Interrupts.RESET,
+                    Interrupts.GREETING,
+                ];
+                character.Interrupt(kinds[random.Next(kinds.Length)]);
+                break;
+        }
+    }
+
+    static void Rub(CharacterController character, float reach, int framesAWay)
+    {
+        var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
+        Input.Press(middle);
+        Frame();
+        for (var frames = 0; frames < 40; frames += framesAWay, aside = -aside)
+            Slide(middle - aside, middle + aside, framesAWay);
+        Input.Release(middle - aside);
+        Frame();
+    }
+}
