@@ -77,7 +77,7 @@ public sealed class TouchTests : IDisposable
         Pose(First, State.STAND, x: 0.6f);
         Rub(First, reach: 40, framesAWay: 4);
         if (isRefused)
-            _room.Game.WaitFor("ButtonFullScreen").Tap();
+            _room.Game.WaitFor("ButtonClose").Tap();
         Within(6, static () => First.CurrentState == State.STAND && !NetManager.Inst.IsLoading);
         var after = Data.GetCharacterData(1002)!;
         Assert.Equal(!isRefused, after.IsTocuhed && after != before);
