@@ -13,7 +13,8 @@ public sealed class WindowTests
         ("dialog GuestConfirmDialog", "DialogRoot1/ButtonGuestLogin"),
         ("dialog DialogRoot", "DialogRoot2/ButtonYes"),
         ("title SHOW_START", "Button_ui_title_start"),
-        ("uncovered HomeMain", "ButtonMenu"),
+        ("dialog OpenGiftDialog", "ButtonCenter"),
+        ("displayMode=ROOM", "ButtonMenu"),
         ("dialog MenuDialog", ""),
     ];
 

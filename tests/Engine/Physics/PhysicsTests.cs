@@ -73,6 +73,16 @@ public sealed class PhysicsTests : EngineTest
     }
 
     [Fact]
+    public void Colliders_very_far_apart_do_not_touch()
+    {
+        var (one, other) = (Ball("One", 0, 0, 0), Ball("Other", 0, -10_000, 0));
+        one.ContactBegan += with => _contacts.Add(with.Object.Name);
+        other.ContactBegan += _ => { };
+        Frame(Time.Step);
+        Assert.Empty(_contacts);
+    }
+
+    [Fact]
     public void Who_is_destroyed_by_a_contact_has_no_others()
     {
         var (one, other) = (Ball("One", 0, 0, 0), Ball("Other", 0.5f, 0, 0));

@@ -27,7 +27,10 @@ public sealed class PuzzleToolTests : IDisposable
         Assert.Equal((1, 500), (Time.Scale, Board.Score.Value));
 
         Open();
-        Assert.Equal(("3", "0.715", "0.3"), (Field("PieceUnionCount").Text, Field("PieceWidth").Text, Field("Server_UnionScoreRatio").Text));
+        Assert.Equal(
+            ("3", "0.715", "0.3"),
+            (Field("PieceUnionCount").Text, Field("PieceWidth").Text, Field("Server_UnionScoreRatio").Text)
+        );
         (string Name, string Typed, string Shown)[] edits =
         [
             ("PuniFriction", "abc", "5"),
@@ -82,10 +85,18 @@ public sealed class PuzzleToolTests : IDisposable
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void The_finger_plays_by_itself_and_the_log_keeps_its_newest_whole_records(bool hasSense, bool tapsEverywhere)
+    public void The_finger_plays_by_itself_and_the_log_keeps_its_newest_whole_records(
+        bool hasSense,
+        bool tapsEverywhere
+    )
     {
         var settings = Board.Settings;
-        (settings.IsAutoActive, settings.IsScoreLog, settings.IsAutoAI, settings.IsAutoFullControl) = (true, true, hasSense, tapsEverywhere);
+        (settings.IsAutoActive, settings.IsScoreLog, settings.IsAutoAI, settings.IsAutoFullControl) = (
+            true,
+            true,
+            hasSense,
+            tapsEverywhere
+        );
         TestGame.Pass(20);
         Assert.InRange(Board.Status.BombCount, hasSense ? 40 : 10, 250);
 

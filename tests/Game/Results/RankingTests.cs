@@ -105,6 +105,33 @@ public sealed class RankingTests : IDisposable
         _game.WaitFor("ButtonCloseRanking").Tap();
     }
 
+    [Fact]
+    public void Rows_that_a_long_list_uses_again_keep_nothing_of_their_earlier_friends()
+    {
+        OpenBoard();
+        List.Show([
+            .. Enumerable
+                .Range(1, 40)
+                .Select(static rank => new RankingUserData
+                {
+                    Rank = rank,
+                    Name = $"{rank}ばんめの とても ながい なまえ",
+                    Score = 123_456_789 / rank,
+                    MainCharacterID = rank == 1 ? 1001 : 0,
+                    PresentRestTime = rank == 1 ? 3725.5f : 0,
+                }),
+        ]);
+        var row = List.Object.GetInChildren<RankingInfo>()!;
+        _game.WaitForText("62:05");
+        TestGame.Pass(1);
+        List.ScrollToPlayer();
+        TestGame.Pass(1);
+
+        Assert.Equal("31", row.Object.Need<Label>("TextRank").Text);
+        Assert.Matches(@"^31ばんめ.*\.\.\.$", row.Object.Need<Label>("TextName").Text);
+        Assert.Equal((false, false), (row.RestTime.Active, row.Object.Need<Image>("ImageMainIcon").Enabled));
+    }
+
     [Theory]
     [InlineData(7, "スコア 20万点 たっせい！")]
     [InlineData(14, "せんしゅうの ごほうびは なかったよ")]

@@ -234,6 +234,18 @@ public sealed class ResultTests : IDisposable
         Assert.False(_game.Find<Button>("DialogRoot1/ButtonYes").Interactable);
     }
 
+    [Fact]
+    public void A_boss_play_past_the_events_end_says_so_and_leads_back_to_the_room()
+    {
+        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.BOSS;
+        (_play.InEvent, _play.IsEventFinished, _play.EventMission.EventType) = (true, true, GameEventType.BOSS);
+        ComeHome();
+        _game.WaitForText("イベントは終了しました");
+        _game.WaitFor("ButtonCenter").Tap();
+        _game.WaitFor("ButtonNo").Tap();
+        _game.WaitFor("ButtonCloseRanking");
+    }
+
     void HaveAllNews()
     {
         (Growth.IsHighScore, Growth.Score) = (true, 1_284_530);

@@ -13,6 +13,7 @@ public sealed class SceneChanger : Component
 
     /// <summary>The least time in seconds that a tip shows. Most scenes load faster than it can be read.</summary>
     const float MinTipSeconds = 1.2f;
+    const float SlowCoverSeconds = 0.5f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
@@ -27,6 +28,9 @@ public sealed class SceneChanger : Component
     SceneObject _subCharacterRoot = null!;
     SceneObject? _mainCharacter;
     double _performanceEnd;
+
+    /// <summary>The show that a scene has asked for. Its tip may still be loading when the cover is to go.</summary>
+    Routine? _ownPerformance;
 
     /// <summary>The cover is being lifted, and is to be hidden when its fade ends. A new change clears this.</summary>
     bool _isLifting;
@@ -63,8 +67,8 @@ public sealed class SceneChanger : Component
     /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
     public Routine End(float fadeTime) => Start(ShowScene(fadeTime));
 
-    /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself. It may go at any time.</summary>
-    public void ShowPerformance() => Start(ShowPerformance(CurrentName, minSeconds: 0));
+    /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself, if that stays long.</summary>
+    public void ShowPerformance() => Start(ShowPerformanceIfSlow());
 
     public Routine FadeOut(float fadeTime) => Start(Cover(fadeTime));
 
@@ -118,7 +122,7 @@ public sealed class SceneChanger : Component
     IEnumerator<Wait> ShowScene(float fadeTime)
     {
         _isLifting = true;
-        yield return Wait.Until(() => Time.RealNow >= _performanceEnd);
+        yield return Wait.Until(() => _ownPerformance is not { HasEnded: false } && Time.RealNow >= _performanceEnd);
         TipsManager.Inst.Hide();
         EndLoadingPerformance();
         yield return FadeIn(fadeTime);
@@ -199,6 +203,14 @@ public sealed class SceneChanger : Component
         Common.Inst.ResetResumeCheck();
         NetManager.Inst.ResetConnector();
         Resources.FreeUnused();
+    }
+
+    /// <summary>Under a cover that goes at once, a tip would only flicker.</summary>
+    IEnumerator<Wait> ShowPerformanceIfSlow()
+    {
+        yield return Wait.RealSeconds(SlowCoverSeconds);
+        if (IsLoading && !_isLifting)
+            _ownPerformance = Start(ShowPerformance(CurrentName, minSeconds: 0));
     }
 
     IEnumerator<Wait> ShowPerformance(string sceneName, float minSeconds)

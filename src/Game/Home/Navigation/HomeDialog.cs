@@ -73,13 +73,6 @@ public sealed class HomeDialog
         return Run(DialogManager.Inst.CreateDialogAsync(template, DialogType.NONE, Prepare(param)));
     }
 
-    /// <summary>For a dialog that takes the footer itself, in its <see cref="BaseDialog.Open"/>.</summary>
-    public Routine Attach(BaseDialog dialog)
-    {
-        Borrow(dialog);
-        return Run(opening: null);
-    }
-
     /// <summary>Gives everything back and deletes the dialog. The routine ends when it has gone.</summary>
     public Routine Close()
     {
@@ -109,12 +102,11 @@ public sealed class HomeDialog
     }
 
     // The routine belongs to the dialog manager, so it lasts as long as the dialog even if the opener is stopped.
-    Routine Run(Routine? opening) => DialogManager.Inst.Start(Watch(opening));
+    Routine Run(Routine opening) => DialogManager.Inst.Start(Watch(opening));
 
-    IEnumerator<Wait> Watch(Routine? opening)
+    IEnumerator<Wait> Watch(Routine opening)
     {
-        if (opening is not null)
-            yield return opening;
+        yield return opening;
         yield return Wait.While(() => IsOpen);
         GiveBack();
         yield return Wait.While(() => Dialog.Exists());

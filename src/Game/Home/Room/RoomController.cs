@@ -46,7 +46,7 @@ public sealed partial class RoomController : Component
     {
         CancelSweetsDrag();
         CurrentRoomMode = roomMode;
-        _giftPresented = false;
+        (_giftPresented, _areObjectsClosed) = (false, false);
         _greetingTime = Data.ServerTime;
         InitRoomPlaces();
         RemoveMysteryGifts();
@@ -78,8 +78,8 @@ public sealed partial class RoomController : Component
         CandyUI.Show();
         InitSweetsData();
         Start(InitRoomBannerButton());
-        if (!Home.ObjectPoolManager.PoolDict.ContainsKey(RipplePool) && Template.Load(RippleTemplate) is { } ripple)
-            Home.ObjectPoolManager.CreatePool(RipplePool, ripple, RippleCount);
+        if (!Home.ObjectPoolManager.PoolDict.ContainsKey(RipplePool))
+            Home.ObjectPoolManager.CreatePool(RipplePool, Template.Load(RippleTemplate)!, RippleCount);
     }
 
     static void ShowInvitationButton(bool isShown) => Home.RankingController.InvitationButton?.Active = isShown;

@@ -3,9 +3,6 @@ namespace Lumo;
 /// <summary>One character's row after a play: its level's gauge, the pieces erased, and the score of its piece.</summary>
 public sealed class GrowthPieceController : GrowthBarController
 {
-    /// <summary>The level-up's effect is made for a whole character, and a row is less than half as high.</summary>
-    const float EffectScale = 0.5f;
-
     static readonly Color CampaignOutline = new(1, 0.26f, 0.42f);
 
     PuzzleEndData.CharacterGrowthBox _growth = new();
@@ -65,7 +62,7 @@ public sealed class GrowthPieceController : GrowthBarController
     {
         base.OnLevelUpProc(lv);
         Effect.Play("Effects/Sparkle", TextLV!.Object);
-        Effect.Play("Effects/LevelUp", Portrait.Object).Place.LocalScale *= EffectScale;
+        Effect.Play("Screens/Result/Parts/GrowthBurst", Portrait.Object);
         SoundManager.Inst.PlaySE(AppDefine.SE.SKILL_LV_UP);
         if (lv == _maxLV)
             ShowCap();

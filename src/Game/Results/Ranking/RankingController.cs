@@ -17,11 +17,7 @@ public sealed class RankingController : Component
     public Label TextLeftTimes { get; set; } = null!;
     public SceneObject InvitationButton { get; set; } = null!;
 
-    public void Setup()
-    {
-        Object.Show();
-        SoundManager.Inst.PreloadSE(RankingInfo.HeartSound, parmanent: false, isLocal: false);
-    }
+    public void Setup() => Object.Show();
 
     /// <summary>Fetches the ranking and pulls the board out. If that fails, all stays as it was.</summary>
     public IEnumerator<Wait> Open()

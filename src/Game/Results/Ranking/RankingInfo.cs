@@ -6,8 +6,6 @@ namespace Lumo;
 /// </summary>
 public sealed class RankingInfo : RankingRow
 {
-    internal const string HeartSound = "se_heart_sent";
-
     /// <summary>The rest that the row shows, so that its text is made anew only once a second.</summary>
     int? _shownRest;
 
@@ -76,26 +74,15 @@ public sealed class RankingInfo : RankingRow
     /// <param name="friend">Named here, since the list may give this row to another friend meanwhile.</param>
     IEnumerator<Wait> SendHeart(RankingUserData friend)
     {
-        var question = SendHeartConfirmDialog.Ask();
-        yield return question;
-        if (!question.IsYes)
-            yield break;
-        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID, TakeReply));
-        yield return call;
-        if (call.Failed)
-            yield break;
-        SoundManager.Inst.PlaySE(HeartSound);
-        yield return new HomeDialog().Tell("ハートを送りました", static dialog =>
-            Effect.Play("Screens/Ranking/HeartShower", dialog.Object.Need("Window"))
-        );
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+        var isSent = false;
+        yield return Start(FriendHeart.Send(friend.UserID, friend.MID, TakeReply));
+        if (isSent)
+            Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
 
-        void TakeReply(DBResult? result)
+        void TakeReply(int restSeconds, DBResult result)
         {
-            friend.PresentRestTime = result?.GetValue("SEND_REST_SECONDS", 0) ?? 0;
-            SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
-            if (result is not null)
-                Common.Inst.Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
+            (isSent, friend.PresentRestTime) = (true, restSeconds);
+            Common.Inst.Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
         }
     }
 }

@@ -15,7 +15,9 @@ public sealed class SweetsTests : RoomTest
         OpenTray();
         Game.WaitForText("x10");
 
-        Give("candy");
+        Offer("candy");
+        // Beside the character, where the candy touches it but the finger doesn't.
+        Input.Release(PointOf(First.Object) + new Vector2(110, 0));
 
         Game.WaitForText("x9");
         WaitForRoom();

@@ -38,7 +38,11 @@ public sealed class LotteryTests
     {
         var pieces = Pieces(new(DropSituation.DEFAULT, 3, Clock, clock), new(DropSituation.DEFAULT, 3, Coin, coin));
 
-        AssertShares(() => pieces.DrawLotsExtraItem(new(), DropSituation.DEFAULT, 3, isForced), [Clock, Coin], [clocks, coins]);
+        AssertShares(
+            () => pieces.DrawLotsExtraItem(new(), DropSituation.DEFAULT, 3, isForced),
+            [Clock, Coin],
+            [clocks, coins]
+        );
         Assert.Null(pieces.DrawLotsExtraItem(new(), DropSituation.DEFAULT, 4, isForced));
         Assert.Null(pieces.DrawLotsExtraItem(new() { IsExtraItem = false }, DropSituation.DEFAULT, 3, isForced));
     }
@@ -53,7 +57,8 @@ public sealed class LotteryTests
 
         Assert.Null(Draw(new() { IsChargeAttackPointByExtraItem = false }));
 
-        PieceProfile? Draw(PuzzleSettings settings) => pieces.DrawLotsExtraItem(settings, DropSituation.PINCH, 3, isForceDrop: true);
+        PieceProfile? Draw(PuzzleSettings settings) =>
+            pieces.DrawLotsExtraItem(settings, DropSituation.PINCH, 3, isForceDrop: true);
     }
 
     [Theory]
@@ -82,13 +87,24 @@ public sealed class LotteryTests
         return pieces;
 
         static CharacterData Character(int id) =>
-            new() { ID = id, Point = id, IsOwner = true, CreateRatio = 600, ActiveSkillStatusDict = { [0] = new() } };
+            new()
+            {
+                ID = id,
+                Point = id,
+                IsOwner = true,
+                CreateRatio = 600,
+                ActiveSkillStatusDict = { [0] = new() },
+            };
     }
 
     static void AssertShares(Func<PieceProfile?> draw, int[] ids, int[] percents)
     {
         var drawn = Enumerable.Range(0, Draws).Select(_ => draw()?.ID).ToArray();
         foreach (var (id, percent) in ids.Zip(percents))
-            Assert.Equal(percent, 100.0 * drawn.Count(one => one == id) / Draws, tolerance: percent is 0 or 100 ? 0 : 2);
+            Assert.Equal(
+                percent,
+                100.0 * drawn.Count(one => one == id) / Draws,
+                tolerance: percent is 0 or 100 ? 0 : 2
+            );
     }
 }

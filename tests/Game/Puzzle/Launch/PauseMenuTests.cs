@@ -44,7 +44,11 @@ public sealed class PauseMenuTests : IDisposable
     [Theory]
     [InlineData("ButtonRedo", "やり直します", AppDefine.DisplayMode.PUZZLE_SETUP)]
     [InlineData("ButtonHome", "あきらめて", AppDefine.DisplayMode.ROOM)]
-    public void A_play_that_is_left_in_its_last_moment_is_neither_prolonged_nor_paid(string button, string question, AppDefine.DisplayMode arrival)
+    public void A_play_that_is_left_in_its_last_moment_is_neither_prolonged_nor_paid(
+        string button,
+        string question,
+        AppDefine.DisplayMode arrival
+    )
     {
         Pause();
         (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);

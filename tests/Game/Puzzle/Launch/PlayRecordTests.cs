@@ -17,13 +17,22 @@ public sealed class PlayRecordTests : PlatformTest
         );
 
         Assert.Equal([1, 2], start.Character.OtherList.Select(other => other.ID));
-        Assert.Equal((1.5f, 0f, 2.5f), (start.Puzzle.UnionScoreRatio, start.Puzzle.PomScoreRatio, start.BombTimeList[0].TimeLeft));
+        Assert.Equal(
+            (1.5f, 0f, 2.5f),
+            (start.Puzzle.UnionScoreRatio, start.Puzzle.PomScoreRatio, start.BombTimeList[0].TimeLeft)
+        );
     }
 
     [Theory]
     [InlineData(""" "EVENT_TYPE": 3 """, 0, -1, int.MaxValue, 1)]
     [InlineData(""" "EVENT_TYPE": 3, "EVENT_ITEM_CHARACTER": {} """, 1, 0, int.MaxValue, 1)]
-    [InlineData(""" "EVENT_TYPE": 2, "EVENT_ITEM_CHARACTER": {}, "EVENT_ITEM_CHARACTER_RELOAD": 40, "EVENT_ITEM_CHARACTER_MAX": 8 """, 1, 40, 8, 1)]
+    [InlineData(
+        """ "EVENT_TYPE": 2, "EVENT_ITEM_CHARACTER": {}, "EVENT_ITEM_CHARACTER_RELOAD": 40, "EVENT_ITEM_CHARACTER_MAX": 8 """,
+        1,
+        40,
+        8,
+        1
+    )]
     [InlineData(""" "EVENT_TYPE": 1, "EVENT_ITEM_CHARACTER": {} """, 0, -1, int.MaxValue, 1)]
     [InlineData(""" "EVENT_TYPE": 4, "EVENT_ITEM_CHARACTERS": [{}, {}], "EVENT_BOSS": {} """, 2, -1, int.MaxValue, 3)]
     public void An_events_pieces_depend_on_its_kind(string keys, int pieces, int reload, int most, int mostAtOnce)
@@ -32,7 +41,10 @@ public sealed class PlayRecordTests : PlatformTest
 
         var running = start.Event;
         Assert.Equal((pieces, reload), (start.Character.EventItemList.Count, running.EventCharacterReload));
-        Assert.Equal((most, mostAtOnce, null), (running.EventCharacterMax, running.EventCharacterDisplayMax, running.Boss));
+        Assert.Equal(
+            (most, mostAtOnce, null),
+            (running.EventCharacterMax, running.EventCharacterDisplayMax, running.Boss)
+        );
     }
 
     [Fact]
@@ -40,9 +52,14 @@ public sealed class PlayRecordTests : PlatformTest
     {
         (Common.Inst.PuzzleSetupInfo.PlayMode, Common.Inst.PuzzleSetupInfo.UsePlusTime) = (PuzzlePlayMode.BOSS, true);
 
-        var start = ReadStart(""" "EVENT": {"EVENT_TYPE": 4, "EVENT_BOSS": {"HP": 40, "ATTACK_INTERVAL_MIN": 2999}} """);
+        var start = ReadStart(
+            """ "EVENT": {"EVENT_TYPE": 4, "EVENT_BOSS": {"HP": 40, "ATTACK_INTERVAL_MIN": 2999}} """
+        );
 
-        Assert.Equal((40, 2, false), (start.Event.Boss!.HP, start.Event.Boss.MinAttackInterval, start.ItemBoost.UsePlusTime));
+        Assert.Equal(
+            (40, 2, false),
+            (start.Event.Boss!.HP, start.Event.Boss.MinAttackInterval, start.ItemBoost.UsePlusTime)
+        );
     }
 
     [Theory]
@@ -56,7 +73,10 @@ public sealed class PlayRecordTests : PlatformTest
 
         ReadEnd($""" "USER_LV_BEFORE": {before}, "USER_LV_AFTER": {after} """);
 
-        Assert.Equal((items, furniture, boosts), (hub.ShowSystemReleaseNoticeEXItem, hub.ShowSystemReleaseNoticeFurniture, hub.ShowSystemReleaseNoticeBoost));
+        Assert.Equal(
+            (items, furniture, boosts),
+            (hub.ShowSystemReleaseNoticeEXItem, hub.ShowSystemReleaseNoticeFurniture, hub.ShowSystemReleaseNoticeBoost)
+        );
     }
 
     [Theory]
@@ -91,27 +111,43 @@ public sealed class PlayRecordTests : PlatformTest
     [Fact]
     public void Each_kind_of_event_has_its_own_result()
     {
-        var grow = ReadEvent(1, """ "PREVIOUS_POINT": 80, "CURRENT_POINT": 120, "CLEAR_POINT": 100, "ARY_FURNITURE_ID": [501, 502], "NEXT_MISSION": {"NEXT_REWARD_AMOUNT": 7} """).EventGrowMission!;
+        var grow = ReadEvent(
+            1,
+            """ "PREVIOUS_POINT": 80, "CURRENT_POINT": 120, "CLEAR_POINT": 100, "ARY_FURNITURE_ID": [501, 502], "NEXT_MISSION": {"NEXT_REWARD_AMOUNT": 7} """
+        ).EventGrowMission!;
         Assert.Equal((true, 1, 7), (grow.ClearMission, grow.StarPerLV, grow.NextRewardAmount));
         Assert.Equal([0, 501, 502, 0, 0, 0, 0, 0, 0], grow.AryFurnitureIDList);
 
-        var map = ReadEvent(2, """ "REWARD": [{"AMOUNT": 700}], "REWARD_MAP_CLEAR_AMOUNT": 1, "NEXT_MAP_CLEAR_REWARD": {"REWARD_MAP_CLEAR_AMOUNT": 10} """).EventMapMission!;
+        var map = ReadEvent(
+            2,
+            """ "REWARD": [{"AMOUNT": 700}], "REWARD_MAP_CLEAR_AMOUNT": 1, "NEXT_MAP_CLEAR_REWARD": {"REWARD_MAP_CLEAR_AMOUNT": 10} """
+        ).EventMapMission!;
         Assert.Equal((700, 1, 10), (map.RewardList[0].Amount, map.RewardMapClearAmount, map.NextRewardMapClearAmount));
 
-        var gauge = ReadEvent(3, """ "LV_UP": 2, "CURRENT_LV": 3, "EVENT_REWARD_NEXT": {"SKILL_EXP": 5} """).EventGauge!;
+        var gauge = ReadEvent(
+            3,
+            """ "LV_UP": 2, "CURRENT_LV": 3, "EVENT_REWARD_NEXT": {"SKILL_EXP": 5} """
+        ).EventGauge!;
         Assert.Equal((true, 3, 0, 5), (gauge.LVUp, gauge.CurrentLV, gauge.RewardSkillEXP, gauge.NextRewardSkillEXP));
 
         var result = ReadEvent(4, """ "IS_LV_UP": 2, "PREVIOUS_ITEMS": {"ITEM_AMOUNT2": 6, "NEED_POINT3": 4} """);
         var boss = result.EventBoss!;
-        Assert.Equal([0, 6, 0, 0, 0, 4, 0, 0, 0], (int[])[.. boss.PreviousItemAmounts, .. boss.PreviousNeedItemAmounts, .. boss.CurrentItemAmounts]);
+        Assert.Equal(
+            [0, 6, 0, 0, 0, 4, 0, 0, 0],
+            (int[])[.. boss.PreviousItemAmounts, .. boss.PreviousNeedItemAmounts, .. boss.CurrentItemAmounts]
+        );
         Assert.Equal((false, null), (boss.IsLVUp, result.EventGauge));
     }
 
     static PuzzleStartData ReadStart(string keys) =>
-        new PuzzleStartData().SetData(Replies.Read($$"""{"USER": {}, "MAIN_CHARACTER": {}, "SUB_CHARACTER": {}, {{keys}}}"""));
+        new PuzzleStartData().SetData(
+            Replies.Read($$"""{"USER": {}, "MAIN_CHARACTER": {}, "SUB_CHARACTER": {}, {{keys}}}""")
+        );
 
     static PuzzleEndData ReadEnd(string keys) =>
-        new PuzzleEndData().SetData(Replies.Read($$"""{"SCORE_RESULT": {"SCORE": "123456789012", "currentHighScore": "5000"}, {{keys}}}"""));
+        new PuzzleEndData().SetData(
+            Replies.Read($$"""{"SCORE_RESULT": {"SCORE": "123456789012", "currentHighScore": "5000"}, {{keys}}}""")
+        );
 
     static PuzzleEndData.EventMissionData ReadEvent(int kind, string keys) =>
         ReadEnd($$""" "EVENT_MISSION_RESULT": {"EVENT_TYPE": {{kind}}, {{keys}}} """).EventMission;

@@ -37,11 +37,12 @@ public sealed partial class FurnitureManager
 
     IEnumerator<Wait> LoadIcons(int[] furnitureIDs)
     {
-        foreach (var id in furnitureIDs)
-        {
-            yield return LoadIconAsync(id, SpriteType.Icon);
-            yield return LoadIconAsync(id, SpriteType.UI);
-        }
+        // All are begun at once: one after the other, a large collection would hold up every return home.
+        var loads = furnitureIDs
+            .SelectMany(id => Enum.GetValues<SpriteType>().Select(size => LoadIconAsync(id, size)))
+            .ToList();
+        foreach (var load in loads)
+            yield return load;
     }
 
     IEnumerator<Wait> LoadIcon(int furnitureID, SpriteType size)

@@ -1,9 +1,15 @@
+using System.Numerics;
+
 namespace Lumo;
 
 /// <summary>Lists the friends whose gifts have just been opened.</summary>
 public sealed class OpenMysteryGiftDialog : BaseDialog
 {
     public const string Path = "Screens/Home/OpenMysteryGiftDialog";
+
+    /// <summary>The template has room for so many rows. With fewer the window shrinks, with more the list scrolls.</summary>
+    const int RowsInSight = 3;
+    const float RowHeight = 150;
 
     public SceneObject ContentSenders { get; set; } = null!;
     public Template Row { get; set; } = null!;
@@ -18,5 +24,7 @@ public sealed class OpenMysteryGiftDialog : BaseDialog
             row.Object.Name = $"Sender{gift.ID}";
             row.Start(row.SetData(gift.ID, gift.Time, heartData.GetValueOrDefault(gift.ID)));
         }
+        var emptyRows = RowsInSight - Math.Clamp(ContentSenders.Children.Count, 1, RowsInSight);
+        _window.Place.Size -= new Vector2(0, emptyRows * RowHeight);
     }
 }

@@ -40,7 +40,8 @@ public sealed class OpenMysteryGiftInfo : Component
         MainIcon.Object.Active = MainIcon.Sprite is not null;
     }
 
-    public void OnClickButtonHeart() => Start(SendHeart(_friendData!));
+    public void OnClickButtonHeart() =>
+        Start(FriendHeart.Send(_friendData!.UserID, _friendData.MID, (restSeconds, _) => RestTime = restSeconds));
 
     protected override void OnUpdate()
     {
@@ -57,27 +58,5 @@ public sealed class OpenMysteryGiftInfo : Component
             ButtonHeart.Disable(setColor: false);
         TextRestTime.Object.Active = _friendData is not null && seconds > 0;
         TextRestTime.Text = $"{seconds / 60:00}:{seconds % 60:00}";
-    }
-
-    IEnumerator<Wait> SendHeart(FriendData friend)
-    {
-        var question = SendHeartConfirmDialog.Ask();
-        yield return question;
-        if (!question.IsYes)
-            yield break;
-        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID, TakeReply));
-        yield return call;
-        if (call.Failed)
-            yield break;
-        var message = new BaseDialog.DialogParams(BaseDialog.DialogSize.SS) { Content = "ハートを送りました" };
-        yield return new HomeDialog().Open("Dialogs/DialogRoot", DialogManager.DialogType.NONE, message);
-
-        void TakeReply(DBResult? result)
-        {
-            RestTime = result?.GetValue("SEND_REST_SECONDS", 0) ?? 0;
-            var record = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);
-            record.SetData(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
-            DorvKpiCollectApi.CreateApi().SendEventData(record);
-        }
     }
 }

@@ -7,6 +7,11 @@ public sealed partial class RoomController
 {
     const string EatingMotion = "action_14";
 
+    /// <summary>A sweet dropped within so many points of a character's mouth is eaten, though the finger is beside it.</summary>
+    const float SweetsReach = 130;
+
+    static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
+
     readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
@@ -80,14 +85,28 @@ public sealed partial class RoomController
         SweetsReleased = true;
     }
 
-    CharacterController? WaitingCharacterAt(Vector2 point) =>
-        Physics
+    /// <summary>The waiting character that the sweet is seen to touch, the nearest if there are several.</summary>
+    CharacterController? WaitingCharacterAt(Vector2 point)
+    {
+        var underFinger = Physics
             .CastAll(RoomCamera.RayThrough(point), Layer.Room)
-            .Select(static hit => hit.Object.GetInParents<CharacterController>())
-            .FirstOrDefault(static character =>
-                character is { CurrentState: CharacterController.State.CANDY, isAbleToEatSweets: true }
-                && character.Object.GetInChildren<Animator>()?.CurrentState().Name != EatingMotion
-            );
+            .ConvertAll(static hit => hit.Object);
+        return Characters
+            .Object.GetAll<CharacterController>()
+            .Where(WaitsForSweets)
+            .Where(character => underFinger.Contains(character.Object) || DistanceTo(character) <= SweetsReach)
+            .MinBy(DistanceTo);
+
+        float DistanceTo(CharacterController character)
+        {
+            var mouth = RoomCamera.ToScreen(character.Place.Position + MouthOffset);
+            return Vector2.Distance(point, new Vector2(mouth.X, mouth.Y));
+        }
+    }
+
+    static bool WaitsForSweets(CharacterController character) =>
+        character is { IsWorking: true, CurrentState: CharacterController.State.CANDY, isAbleToEatSweets: true }
+        && character.Object.GetInChildren<Animator>()?.CurrentState().Name != EatingMotion;
 
     IEnumerator<Wait> GiveSweets()
     {
