@@ -29,7 +29,7 @@ public sealed class PuzzleToolTests : IDisposable
         Open();
         Assert.Equal(
             ("3", "0.715", "0.3"),
-            (Field("PieceUnionCount").Text, Field("PieceWidth").Text, Field("Server_UnionScoreRatio").Text)
+            (Field("PieceUnionCount").Text, Field("PieceWidth").Text, Field("Server_SparkScoreRatio").Text)
         );
         (string Name, string Typed, string Shown)[] edits =
         [

@@ -150,6 +150,27 @@ public class PlayEndTests
     }
 
     [Fact]
+    public async Task Cleared_panels_are_named_by_their_places_on_the_sheet()
+    {
+        await using var world = await TestWorld.Start();
+        var panels = TestMaster.Data.Missions.Sheets[0].Panels;
+        var open = Array.FindIndex(panels, panel => panel.Condition is Condition.ScoreOnce or Condition.ScoreTotal);
+        using var player = await world.EnterWith(record =>
+        {
+            record.Missions.Sheet = 1;
+            foreach (var panel in panels.Where(panel => panel != panels[open]))
+                record.Missions.Cleared.Add(panel.Id);
+        });
+
+        var end = await player.EndPlay(await player.StartPlay(), "SCORE=90000000");
+        var next = await player.EndPlay(await player.StartPlay());
+
+        Assert.Equal(open, Assert.Single(end.List("CLEAR_PANEL_NO_LIST")).GetInt32());
+        Assert.Equal(panels.Length, end.List("PANEL_MISSION.0.PANEL_LIST").Count());
+        Assert.Equal((1, 0), (end.Int("IS_PANEL_MISSION_ALL_CLEAR"), next.Int("IS_PANEL_MISSION_ALL_CLEAR")));
+    }
+
+    [Fact]
     public async Task A_trial_borrows_the_friends_leader_and_pays_but_sets_no_record()
     {
         await using var world = await TestWorld.Start();

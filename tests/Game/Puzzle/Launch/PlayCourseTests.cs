@@ -17,7 +17,7 @@ public sealed class PlayCourseTests
         var game = play.Game;
         ExpectError("NetworkAccess failed");
         game.StopServer();
-        Board.Coin.Value = 70;
+        (Board.Coin.Value, Board.DataAdapter.Piece.Main.ErasePieceCount) = (70, 600);
         Board.GameTime.Init(0.5f);
         game.WaitForText("ネットワークエラー");
         game.StartServer();
