@@ -6,6 +6,9 @@ public sealed class PieceMarkerController : Component
     /// <summary>Where the word stands among the combo's sprites, behind the ten digits.</summary>
     const int ComboLabel = 10;
 
+    /// <summary>A mark reaches over the neighbours, whose kinds have orders of their own.</summary>
+    const int OrderAbovePiece = 10;
+
     /// <summary>By type: the name of its sprites, which is also the trigger that brings it in.</summary>
     static readonly string[] Names = ["", "arrow1", "arrow2", "counter", "combo"];
 
@@ -31,10 +34,11 @@ public sealed class PieceMarkerController : Component
 
     public int Value { get; private set; }
 
+    /// <summary>The sorting order of the piece that carries the mark.</summary>
     public int OrderInLayer
     {
-        get => Main.SortingOrder;
-        set => Main.SortingOrder = Sub1.SortingOrder = Sub2.SortingOrder = value;
+        get => Main.SortingOrder - OrderAbovePiece;
+        set => Main.SortingOrder = Sub1.SortingOrder = Sub2.SortingOrder = value + OrderAbovePiece;
     }
 
     static PuzzleManager Play => PuzzleManager.Inst;

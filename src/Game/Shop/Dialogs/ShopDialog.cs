@@ -39,7 +39,9 @@ public abstract class ShopDialog : BaseDialog
         row.Need<Label>("TextItemNum").Text = "× " + amount;
         row.Need<Label>("TextPrice").Text = price;
         row.Need<Label>(remark.Label).Text = remark.Text;
-        row.Need<Button>("ButtonBuy").Clicked.Add(buy);
+        var pressed = row.Need<Button>("ButtonBuy").Clicked;
+        pressed.Add(static () => SoundManager.Inst.PlaySE(AppDefine.SE.DICISION));
+        pressed.Add(buy);
     }
 
     /// <summary>A row for coins or hearts, which cost opals.</summary>

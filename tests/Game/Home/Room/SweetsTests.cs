@@ -110,6 +110,49 @@ public sealed class SweetsTests : RoomTest
         Assert.Equal(10, Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
     }
 
+    [Fact]
+    public void Time_stands_still_all_the_way_through_the_coin_and_opal_shops_and_a_refused_purchase()
+    {
+        OpenTray();
+        RunOutOfCandy();
+        (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total) = (0, 0);
+        Give("candy");
+
+        Game.WaitFor("PresentButton").Tap();
+        Answer("アメと交換しますか？", "ButtonYes");
+        Answer("コインが不足しています", "ButtonYes");
+        Answer("× 3,000", "Row1/ButtonBuy");
+        Answer("コインと交換しますか？", "ButtonYes");
+        Answer("オパールが不足しています", "ButtonYes");
+        Answer("￥120", "Row1/ButtonBuy");
+        Answer("オパールを購入しますか？", "ButtonYes");
+        Answer("お買い物", "ButtonYes");
+        Answer("購入しました", "ButtonOk");
+        Game.WaitFor("ButtonCenter").Tap();
+        Answer("コインと交換しますか？", "ButtonYes");
+        Answer("交換しました", "ButtonOk");
+        Game.WaitFor("ButtonCenter").Tap();
+        Refuse("Shop/buySweets");
+        Answer("アメと交換しますか？", "ButtonYes");
+        CloseRefusal();
+        Answer("アメと交換しますか？", "ButtonYes");
+        Game.WaitForText("交換しました");
+        Assert.Equal(0, Time.Scale);
+        Answer("交換しました", "ButtonOk");
+
+        WaitForRoom();
+        Assert.Equal(250, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
+        Assert.Equal(Game.Stored.Coins.Total, Data.UserSecondCoin.Total);
+    }
+
+    /// <summary>Taps the frontmost button of a name, once the text shows and closing dialogs have gone.</summary>
+    void Answer(string text, string button)
+    {
+        Game.WaitForText(text);
+        TestGame.Pass(0.6f);
+        Game.WaitFor(button).Tap();
+    }
+
     /// <summary>Only the client thinks so, which is enough for it to offer more.</summary>
     static void RunOutOfCandy()
     {

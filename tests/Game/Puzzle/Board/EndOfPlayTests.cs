@@ -20,6 +20,30 @@ public sealed class EndOfPlayTests : IDisposable
         Assert.Equal(3, Board.Status.BombExplodeCount);
     }
 
+    [Fact]
+    public void The_end_of_a_pause_does_not_light_the_fuses_of_a_closed_board()
+    {
+        Lay("B");
+        Board.Abort();
+        FramesUntil(() => Board.IsEnding);
+        var fuse = Board.FindPiece(At(0, 0))!.Gauge;
+        var left = fuse.TimeLeft;
+        Board.IsSkillPause = true;
+        Board.IsSkillPause = false;
+        TestGame.Pass(1);
+        Assert.Equal(left, fuse.TimeLeft);
+    }
+
+    [Fact]
+    public void No_hint_stays_lit_on_a_closed_board()
+    {
+        Lay("111");
+        FramesUntil(() => Board.Guide.GuideRendererGroup.Count > 0);
+        Board.Abort();
+        Frames(2);
+        Assert.DoesNotContain(Scripting.Pieces(), piece => piece.RendererGuide.Enabled);
+    }
+
     [Theory]
     [InlineData(0, 1000, 0)]
     [InlineData(1100, 799, 0)]

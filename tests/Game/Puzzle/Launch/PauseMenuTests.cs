@@ -29,6 +29,14 @@ public sealed class PauseMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_does_not_run_out_behind_a_pause_in_its_last_frame()
+    {
+        Game.Find<Button>("ButtonPause").Clicked.Add(() => Board.GameTime.Init(0.001f));
+        Pause();
+        Assert.Equal((true, 0.001f), (Board.IsOpened, Board.GameTime.Value));
+    }
+
+    [Fact]
     public void Minimising_pauses_a_running_play_once_but_not_its_GO()
     {
         Minimise();

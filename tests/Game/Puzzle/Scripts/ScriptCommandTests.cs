@@ -71,6 +71,16 @@ public sealed class ScriptCommandTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
+    public void A_play_without_items_or_an_event_lets_scripts_ask_for_them()
+    {
+        Lay("1");
+        Board.DataAdapter.Piece.ExtraItemList.Clear();
+        Run(PieceAt(0, 0), "CHANGE_EXTRA_START|$hp = $_APP.EVENT_PIECE_MAX_HP");
+        Assert.Equal(["1"], Picture());
+        Assert.Equal("0", Read(PieceAt(0, 0), "$hp"));
+    }
+
+    [Fact]
     public void Commands_say_what_came_of_them()
     {
         Lay("1133B4");

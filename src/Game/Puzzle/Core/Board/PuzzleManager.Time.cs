@@ -38,6 +38,9 @@ public sealed partial class PuzzleManager
 
     bool IsExtensionRefused => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_CANCELED;
 
+    /// <summary>The frame that opens the pause menu still has a length, which must not run out the clock behind the menu.</summary>
+    bool IsClockStopped => UnderTimeExtentionDialog || Time.Scale == 0;
+
     /// <summary>Holds the clock for longer. Once the board has closed there is nothing to hold.</summary>
     public void AddHoldTimeLeft(float time)
     {
@@ -107,7 +110,7 @@ public sealed partial class PuzzleManager
     public IEnumerator<Wait> RestartOnTimeExtend()
     {
         var sound = SoundManager.Inst;
-        ShowText("TimeAdd", Vector3.Zero, trigger: "timeAdd", $"+{ExtensionSeconds}sec");
+        ShowTimeGain(ExtensionSeconds);
         sound.PlaySE(AppDefine.SE.TIME_EXTENDED_ADD, SoundManager.SEType.Voice3);
         yield return Wait.RealSeconds(1);
         PlayReadyEffect();
@@ -121,12 +124,15 @@ public sealed partial class PuzzleManager
         CleanReadyGoEffect();
     }
 
+    internal static void ShowTimeGain(float seconds) =>
+        ShowText("TimeAdd", Vector3.Zero, trigger: "timeAdd", FormattableString.Invariant($"+{seconds}sec"));
+
     void RunClock()
     {
         // A refusal is final, even if a fever puts seconds back on the clock in the step that follows it.
         if (IsAbort || IsExtensionRefused)
             EndPlay();
-        else if (!UnderTimeExtentionDialog && GameTime.OnUpdate() == 0 && Settings.IsGameOverByTimeUp)
+        else if (!IsClockStopped && GameTime.OnUpdate() == 0 && Settings.IsGameOverByTimeUp)
             OnTimeUp();
     }
 
@@ -163,6 +169,8 @@ public sealed partial class PuzzleManager
     {
         _timeExtentionState = TimeExtentionState.TIME_EXTENTION_CANCELED;
         Time.Scale = 1;
+        // Left paused, these sounds would come back with the end of some later pause.
+        SoundManager.Inst.UnPauseAllPlayingSE();
         DialogManager.Inst.DeleteDialog(dialogID);
     }
 

@@ -105,6 +105,7 @@ public sealed partial class PuzzleManager : Component
     {
         IsOpened = false;
         Hierarchy.ScreenLock.Show();
+        Guide.OnGuideEnd();
         Guide.IsPause = true;
     }
 

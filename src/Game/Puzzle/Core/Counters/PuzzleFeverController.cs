@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Lumo;
 
 /// <summary>
@@ -169,9 +166,6 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
     static void AddTime(float seconds)
     {
         Play.GameTime.Increase(seconds);
-        if (PuzzleEffectManager.Inst?.InvokeEffect(Vector3.Zero, "TimeAdd") is not { } effect)
-            return;
-        effect.Animator?.SetTrigger("timeAdd");
-        effect.Text = string.Create(CultureInfo.InvariantCulture, $"+{seconds}sec");
+        PuzzleManager.ShowTimeGain(seconds);
     }
 }

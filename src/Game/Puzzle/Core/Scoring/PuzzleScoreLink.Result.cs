@@ -48,11 +48,8 @@ public sealed partial class PuzzleScoreLink
         chosen.ExtraItemProfile = Play.DataAdapter.Piece.DrawLotsExtraItem(bombs.Count, isSure);
     }
 
-    static void ChargeAttack(int poms)
-    {
-        var strength = Play.DataAdapter.Piece.Main.Score / 50f + 0.5f;
-        Play.Shield?.AddAttackGauge((int)MathF.Floor(poms * Play.Settings.BattleAddGaugeBomb * strength));
-    }
+    static void ChargeAttack(int poms) =>
+        Play.Shield?.AddAttackGauge((int)(poms * Play.Settings.BattleAddGaugeBomb * Play.AttackStrength));
 
     static void CountResult(int poms, int bombs, bool asFever)
     {

@@ -70,8 +70,7 @@ public sealed partial class PuzzleManager : IScriptAppVariableConnector
         if (DataAdapter.StartData.Event.EventType != 0)
             Event.IsPause = value;
         Shield?.IsPause = value;
-        foreach (var union in _unionDict.Values)
-            union.OnPause(value);
+        PauseUnions(value);
     }
 
     /// <summary>
