@@ -6,6 +6,9 @@ namespace App;
 /// <summary>Shows a developer one scene without the way there, and what becomes of it after a few taps.</summary>
 sealed class Preview(GameWindow window, Options options)
 {
+    /// <summary>How long a tap waits for its object: a scene may still be loading.</summary>
+    const float PatienceSeconds = 20;
+
     /// <summary>False if the scene or something to tap isn't there. After a failed tap the picture shows what is.</summary>
     public bool Run()
     {
@@ -39,6 +42,8 @@ sealed class Preview(GameWindow window, Options options)
     bool Tap(string name)
     {
         Pass(options.After);
+        var end = Time.RealNow + PatienceSeconds;
+        RunWhile(() => Frontmost(name) is null && Time.RealNow < end);
         if (Frontmost(name) is { } thing && Pointers.Click(thing))
             return true;
         Log.Error($"there is no \"{name}\" to tap");

@@ -39,6 +39,8 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void The_leader_dances_at_every_change()
     {
+        // A tip that is a picture leaves the dancer no room.
+        Common.Inst.Data.TipsDataList.RemoveAll(static tip => tip.IsImage);
         var dancers = Scenes.Find("MainCharacterRoot")!;
         for (var i = 0; i < 3; i++)
         {

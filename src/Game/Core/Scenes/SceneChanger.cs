@@ -227,7 +227,8 @@ public sealed class SceneChanger : Component
         var characters = CharacterResourceManager.Inst;
         if (characters.MainCharacter?.Object.OrNone() is not { } leader)
             return;
-        characters.RecycleCharacterResource(characters.MainCharacter);
+        // Parked as a pair, leader and sub are taken again by the next home, which destroys what stays parked.
+        characters.SaveResourceGacha();
         _mainCharacterRoot.Place.LocalPosition = new Vector3(0, 1, 0);
         _mainCharacterRoot.Place.LocalScale = new Vector3(2);
         _mainCharacter = leader.Copy(_mainCharacterRoot);

@@ -28,8 +28,13 @@ sealed class LivingRoom : IDisposable
         (Data.RoomAppearCharacter1, Data.RoomAppearCharacter2) = (first, second);
         (Data.VisitorID, Data.VisitorCharacterID) = (visitor == 0 ? 0 : Data.FriendDataList[0].UserID, visitor);
         Data.MysteryGiftNum = 0;
-        Room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
-        var loading = Characters.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
+        Enter(RoomController.RoomMode.SELF_ROOM, roomData: null);
+    }
+
+    public static void Enter(RoomController.RoomMode mode, RoomData? roomData)
+    {
+        Room.Init(mode, roomData);
+        var loading = Characters.Init(mode, roomData);
         FramesUntil(() => loading.HasEnded);
     }
 

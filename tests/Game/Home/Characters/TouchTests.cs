@@ -77,7 +77,7 @@ public sealed class TouchTests : IDisposable
         Pose(First, State.STAND, x: 0.6f);
         Rub(First, reach: 40, framesAWay: 4);
         if (isRefused)
-            _room.Game.WaitFor("ButtonFullScreen").Tap();
+            _room.Game.WaitFor("ButtonClose").Tap();
         Within(6, static () => First.CurrentState == State.STAND && !NetManager.Inst.IsLoading);
         var after = Data.GetCharacterData(1002)!;
         Assert.Equal(!isRefused, after.IsTocuhed && after != before);
@@ -190,6 +190,41 @@ public sealed class TouchTests : IDisposable
         var block = _room.Game.Find<Button>("BlockScreen").Object;
         First.Interrupt(Interrupts.RESET);
         Assert.False(block.IsShown);
+    }
+
+    [Fact]
+    public void In_a_friends_room_the_first_stroke_brings_a_gift_once_however_often_it_is_skipped()
+    {
+        var friend = new RoomData
+        {
+            UserID = Data.FriendDataList[0].UserID,
+            MainCharacterID = 1010,
+            canTouch = true,
+        };
+        Enter(RoomController.RoomMode.FRIEND_ROOM, friend);
+        Pose(First, State.STAND, x: 0);
+        var presents = Data.User.MailNum;
+        Rub(First, reach: 40, framesAWay: 4);
+        Assert.Equal(State.PRESENT, First.CurrentState);
+        ShownObject.Touch(PointOf(First));
+        ShownObject.Touch(PointOf(First));
+        Within(1, static () => DialogManager.Inst.CurrentDialogNum == 1);
+        Frames(600);
+        Assert.Equal((presents + 1, 1), (Data.User.MailNum, DialogManager.Inst.CurrentDialogNum));
+    }
+
+    [Fact]
+    public void An_events_guest_only_stands_and_is_poked_by_a_long_press()
+    {
+        Enter(RoomController.RoomMode.EVENT_ROOM, new RoomData { EventCharacterID = 1024 });
+        var guest = Assert.Single(Characters.Object.GetAll<CharacterController>());
+        var point = PointOf(guest);
+        Input.Press(point);
+        Frames(900);
+        Assert.Equal(State.STAND, guest.CurrentState);
+        Input.Release(point);
+        Assert.Equal(State.PECK, NextStateOf(guest));
+        Assert.Equal(State.STAND, NextStateOf(guest));
     }
 
     [Fact]
