@@ -34,6 +34,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     readonly Random _random = new(seed);
     readonly Queue<string> _lastMoves = [];
+    readonly Dictionary<string, int> _tapCounts = [];
 
     static DataAdapter Data => Common.Inst.Data;
 
@@ -54,6 +55,8 @@ public sealed class RestlessFinger(TestGame game, int seed)
         AllowError("NetworkAccess failed");
         for (var round = 0; round < rounds; round++)
         {
+            if (_random.Next(4) == 0)
+                PlayToTheEnd();
             for (var move = 0; move < MovesInRound; move++)
                 Move();
             game.Server!.Trouble = null;
@@ -74,9 +77,26 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     static string NameOf(SceneObject thing) => $"{thing.Name} {thing.Get<Image>()?.Sprite?.Name}";
 
+    /// <summary>By chance alone the finger would give up every play, and never see what follows one.</summary>
+    void PlayToTheEnd()
+    {
+        for (var presses = 0; presses < 2; presses++)
+        {
+            if (HomeManager.Inst is { FooterController: { IsSetUp: true } footer } && ShownObject.PointToTouch(footer.ButtonCenter.Object) is { } point)
+                Tap(point, "the footer's middle");
+            TestGame.Pass(3);
+        }
+        for (var taps = 0; taps < MostTriesToReturn && HomeManager.Inst is null && DialogManager.Inst.CurrentDialogNum == 0; taps++)
+        {
+            Tap(new Vector2(_random.Next(60, 660), _random.Next(250, 850)), "the board");
+            Frames(10);
+        }
+    }
+
     void Move()
     {
-        if (_random.Next(12) == 0)
+        // Not while a command is under way: the server never refuses the repeat of one that it has carried out.
+        if (_random.Next(12) == 0 && !NetManager.Inst.IsLoading)
             MakeTrouble();
         switch (_random.Next(20))
         {
@@ -131,7 +151,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         if (ListReachable() is not { Count: > 0 } controls)
             return;
-        var (thing, point) = controls[_random.Next(controls.Count)];
+        // Of a few, the one that was tapped least: the finger would otherwise spend its life in the nearest shop.
+        var (thing, point) = _random.GetItems([.. controls], 3).MinBy(control => _tapCounts.GetValueOrDefault(NameOf(control.Thing)));
+        _tapCounts[NameOf(thing)] = _tapCounts.GetValueOrDefault(NameOf(thing)) + 1;
         for (var i = 0; i < times; i++)
             Tap(point, NameOf(thing));
     }

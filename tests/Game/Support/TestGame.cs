@@ -40,7 +40,7 @@ public sealed class TestGame : IDisposable
     {
         get
         {
-            var mid = DorvAuthApi.CreateApi().ProviderKey;
+            var mid = NetManager.Inst.Host.MID;
             return Task.Run(() => Server!.ReadPlayer(mid)).Result
                 ?? throw new InvalidOperationException("Nobody is signed in.");
         }
