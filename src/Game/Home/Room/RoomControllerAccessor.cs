@@ -68,7 +68,8 @@ public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
         Send("updateSweetsData", [], Data.TakeSweets, callback);
 
     /// <summary>Takes the day's gift.</summary>
-    public int SetGiftRecieved(Action<DBResult?>? callback = null) => Send("setGiftRecieved", [], TakePresentCount, callback);
+    public int SetGiftRecieved(Action<DBResult?>? callback = null) =>
+        Send("setGiftRecieved", [], TakePresentCount, callback);
 
     /// <summary>Takes the gift for stroking a character of the friend whose room is shown.</summary>
     public int TouchFriendCharacter(Action<DBResult?>? callback = null) =>
