@@ -11,8 +11,8 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     /// <summary>Raised when the balance of opals has been fetched after a purchase.</summary>
     public event Action<ShopControllerAccessor>? OnFirstCoinUpdate;
 
-    /// <summary>Opals were paid for, and the server has not yet told the new balance.</summary>
-    public bool IsFirstCoinBalanceDue { get; private set; }
+    /// <summary>A payment was begun, and the server has not told the balance since.</summary>
+    public bool IsFirstCoinBalanceDue { get; set; }
 
     static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
@@ -43,7 +43,6 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     /// <summary>Fetches the balance after the platform has reported a payment to the server.</summary>
     public int GetFirstCoinBalance(Action<DBResult?>? callback = null)
     {
-        IsFirstCoinBalanceDue = true;
         PostTable post = new() { ["COIN_PAID"] = Data.UserFirstCoin.Paid, ["COIN_FREE"] = Data.UserFirstCoin.Free };
         return Send(
             "getFirstCoinBalanceAfterBuying",

@@ -95,6 +95,8 @@ public sealed class ShopConfirmDialog : BaseDialog
         using var busy = new Busy();
         var billing = DorvBillingApi.CreateApi();
         bool? isPaid = null;
+        // Even a payment that fails can bring opals: the store first reports an earlier one that the server had refused.
+        Shop.IsFirstCoinBalanceDue = true;
         billing.IsBuying = true;
         try
         {
