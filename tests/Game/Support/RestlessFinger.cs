@@ -82,11 +82,18 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         for (var presses = 0; presses < 2; presses++)
         {
-            if (HomeManager.Inst is { FooterController: { IsSetUp: true } footer } && ShownObject.PointToTouch(footer.ButtonCenter.Object) is { } point)
+            if (
+                HomeManager.Inst is { FooterController: { IsSetUp: true } footer }
+                && ShownObject.PointToTouch(footer.ButtonCenter.Object) is { } point
+            )
                 Tap(point, "the footer's middle");
             TestGame.Pass(3);
         }
-        for (var taps = 0; taps < MostTriesToReturn && HomeManager.Inst is null && DialogManager.Inst.CurrentDialogNum == 0; taps++)
+        for (
+            var taps = 0;
+            taps < MostTriesToReturn && HomeManager.Inst is null && DialogManager.Inst.CurrentDialogNum == 0;
+            taps++
+        )
         {
             Tap(new Vector2(_random.Next(60, 660), _random.Next(250, 850)), "the board");
             Frames(10);
@@ -152,7 +159,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
         if (ListReachable() is not { Count: > 0 } controls)
             return;
         // Of a few, the one that was tapped least: the finger would otherwise spend its life in the nearest shop.
-        var (thing, point) = _random.GetItems([.. controls], 3).MinBy(control => _tapCounts.GetValueOrDefault(NameOf(control.Thing)));
+        var (thing, point) = _random
+            .GetItems([.. controls], 3)
+            .MinBy(control => _tapCounts.GetValueOrDefault(NameOf(control.Thing)));
         _tapCounts[NameOf(thing)] = _tapCounts.GetValueOrDefault(NameOf(thing)) + 1;
         for (var i = 0; i < times; i++)
             Tap(point, NameOf(thing));
