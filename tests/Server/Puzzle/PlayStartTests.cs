@@ -28,6 +28,18 @@ public class PlayStartTests
         Assert.Equal(["101x4", "102x1", "103x2", "201x2"], items);
     }
 
+    [Fact]
+    public async Task A_lesson_takes_nothing_for_the_boosts_that_are_still_chosen()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("regular");
+        var before = await player.Balances();
+
+        await player.StartPlay("PLAY_MODE=4&BOOST4=1");
+
+        Assert.Equal(before, await player.Balances());
+    }
+
     [Theory]
     [InlineData(0, 9000, "", 802)]
     [InlineData(1, 850, "BOOST2=1&BOOST4=1", 801)]
