@@ -29,6 +29,7 @@ public sealed class RoomCharacterTests : IDisposable
         ExpectError("package ");
         ExpectError("LoadAssetAsync failed");
         ExpectError("家具をロードできませんでした");
+        ExpectError("指定したキャラはまだロードされてない");
         _game.WaitFor("Button_ui_title_start").Tap();
         FramesUntil(static () => Common.Inst.InitializedAssetBundleManager);
         Directory.Delete(Path.Combine(Folders.Cache, "ab"), recursive: true);
