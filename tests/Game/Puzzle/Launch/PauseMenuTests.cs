@@ -85,6 +85,8 @@ public sealed class PauseMenuTests : IDisposable
     [Fact]
     public void The_time_of_a_play_counts_towards_the_next_heart()
     {
+        // Only home would have told of this, and a test's play begins without it.
+        Common.Inst.Data.User.APMax = 5;
         Pause();
         FreshStart.SetDate(Time.Date.AddMinutes(16));
         Game.WaitFor("ButtonRedo").Tap();
