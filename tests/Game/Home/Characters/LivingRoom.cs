@@ -70,7 +70,9 @@ sealed class LivingRoom : IDisposable
         Assert.Equal(expected.Where(static id => id != 0), Characters.Residents.Select(static c => c.CharacterID));
         Assert.Equal(
             Characters.Residents.ToHashSet(),
-            shown.Where(static c => c is { CharacterType: not Lumo.CharacterController.Type.UNKKNOW_VISITOR }).ToHashSet()!
+            shown
+                .Where(static c => c is { CharacterType: not Lumo.CharacterController.Type.UNKKNOW_VISITOR })
+                .ToHashSet()!
         );
         Diary.Keep(minutes: 0.5f);
         foreach (var character in Characters.Residents)
