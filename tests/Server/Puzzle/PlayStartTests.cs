@@ -87,7 +87,7 @@ public class PlayStartTests
 
             var kinds = (await player.StartPlay()).Kinds();
 
-            var looks = kinds.Select(id => Look.Of(TestMaster.Data.Characters[id].Colours.MainNumber)).ToArray();
+            var looks = kinds.Select(id => SeenColour.Of(TestMaster.Data.Characters[id].Colours.MainNumber)).ToArray();
             var closest = looks.SelectMany((look, i) => looks[..i].Select(other => look.DistanceTo(other))).Min();
             Assert.True(closest > 33, $"{string.Join(' ', kinds)} are only {closest} apart");
         }
@@ -109,7 +109,7 @@ public class PlayStartTests
     [Fact]
     public void Red_and_green_of_one_lightness_count_as_alike()
     {
-        var (red, green, blue) = (Look.Of(0xd84a3a), Look.Of(0x5a9a30), Look.Of(0x3a7ae0));
+        var (red, green, blue) = (SeenColour.Of(0xd84a3a), SeenColour.Of(0x5a9a30), SeenColour.Of(0x3a7ae0));
 
         Assert.InRange(red.DistanceTo(green), 0, 15);
         Assert.InRange(red.DistanceTo(blue), 60, 200);

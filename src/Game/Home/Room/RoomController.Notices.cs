@@ -23,8 +23,8 @@ public sealed partial class RoomController
 
     static IEnumerator<Wait> TellNewActions()
     {
-        // More may be learnt while a notice is open.
-        while (Data.IntimacyUpActionReleaseCharacterList is { Count: > 0 } due)
+        // More may be learnt while a notice is open. What comes as the player leaves is told on the return.
+        while (!Home.IsLeaving && Data.IntimacyUpActionReleaseCharacterList is { Count: > 0 } due)
         {
             var (id, levels) = due.First();
             due.Remove(id);

@@ -199,11 +199,16 @@ public sealed partial class RoomController
             DropCarried();
         else if (_touchMode == TouchMode.Carrying)
             Throw(info, character);
-        else if (_touchMode != TouchMode.Stroking && info.TouchingDistance <= PeckDistance)
+        else if (MayPeck(character) && info.TouchingDistance <= PeckDistance)
             Peck(info, character);
         _touchedCharacter = null;
         ShowHand(info);
     }
+
+    /// <summary>A long press is no poke, except on an event's character, which is never picked up.</summary>
+    bool MayPeck(CharacterController character) =>
+        _touchMode == TouchMode.Undecided
+        || _touchMode == TouchMode.Reaching && character.CharacterType == CharacterController.Type.EVENT;
 
     void Throw(TouchInfo info, CharacterController character)
     {

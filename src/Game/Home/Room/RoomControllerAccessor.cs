@@ -68,7 +68,8 @@ public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
         Send("updateSweetsData", [], Data.TakeSweets, callback);
 
     /// <summary>Takes the day's gift.</summary>
-    public int SetGiftRecieved(Action<DBResult?>? callback = null) => Send("setGiftRecieved", [], TakeGift, callback);
+    public int SetGiftRecieved(Action<DBResult?>? callback = null) =>
+        Send("setGiftRecieved", [], TakePresentCount, callback);
 
     /// <summary>Takes the gift for stroking a character of the friend whose room is shown.</summary>
     public int TouchFriendCharacter(Action<DBResult?>? callback = null) =>
@@ -82,12 +83,6 @@ public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
 
     public int GetSpecialLoginBonusData(Action<DBResult?>? callback = null) =>
         Send("getSpecialLoginBonusList", [], take: null, callback);
-
-    static void TakeGift(DBResult result)
-    {
-        Data.UserGift = result.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
-        TakePresentCount(result);
-    }
 
     static void TakePresentCount(DBResult result) =>
         Data.User.MailNum = result.GetValue("PRESENT_NUM", Data.User.MailNum);

@@ -16,6 +16,7 @@ public sealed class GiftTests : RoomTest
         Game.WaitForText(Data.UserGift.Message);
         Game.WaitForText($"× {Data.UserGift.Amount}");
         Assert.Equal(AppDefine.DisplayMode.GIFTS, Mode);
+        Assert.Equal(0, Data.UserGift.Recieve);
         TapCenter();
 
         WaitForRoom();
@@ -50,6 +51,42 @@ public sealed class GiftTests : RoomTest
         Game.WaitForText(Data.UserGift.Message);
         Assert.Null(Scenes.Find("MysteryGift"));
         Assert.Empty(Game.Stored.Gifts.Waiting);
+    }
+
+    [Fact]
+    public void The_tutorials_gift_comes_also_if_the_character_refuses_at_first()
+    {
+        Begin();
+        Game.GoHome();
+        TestGame.Pass(1);
+        var first = RoomCharacterManager.Inst!.RoomCharacter1!;
+        Data.UserGift.Recieve = 0;
+
+        first.StopStateTransition();
+        Room.CheckEggGift(isTutorialGift: true);
+        Frames(5);
+        first.RestartStateTransition();
+
+        Game.WaitFor("ImageGift");
+    }
+
+    [Fact]
+    public void A_gift_that_waited_through_a_visit_is_brought_by_the_players_own_character()
+    {
+        Begin();
+        Game.GoHome();
+        TestGame.Pass(1);
+        var home = HomeManager.Inst!;
+        var visit = home.Start(home.InitRoom(RoomController.RoomMode.FRIEND_ROOM, RoomOf(Data.FriendDataList[0])));
+        FramesUntil(() => visit.HasEnded);
+        Data.UserGift.Recieve = 0;
+        Room.CheckEggGift(isTutorialGift: false);
+        TestGame.Pass(5);
+
+        TapCenter();
+
+        Game.WaitFor("ImageGift");
+        Assert.Equal(RoomController.RoomMode.SELF_ROOM, Room.CurrentRoomMode);
     }
 
     [Fact]
@@ -107,6 +144,16 @@ public sealed class GiftTests : RoomTest
         TestGame.Pass(1);
         TapCenter();
     }
+
+    static RoomData RoomOf(FriendData friend) =>
+        new()
+        {
+            UserID = friend.UserID,
+            Name = friend.Name,
+            MainCharacterID = friend.MainCharacterID,
+            SubCharacterID = friend.SubCharacterID,
+            FurnitureID = Data.GetUserFurniturePositionData(1)!.FurnitureID,
+        };
 
     void TapParcel() => ShownObject.Touch(PointOf(Game.Find<BoxCollider>("MysteryGift").Object));
 }

@@ -7,9 +7,11 @@ public sealed partial class RoomController
     Routine? _bringingGift;
     Routine? _showingGift;
 
-    /// <summary>The player is looking at the room, and busy with nothing else in it.</summary>
+    /// <summary>The player is looking at the own room, and busy with nothing else in it.</summary>
     bool IsRoomAtRest =>
         IsRoomInFront
+        && CurrentRoomMode == RoomMode.SELF_ROOM
+        && !Home.IsLeaving
         && DialogManager.Inst.CurrentDialogNum == 0
         && !NetManager.Inst.IsLoading
         && !LoadingIconManager.Inst.IsShowing
@@ -34,12 +36,10 @@ public sealed partial class RoomController
     {
         if (Data.UserGift.Recieve == 0 && (isTutorialGift || IsPastIntro))
         {
-            // The tutorial, which finds the gift passed over, has its own dialog open and doesn't wait.
-            if (_giftPresented)
-                HandOverGift();
-            else
-                while (!IsRoomAtRest || Characters.RoomCharacter1 is not { Interrupting: false } || !HandOverGift())
-                    yield return Wait.Frame;
+            // The tutorial, which finds the gift passed over, has its own dialog open and waits only for the character.
+            var isUrgent = _giftPresented;
+            while (!(isUrgent || IsRoomAtRest) || !HandOverGift())
+                yield return Wait.Frame;
         }
         _giftPresented = true;
     }
@@ -56,8 +56,14 @@ public sealed partial class RoomController
         if (result is null)
             yield break;
         Home.HeaderController.Refresh();
-        if ((isFriend ? result.GetRecord<UserGiftData>("FRIEND_GIFT") : Data.UserGift) is { } gift)
+        var gift = isFriend
+            ? result.GetRecord<UserGiftData>("FRIEND_GIFT")
+            : result.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
+        if (gift is not null)
             yield return ShowGift(gift, result.GetRecord<UserGiftData>("BONUS_GIFT"));
+        // Not earlier: the tutorial goes on as soon as it reads this.
+        if (!isFriend)
+            Data.UserGift.Recieve = 1;
     }
 
     static Routine ShowGift(UserGiftData gift, UserGiftData? bonus)

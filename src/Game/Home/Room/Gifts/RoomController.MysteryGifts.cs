@@ -23,6 +23,7 @@ public sealed partial class RoomController
     ];
 
     readonly List<SceneObject> _mysterygiftList = [];
+    Routine? _openingGifts;
 
     /// <summary>While friends' gifts lie in the room, touches reach nothing else.</summary>
     bool TouchProhibitedByGift => _mysterygiftList.Count > 0;
@@ -51,7 +52,8 @@ public sealed partial class RoomController
 
     bool OnMysteryGiftClicked(MultiTouchController.TouchInfo info, Touch touch)
     {
-        Start(OpenMysteryGifts());
+        if (_openingGifts is not { HasEnded: false })
+            _openingGifts = Start(OpenMysteryGifts());
         return true;
     }
 

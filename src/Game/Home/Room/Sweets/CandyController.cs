@@ -67,7 +67,6 @@ public sealed class CandyController : Component
     {
         _data = data;
         _isTimeCountDown = IsResting;
-        _shownSeconds = -1;
         CheckCanGiveOrNot();
     }
 
@@ -128,24 +127,27 @@ public sealed class CandyController : Component
         _collider.Enabled = _isOpen && canGive && !_isHeld;
         _image.Color = IsForbidden ? Grey : Color.White.WithAlpha(IsResting ? 0.45f : 1);
         Write(_numText, canGive && Num > 0 ? $"x{Math.Min(Num, MostShown)}" : "");
-        Write(_timeText, "");
+        ShowRest();
         _root.Need("SoldOut").Active = canGive && Num < 1;
     }
 
     void CountDown()
     {
         var rest = _data.RestTimeSeconds;
-        if (rest <= 0)
-        {
-            _isTimeCountDown = false;
-            ServerCall.SendQuietly(
-                NetManager.Inst.Room.UpdateSweetsData(static _ => RoomController.Inst?.RefreshAllSweets())
-            );
+        if ((int)rest != _shownSeconds)
+            ShowRest();
+        if (rest > 0)
             return;
-        }
-        var seconds = (int)rest;
-        if (seconds != _shownSeconds && !IsFriendRoom)
-            Write(_timeText, $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}");
-        _shownSeconds = seconds;
+        _isTimeCountDown = false;
+        ServerCall.SendQuietly(
+            NetManager.Inst.Room.UpdateSweetsData(static _ => RoomController.Inst?.RefreshAllSweets())
+        );
+    }
+
+    void ShowRest()
+    {
+        var seconds = _shownSeconds = (int)_data.RestTimeSeconds;
+        var isShown = IsResting && !IsFriendRoom;
+        Write(_timeText, isShown ? $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}" : "");
     }
 }
