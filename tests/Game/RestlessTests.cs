@@ -26,7 +26,7 @@ public sealed class RestlessTests
         using var game = TestGame.Start(Players[seed % Players.Length]);
         game.GoHome();
         var finger = new RestlessFinger(game, seed);
-        finger.Returned += static () => Diary.Keep(minutes: 0.5f);
+        finger.Returned += LivingRoom.CheckResidents;
         finger.Run(Rounds);
     }
 }

@@ -91,7 +91,7 @@ public sealed class PlexonInitializer
     static void InitAuthManager()
     {
         var auth = DorvAuthApi.CreateApi();
-        auth.SetCredentialsChangedCallback(static _ => SendSequentialData(SequentialValue.SDK_VERIFY_E));
+        auth.SetCredentialsChangedCallback(static _ => SequentialKpiData.Send(SequentialValue.SDK_VERIFY_E));
         auth.SetAuthResetGuestUserHandler(shouldResetGuestUser: false);
         auth.SetAuthUserDataMigarationOptionHandler();
     }
@@ -99,16 +99,7 @@ public sealed class PlexonInitializer
     static void InitTallyoService()
     {
         DorvKpiCollectApi.CreateApi().StartKpiCollect();
-        SendSequentialData(StepsSoFar);
-    }
-
-    static void SendSequentialData(params ReadOnlySpan<SequentialValue> steps)
-    {
-        var data = new KpiDataFactory().CreateData<SequentialKpiData>(KpiEventName.SEQUENTIAL);
-        foreach (var step in steps)
-        {
-            data.SetSequentialValue(step);
-            DorvKpiCollectApi.CreateApi().SendEventData(data);
-        }
+        foreach (var step in StepsSoFar)
+            SequentialKpiData.Send(step);
     }
 }

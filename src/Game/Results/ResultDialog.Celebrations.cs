@@ -18,8 +18,7 @@ public sealed partial class ResultDialog
 
     IEnumerator<Wait> RankUp(PuzzleEndData.RankUpData rankUp)
     {
-        var isGuest = DorvAuthApi.ProviderID == (int)AppDefine.AuthProvider.GUEST;
-        if (isGuest || !Data.FriendDataList.Exists(friend => friend.MID == rankUp.TargetMID))
+        if (DorvAuthApi.IsGuest || !Data.FriendDataList.Exists(friend => friend.MID == rankUp.TargetMID))
             yield break;
         var step = new HomeDialog { Center = null };
         yield return step.Open<ResultRankUpDialog>(DIALOGS_PATH + nameof(ResultRankUpDialog), dialog =>

@@ -44,8 +44,7 @@ public sealed partial class ResultDialog : BaseDialog
     public void Init(PuzzleEndData endData)
     {
         _endData = endData;
-        foreach (var sound in (string[])[TickSound, SE.COIN_GET])
-            SoundManager.Inst.PreloadSE(sound, parmanent: false, isLocal: false);
+        SoundManager.Inst.PreloadForScene(TickSound, SE.COIN_GET);
         ShowFigures();
         PrepareGains();
         // After a fight with the boss, the boss's page is the result.

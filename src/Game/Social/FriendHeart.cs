@@ -10,7 +10,7 @@ static class FriendHeart
     /// </param>
     public static IEnumerator<Wait> Send(int friendUserID, string friendMID, Action<int, DBResult> onSent)
     {
-        SoundManager.Inst.PreloadSE(Sound, parmanent: false, isLocal: false);
+        SoundManager.Inst.PreloadForScene(Sound);
         var question = SendHeartConfirmDialog.Ask();
         yield return question;
         if (!question.IsYes)

@@ -15,9 +15,6 @@ public sealed partial class Title
     ];
 
     readonly DorvKpiCollectApi _kpiCollectApi = DorvKpiCollectApi.CreateApi();
-    readonly SequentialKpiData _sequentialData = new KpiDataFactory().CreateData<SequentialKpiData>(
-        KpiEventName.SEQUENTIAL
-    );
     readonly MoneyKpiData _moneyData = new KpiDataFactory().CreateData<MoneyKpiData>(KpiEventName.MONEY);
     readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
@@ -31,7 +28,7 @@ public sealed partial class Title
     /// </summary>
     IEnumerator<Wait> GetUserInfo()
     {
-        Record(SequentialValue.GAME_LOGIN_S);
+        SequentialKpiData.Send(SequentialValue.GAME_LOGIN_S);
         yield return Start(Send(NetManager.Inst.Title.CheckAccount(TakeAccount)));
         if (_isInvalidUser)
             yield return Common.Inst.OpenInvalidUserDialog();
@@ -42,13 +39,13 @@ public sealed partial class Title
         }
         else
         {
-            Record(SequentialValue.SDK_PROFILE_S);
+            SequentialKpiData.Send(SequentialValue.SDK_PROFILE_S);
             yield return Start(Send(NetManager.Inst.Title.CreateAccount(RecordProfile)));
             Data.User.AP = AppDefine.DEFAULT_AMOUNT_AP;
             SendKpiDataInCreateAccount();
         }
         yield return Start(Send(NetManager.Inst.Title.GetMasterData()));
-        Record(SequentialValue.GAME_LOGIN_E);
+        SequentialKpiData.Send(SequentialValue.GAME_LOGIN_E);
         ChangeState(State.NEXT_SCENE);
     }
 
@@ -66,16 +63,9 @@ public sealed partial class Title
 
     void RecordProfile(DBResult result)
     {
-        Record(SequentialValue.SDK_PROFILE_E);
-        Record(SequentialValue.SDK_GET_FRIENDS_S);
-        Record(SequentialValue.SDK_GET_FRIENDS_E);
-    }
-
-    /// <summary>Tells the analytics how far the player has come.</summary>
-    void Record(SequentialValue step)
-    {
-        _sequentialData.SetSequentialValue(step);
-        _kpiCollectApi.SendEventData(_sequentialData);
+        SequentialKpiData.Send(SequentialValue.SDK_PROFILE_E);
+        SequentialKpiData.Send(SequentialValue.SDK_GET_FRIENDS_S);
+        SequentialKpiData.Send(SequentialValue.SDK_GET_FRIENDS_E);
     }
 
     void SendKpiDataInCreateAccount()

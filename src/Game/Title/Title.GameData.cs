@@ -44,9 +44,9 @@ public sealed partial class Title
 
     IEnumerator<Wait> DownloadGameData()
     {
-        Record(SequentialValue.CDN_DOWNLOAD_S);
+        SequentialKpiData.Send(SequentialValue.CDN_DOWNLOAD_S);
         yield return Start(DownLoadAssetBundle());
-        Record(SequentialValue.CDN_DOWNLOAD_E);
+        SequentialKpiData.Send(SequentialValue.CDN_DOWNLOAD_E);
     }
 
     IEnumerator<Wait> DownLoadAssetBundle()

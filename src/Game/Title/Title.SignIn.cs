@@ -57,9 +57,9 @@ public sealed partial class Title
         yield return Wait.Until(() => isFinished);
         if (_infoDisplayer is not null)
         {
-            Record(SequentialValue.SDK_NOTICE_S);
+            SequentialKpiData.Send(SequentialValue.SDK_NOTICE_S);
             yield return Start(_infoDisplayer.Display());
-            Record(SequentialValue.SDK_NOTICE_E);
+            SequentialKpiData.Send(SequentialValue.SDK_NOTICE_E);
         }
         ChangeState(State.GET_START_CODE);
     }
@@ -75,7 +75,7 @@ public sealed partial class Title
 
     IEnumerator<Wait> CheckDorvLogin()
     {
-        Record(SequentialValue.SDK_LOGIN_S);
+        SequentialKpiData.Send(SequentialValue.SDK_LOGIN_S);
         var call = ServerCall.SendQuietly(NetManager.Inst.Title.GetServerTime());
         yield return call;
         if (call.Failed)
@@ -116,7 +116,7 @@ public sealed partial class Title
             AuthErrorDialog.Create(error, () => ChangeState(State.SHOW_DORV_LOGIN));
             yield break;
         }
-        Record(SequentialValue.SDK_LOGIN_E);
+        SequentialKpiData.Send(SequentialValue.SDK_LOGIN_E);
         Common.Inst.Attribution.OnRegistration();
         ChangeState(State.SHOW_START);
     }

@@ -34,8 +34,8 @@ public static class BoardCast
 
         float DistanceToCast(Character candidate)
         {
-            var look = Look.Of(candidate.Colours.MainNumber);
-            return Math.Min(FarEnough, cast.Min(other => look.DistanceTo(Look.Of(other.Colours.MainNumber))));
+            var colour = SeenColour.Of(candidate.Colours.MainNumber);
+            return Math.Min(FarEnough, cast.Min(other => colour.DistanceTo(SeenColour.Of(other.Colours.MainNumber))));
         }
     }
 }

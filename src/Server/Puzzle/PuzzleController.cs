@@ -32,7 +32,7 @@ public sealed partial class PuzzleController(
         {
             Token = ReplyWriter.NewLockToken(),
             Mode = playMode,
-            Boosts = boosts.Index().Sum(boost => boost.Item.AsFlag() << boost.Index),
+            Boosts = HasSetup(playMode) ? boosts.Index().Sum(boost => boost.Item.AsFlag() << boost.Index) : 0,
             Friend = isTrial ? friendId : 0,
             FriendCharacter = isTrial ? friendCharacterId : 0,
             Kinds = BoardCast.Choose(call, leader.Id, companion),
@@ -75,6 +75,9 @@ public sealed partial class PuzzleController(
         foreach (var share in shares)
             share.AddToEnd(call, play, report);
     }
+
+    /// <summary>Only a setup shows what boosts cost. A lesson still carries the choice that the last setup left.</summary>
+    static bool HasSetup(PlayMode mode) => mode is PlayMode.Normal or PlayMode.Trial;
 
     static OwnedCharacter Borrow(Call call, int friend, int character) =>
         call.Friends.Need(friend).Find(character)

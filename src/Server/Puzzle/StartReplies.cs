@@ -70,7 +70,7 @@ static class StartReplies
             .ToArray();
     }
 
-    static IEnumerable<Reply> Drops(BoardItem item, int situation, Steps chances) =>
+    static IEnumerable<Reply> Drops(BoardItem item, int situation, ValuesByCount chances) =>
         chances
             .EveryCount()
             .Select(chance => new Reply

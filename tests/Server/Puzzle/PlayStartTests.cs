@@ -28,6 +28,18 @@ public class PlayStartTests
         Assert.Equal(["101x4", "102x1", "103x2", "201x2"], items);
     }
 
+    [Fact]
+    public async Task A_lesson_takes_nothing_for_the_boosts_that_are_still_chosen()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("regular");
+        var before = await player.Balances();
+
+        await player.StartPlay("PLAY_MODE=4&BOOST4=1");
+
+        Assert.Equal(before, await player.Balances());
+    }
+
     [Theory]
     [InlineData(0, 9000, "", 802)]
     [InlineData(1, 850, "BOOST2=1&BOOST4=1", 801)]
@@ -75,7 +87,7 @@ public class PlayStartTests
 
             var kinds = (await player.StartPlay()).Kinds();
 
-            var looks = kinds.Select(id => Look.Of(TestMaster.Data.Characters[id].Colours.MainNumber)).ToArray();
+            var looks = kinds.Select(id => SeenColour.Of(TestMaster.Data.Characters[id].Colours.MainNumber)).ToArray();
             var closest = looks.SelectMany((look, i) => looks[..i].Select(other => look.DistanceTo(other))).Min();
             Assert.True(closest > 33, $"{string.Join(' ', kinds)} are only {closest} apart");
         }
@@ -97,7 +109,7 @@ public class PlayStartTests
     [Fact]
     public void Red_and_green_of_one_lightness_count_as_alike()
     {
-        var (red, green, blue) = (Look.Of(0xd84a3a), Look.Of(0x5a9a30), Look.Of(0x3a7ae0));
+        var (red, green, blue) = (SeenColour.Of(0xd84a3a), SeenColour.Of(0x5a9a30), SeenColour.Of(0x3a7ae0));
 
         Assert.InRange(red.DistanceTo(green), 0, 15);
         Assert.InRange(red.DistanceTo(blue), 60, 200);

@@ -12,6 +12,9 @@ public sealed class UserData : BaseData<UserData>
     public int APMax { get; set; }
     public string APTime { get; set; } = "";
     public float APRecoverRestTime { get; set; }
+
+    /// <summary>When, by this device's clock, the rest time was as long as it says.</summary>
+    public DateTime APCountedAt { get; set; } = Time.Date;
     public int APRecoverSecond { get; set; } = 900;
 
     public int RoomID { get; set; } = 1;
@@ -28,7 +31,8 @@ public sealed class UserData : BaseData<UserData>
         AP = r.GetValue("AP", AP);
         APMax = r.GetValue("AP_MAX", APMax);
         APTime = r.GetValue("AP_TIME", APTime);
-        APRecoverRestTime = r.GetValue("AP_RECOVER_REST_TIME", APRecoverRestTime);
+        if (r.ContainsKey("AP_RECOVER_REST_TIME"))
+            (APRecoverRestTime, APCountedAt) = (r.GetValue("AP_RECOVER_REST_TIME", APRecoverRestTime), Time.Date);
         APRecoverSecond = r.GetValue("AP_RECOVER_SECOND", APRecoverSecond);
         RoomID = r.GetValue("ROOM_ID", RoomID);
         RoomRelease = r.GetValue("ROOM_RELEASE", RoomRelease);

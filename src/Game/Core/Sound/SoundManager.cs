@@ -51,6 +51,9 @@ public sealed partial class SoundManager : Component
     public Routine PreloadSE(string filename, bool parmanent, bool isLocal) =>
         PreloadSoundData(filename, parmanent, isLocal ? null : filename);
 
+    /// <summary>Loads music and sounds from their packages, all at once. They stay until the scene ends.</summary>
+    public Routine PreloadForScene(params IEnumerable<string> names) => Start(LoadForScene(names));
+
     /// <summary>Loads the sounds of all buttons, which stay for as long as the app runs.</summary>
     public Routine PreloadClicks() => Start(LoadClicks());
 
@@ -118,6 +121,13 @@ public sealed partial class SoundManager : Component
         FadeMusic();
         foreach (var channel in _channels)
             channel.Cooldown = Math.Max(channel.Cooldown - Time.Delta, 0);
+    }
+
+    IEnumerator<Wait> LoadForScene(IEnumerable<string> names)
+    {
+        var loads = names.Select(name => PreloadSE(name, parmanent: false, isLocal: false)).ToList();
+        foreach (var load in loads)
+            yield return load;
     }
 
     IEnumerator<Wait> LoadClicks()

@@ -86,8 +86,7 @@ public sealed class GalleryEffects : Component, IPointerTarget
     static IEnumerator<Wait> LoadSounds()
     {
         yield return PackageAccess.Open();
-        foreach (var show in Shows.Values)
-            yield return SoundManager.Inst.PreloadSE(show.Sound, parmanent: false, isLocal: false);
+        yield return SoundManager.Inst.PreloadForScene(Shows.Values.Select(static show => show.Sound));
     }
 
     /// <summary>The first taps may come before the sounds are there.</summary>

@@ -2,7 +2,7 @@ namespace Lumo;
 
 public sealed partial class DebugPuzzleController
 {
-    /// <summary>The panel from top to bottom. A number has what stands in for a text that is none, and its range.</summary>
+    /// <summary>The panel from top to bottom. A number lists its value for unreadable input, then its range.</summary>
     static readonly (string Heading, DebugSetting[] Settings)[] Sections =
     [
         (

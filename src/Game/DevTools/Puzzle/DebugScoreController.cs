@@ -39,6 +39,8 @@ public sealed class DebugScoreController : Component
 
     public void OnOpen()
     {
+        if (Window.Active)
+            return;
         Window.Show();
         (_timeScale, Time.Scale) = (Time.Scale, 0);
     }

@@ -40,8 +40,10 @@ public sealed partial class CharacterController
 
     public void OnCharacterSelectWindowEnd()
     {
+        // One that has come into the room since that screen opened has no place to go back to.
+        if (OnSelectWindow)
+            (Place.Position, Place.Rotation) = (_tempPosition, _tempRotation);
         OnSelectWindow = false;
-        (Place.Position, Place.Rotation) = (_tempPosition, _tempRotation);
         if (CharacterType != Type.EVENT)
             Object.Active = CharacterType is not (Type.MAIN or Type.SUB);
     }

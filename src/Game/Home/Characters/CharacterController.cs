@@ -45,12 +45,12 @@ public sealed partial class CharacterController : Component
 
     static DataAdapter Data => Common.Inst.Data;
 
-    /// <summary>Forgets role, place and behaviour when the model is parked.</summary>
+    /// <summary>Forgets role, place, heading and behaviour when the model is parked.</summary>
     internal void Park()
     {
         CharacterType = Type.NONE;
         ChangeEyesMode(EyeType.DEFAULT);
-        (IsRoomCharacter, OnSelectWindow) = (false, false);
+        (IsRoomCharacter, OnSelectWindow, Rotation) = (false, false, 0);
         Enabled = false;
         EndBehaviour();
         LeavePlace();

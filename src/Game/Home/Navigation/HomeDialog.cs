@@ -10,8 +10,8 @@ namespace Lumo;
 /// </summary>
 /// <example>
 /// <code>
-/// var album = new HomeDialog { Mode = DisplayMode.MENU };
-/// yield return album.Open&lt;AlbumDialog&gt;("Dialogs/AlbumDialog", dialog => dialog.Fill(pages), "アルバム");
+/// var popup = new HomeDialog { Mode = DisplayMode.INFORMATION };
+/// yield return popup.Open&lt;RewardScoreDialog&gt;(RewardScoreDialog.PATH, dialog => dialog.ChangeText(reward));
 /// </code>
 /// </example>
 public sealed class HomeDialog

@@ -50,7 +50,7 @@ public sealed partial class HomeManager
         var arrival = new HomeArrival(SceneChanger.Inst.GetParam());
         if (Data.UserFurnitureDataList.Count > 0)
             yield return Start(Furnish());
-        yield return Start(Preload(ArrivalMusic, ArrivalSounds));
+        yield return SoundManager.Inst.PreloadForScene([.. ArrivalMusic, .. ArrivalSounds]);
         SetUpBars(arrival);
         yield return Start(Arrive(arrival));
 
@@ -100,7 +100,7 @@ public sealed partial class HomeManager
         HeaderController.Refresh();
         FooterController.UpdateButtonImage();
         RankingController.Show();
-        yield return Start(Preload(RoomMusic, RoomSounds));
+        yield return SoundManager.Inst.PreloadForScene([.. RoomMusic, .. RoomSounds]);
 
         // The bars follow the fresh state also if the mode was ROOM before.
         _displayMode = DisplayMode.NONE;
@@ -118,16 +118,5 @@ public sealed partial class HomeManager
         yield return FurnitureManager.LoadIconAsync(Data.UserFurnitureDataList);
         yield return Start(InitRoomFurniture(RoomMode.SELF_ROOM, roomData: null));
         _isFurnished = true;
-    }
-
-    static IEnumerator<Wait> Preload(string[] music, string[] sounds)
-    {
-        Routine[] loads =
-        [
-            .. music.Select(static name => SoundManager.Inst.PreloadBGM(name, parmanent: false, isLocal: false)),
-            .. sounds.Select(static name => SoundManager.Inst.PreloadSE(name, parmanent: false, isLocal: false)),
-        ];
-        foreach (var load in loads)
-            yield return load;
     }
 }

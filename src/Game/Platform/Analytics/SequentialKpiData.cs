@@ -7,6 +7,14 @@ public sealed class SequentialKpiData() : KpiDataBase(KpiEventName.SEQUENTIAL)
 
     internal string SequentialValue { get; private set; } = "";
 
+    /// <summary>Tells the analytics that the player has come this far.</summary>
+    public static void Send(SequentialValue step)
+    {
+        var record = new SequentialKpiData();
+        record.SetSequentialValue(step);
+        DorvKpiCollectApi.CreateApi().SendEventData(record);
+    }
+
     public void SetSequentialValue(SequentialValue value) => SequentialValue = value.ToString();
 
     public override void Clear() => SequentialValue = "";

@@ -33,6 +33,8 @@ public sealed class DorvAuthApi
     /// <summary>How the player signed in, as <see cref="AppDefine.AuthProvider"/> counts it.</summary>
     public static int ProviderID => (int)CreateApi()._authManager.getProviderId();
 
+    public static bool IsGuest => ProviderID == (int)AppDefine.AuthProvider.GUEST;
+
     /// <summary>The platform's proof for the game server that it is the player; empty before sign-in.</summary>
     public static string AccessToken => CreateApi()._authManager.getAccessToken() ?? "";
 
@@ -107,9 +109,7 @@ public sealed class DorvAuthApi
 
     void PresentPlayer(Action<DBResult> callback)
     {
-        var step = new KpiDataFactory().CreateData<SequentialKpiData>(KpiEventName.SEQUENTIAL);
-        step.SetSequentialValue(SequentialValue.SDK_VERIFY_S);
-        DorvKpiCollectApi.CreateApi().SendEventData(step);
+        SequentialKpiData.Send(SequentialValue.SDK_VERIFY_S);
         NetManager.Inst.PlexonApi.Authorization(callback);
         _pushApi.Initialize();
     }

@@ -8,7 +8,7 @@ public sealed class MigrationConfirmDialog : BaseDialog
     /// <summary>Opens the dialog if the player is a guest, and tells whether it did.</summary>
     public static bool OfferToGuest(Component behaviour)
     {
-        var isGuest = DorvAuthApi.ProviderID == (int)AppDefine.AuthProvider.GUEST;
+        var isGuest = DorvAuthApi.IsGuest;
         if (isGuest)
             DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.YES_NO, Param(behaviour));
         return isGuest;

@@ -35,7 +35,7 @@ public sealed partial class PuzzleDataAdapter : Component
     static void TakeHearts(UserData paid)
     {
         var user = Data.User;
-        (user.AP, user.APTime) = (paid.AP, paid.APTime);
+        (user.AP, user.APTime, user.APCountedAt) = (paid.AP, paid.APTime, paid.APCountedAt);
         (user.APRecoverRestTime, user.APRecoverSecond) = (paid.APRecoverRestTime, paid.APRecoverSecond);
     }
 

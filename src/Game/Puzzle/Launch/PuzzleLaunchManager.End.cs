@@ -23,6 +23,7 @@ public sealed partial class PuzzleLaunchManager
         PuzzleEffectManager.Inst?.Object.Destroy();
         yield return Wait.Frame;
         Resources.FreeUnused();
+        yield return Start(RenewSignIn());
         yield return Start(Play.IsMultiPlay ? EndBattle() : EndSinglePlay());
     }
 

@@ -112,5 +112,6 @@ public sealed partial class PuzzleLaunchManager : Component
             Start(ReadyGo());
         }
         _isStarted = true;
+        Start(KeepSignedIn());
     }
 }

@@ -31,7 +31,7 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
         _window.Place.Size += new Vector2(0, RowPitch * _itemList.Count);
         Campaign.Active = endData.IsInCampaignExpCharacter;
         Campaign.Need<Label>("Rate").Text = $"{endData.CampaignExpCharacterRate}";
-        SoundManager.Inst.PreloadSE(AppDefine.SE.SKILL_LV_UP, parmanent: false, isLocal: false);
+        SoundManager.Inst.PreloadForScene(AppDefine.SE.SKILL_LV_UP);
         Start(PlayGauges());
         Start(PlayCharacterSE());
     }

@@ -20,6 +20,11 @@ public sealed partial class MasterData
                 $".next[{index}].else",
                 "the main mood is not one of the others"
             );
+            file.Check(
+                !row.OrOwnWay || row.Reaction != Reaction.Normal,
+                $".next[{index}].orOwnWay",
+                "a normal reaction is the character's own way already"
+            );
         }
         var pairs = Enum.GetValues<Reaction>().Length * Enum.GetValues<Mood>().Length;
         file.Check(rows.Count == pairs, ".next", $"{pairs - rows.Count} pairs of reaction and mood have no row");

@@ -6,7 +6,7 @@ public sealed partial class RoomController
     public static void GetSpecialLoginBonusList(Call call)
     {
         var logins = call.Player.Logins;
-        // The client overwrites both days with every such map.
+        // Both days are always sent, since the client resets one that is missing.
         var bonus = new Reply
         {
             ["REGULAR_LOGIN_BONUS_CONTINUE_DAY"] = logins.Day,

@@ -11,7 +11,7 @@ public sealed class BoardItem
     public required string Name { get; init; }
 
     /// <summary>In thousandths, by the bombs in the chain that may leave it.</summary>
-    public Steps Chances { get; init; } = [];
+    public ValuesByCount Chances { get; init; } = [];
 
-    public Steps ChancesInFever { get; init; } = [];
+    public ValuesByCount ChancesInFever { get; init; } = [];
 }

@@ -9,15 +9,15 @@ public sealed class PuzzleTables
 
     public required ScoreRatios Score { get; init; }
 
-    public required Steps Fuses { get; init; }
+    public required ValuesByCount Fuses { get; init; }
 
-    public required Steps UnionFuseBonus { get; init; }
+    public required ValuesByCount UnionFuseBonus { get; init; }
 
-    public required Steps ComboTimes { get; init; }
+    public required ValuesByCount ComboTimes { get; init; }
 
-    public required Steps UnionCoins { get; init; }
+    public required ValuesByCount UnionCoins { get; init; }
 
-    public required Steps ExplodeCoins { get; init; }
+    public required ValuesByCount ExplodeCoins { get; init; }
 
     public required BoardItem[] Items { get; init; }
 

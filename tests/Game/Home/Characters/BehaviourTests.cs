@@ -189,6 +189,25 @@ public sealed class BehaviourTests : IDisposable
     }
 
     [Fact]
+    public void Those_who_move_in_while_the_leader_is_chosen_stay_on_their_places()
+    {
+        Room.OnCharacterSelectWindow();
+        MoveIn(1002, 1010);
+        var place = First.Place.Position;
+        Room.OnCharacterSelectWindowEnd();
+        Assert.Equal(place, First.Place.Position);
+    }
+
+    [Fact]
+    public void An_events_guest_faces_the_player_wherever_it_looked_in_the_own_room()
+    {
+        Pose(First, State.STAND, x: 0, yaw: 180);
+        Enter(RoomController.RoomMode.EVENT_ROOM, new RoomData { EventCharacterID = First.CharacterID });
+        Frames(60);
+        Assert.True(Assert.Single(Characters.Object.GetAll<CharacterController>()).IsCharacterFacingFront());
+    }
+
+    [Fact]
     public void A_frame_in_which_nothing_begins_allocates_nothing()
     {
         Pose(Second, State.SLEEP, x: -1.5f);

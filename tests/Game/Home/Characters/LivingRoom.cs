@@ -57,6 +57,28 @@ sealed class LivingRoom : IDisposable
     public static bool IsInView(CharacterController character) =>
         !character.Get<CharacterFlickController>()!.IsCharacterOutOfScreen(offset: 0);
 
+    /// <summary>Those who live in the own room show there once each, go on with their lives, and can be poked.</summary>
+    public static void CheckResidents()
+    {
+        int[] expected =
+        [
+            Data.RoomAppearCharacter1,
+            Data.RoomAppearCharacter2,
+            Data.VisitorID == 0 ? 0 : Data.VisitorCharacterID,
+        ];
+        var shown = Scenes.ListShown().Select(static thing => thing.Get<CharacterController>());
+        Assert.Equal(expected.Where(static id => id != 0), Characters.Residents.Select(static c => c.CharacterID));
+        Assert.Equal(
+            Characters.Residents.ToHashSet(),
+            shown
+                .Where(static c => c is { CharacterType: not Lumo.CharacterController.Type.UNKKNOW_VISITOR })
+                .ToHashSet()!
+        );
+        Diary.Keep(minutes: 0.5f);
+        foreach (var character in Characters.Residents)
+            Within(20, () => IsWithinReach(character) && character.Interrupt(CharacterState.Interrupts.PECK));
+    }
+
     /// <summary>Moves the pressed mouse along a line.</summary>
     public static void Slide(Vector2 from, Vector2 to, int frames)
     {
@@ -99,4 +121,11 @@ sealed class LivingRoom : IDisposable
         $"{character.CharacterID}: {character.CurrentStateStep}, {character.MotionController.Current.Name} at {character.Place.Position}";
 
     public void Dispose() => Game.Dispose();
+
+    static bool IsWithinReach(CharacterController character) =>
+        IsInView(character)
+        && character.Place.Position.Y == 0
+        && Physics
+            .CastAll(Room.RoomCamera.RayThrough(PointOf(character)), Layer.Room)
+            .Exists(hit => hit.Object == character.Object);
 }

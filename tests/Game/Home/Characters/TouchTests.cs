@@ -256,11 +256,7 @@ public sealed class TouchTests : IDisposable
                 Frames(random.Next(2) == 0 ? random.Next(4) : random.Next(120));
             }
             Room.SweetsReleased = true;
-            Diary.Keep(minutes: 0.5f);
-            foreach (var character in Characters.Residents)
-                Within(20, () =>
-                    IsInView(character) && character.Place.Position.Y == 0 && character.Interrupt(Interrupts.PECK)
-                );
+            CheckResidents();
         }
     }
 

@@ -48,6 +48,28 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal(4, RedHearts);
     }
 
+    [Fact]
+    public void Hearts_come_back_while_the_window_is_minimised()
+    {
+        (Data.User.AP, Data.User.APRecoverRestTime) = (0, 600);
+        Runtime.Pause();
+        FreshStart.SetDate(Time.Date.AddMinutes(30));
+        Runtime.Pause(paused: false);
+        TestGame.Pass(1);
+        Assert.Equal(2, RedHearts);
+    }
+
+    [Fact]
+    public void A_running_countdown_gives_way_to_the_one_that_the_server_tells()
+    {
+        Data.User.APRecoverRestTime = 5000;
+        Header.Refresh();
+        var call = ServerCall.Send(NetManager.Inst.Home.GetUserData());
+        FramesUntil(() => call.IsOver);
+        TestGame.Pass(0.1f);
+        Assert.InRange(Data.User.APRecoverRestTime, 0, 900);
+    }
+
     [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(5, 4, 4)]

@@ -70,6 +70,32 @@ public sealed class PauseMenuTests : IDisposable
         Assert.Equal((1, 0, 4), (Time.Scale, Game.Stored.Scores.Plays, Game.Stored.Hearts.Count));
     }
 
+    [Fact]
+    public void A_play_is_paid_after_a_pause_that_has_outlasted_the_sign_in()
+    {
+        Pause();
+        FreshStart.SetDate(Time.Date.AddDays(40));
+        Game.WaitFor("ButtonContinue").Tap();
+        Board.GameTime.Init(0.5f);
+
+        _play.Finish(Replay.Nothing);
+        Assert.Equal(1, Game.Stored.Scores.Plays);
+    }
+
+    [Fact]
+    public void The_time_of_a_play_counts_towards_the_next_heart()
+    {
+        // Only home would have told of this, and a test's play begins without it.
+        Common.Inst.Data.User.APMax = 5;
+        Pause();
+        FreshStart.SetDate(Time.Date.AddMinutes(16));
+        Game.WaitFor("ButtonRedo").Tap();
+        Game.WaitFor("DialogRoot2/ButtonYes").Tap();
+
+        FramesUntil(() => Scenes.Get<PuzzleSetupDialog>() is not null, Game.Describe);
+        Assert.Equal(5, Common.Inst.Data.User.AP);
+    }
+
     static void Minimise()
     {
         Runtime.Pause();

@@ -117,6 +117,18 @@ public sealed class PlayCourseTests
         FramesUntil(() => Board.IsTimeExtended, game.Describe);
     }
 
+    [Fact]
+    public void An_offer_that_has_outlasted_the_sign_in_can_still_be_taken()
+    {
+        using var play = Start();
+        var game = AwaitOffer(play);
+        FreshStart.SetDate(Time.Date.AddDays(40));
+        TestGame.Pass(1);
+
+        game.WaitFor("ButtonYes").Tap();
+        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+    }
+
     static TestGame AwaitOffer(TestPlay play)
     {
         (Data.UserRecordData.CurrentHighScore, Data.UserRecordData.AllHighScore) = (1_400_000, 12_345_670);

@@ -11,9 +11,6 @@ public sealed partial class HeaderController
     HeaderHeart[] _hearts = [];
     Label _restTime = null!;
 
-    /// <summary>Seconds until the next heart; 0 while nothing counts.</summary>
-    float _APRecoverRestTime;
-
     /// <summary>Spends a heart for a play. The countdown begins when the server has told of it.</summary>
     public void UseAP()
     {
@@ -34,7 +31,7 @@ public sealed partial class HeaderController
         for (var i = 0; i < HeartCount; i++)
             _hearts[i].IsFull = User.AP > i;
         if (User.AP >= User.APMax)
-            _APRecoverRestTime = 0;
+            User.APRecoverRestTime = 0;
         ShowRestTime();
     }
 
@@ -51,21 +48,28 @@ public sealed partial class HeaderController
     /// <summary>Counts down to the next heart, between two replies of the server.</summary>
     internal void Regenerate(float seconds)
     {
-        if (_APRecoverRestTime <= 0)
+        if (User.APRecoverRestTime <= 0)
             return;
-        var shownSecond = (int)_APRecoverRestTime;
-        _APRecoverRestTime -= seconds;
-        if (_APRecoverRestTime < 1)
+        var shownSecond = (int)User.APRecoverRestTime;
+        User.APRecoverRestTime -= seconds;
+        if (User.APRecoverRestTime < 1)
             AddDueHearts();
-        else if ((int)_APRecoverRestTime != shownSecond)
+        else if ((int)User.APRecoverRestTime != shownSecond)
             ShowRestTime();
-        User.APRecoverRestTime = _APRecoverRestTime;
+    }
+
+    /// <summary>Goes by the clock: no frame of home counts the time of a play, or that of a minimised window.</summary>
+    void CatchUpHearts()
+    {
+        var now = Time.Date;
+        Regenerate((float)Math.Max(0, (now - User.APCountedAt).TotalSeconds));
+        User.APCountedAt = now;
     }
 
     void AddDueHearts()
     {
         var before = User.AP;
-        for (; _APRecoverRestTime < 1 && User.AP < User.APMax; _APRecoverRestTime += SecondsPerHeart)
+        for (; User.APRecoverRestTime < 1 && User.AP < User.APMax; User.APRecoverRestTime += SecondsPerHeart)
             User.AP++;
         UpdateAP();
         if (User.AP > before)
@@ -74,7 +78,7 @@ public sealed partial class HeaderController
 
     void ShowRestTime()
     {
-        var (minutes, seconds) = Math.DivRem((int)_APRecoverRestTime, 60);
+        var (minutes, seconds) = Math.DivRem((int)User.APRecoverRestTime, 60);
         _restTime.Text =
             User.AP > HeartCount
                 ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):#,0}"

@@ -45,7 +45,6 @@ public sealed partial class HeaderController : Component
     {
         _level.Text = $"{User.LV}";
         _expRate.FillAmount = User.ExpRate;
-        _APRecoverRestTime = User.APRecoverRestTime;
         UpdateAP();
         UpdateMailNum();
         _opals.CountTo(Data.UserFirstCoin.Total);
@@ -83,7 +82,8 @@ public sealed partial class HeaderController : Component
 
     protected override void OnUpdate()
     {
-        Regenerate(Time.RealDelta);
+        if (_initialized)
+            CatchUpHearts();
         _opals.Advance(Time.RealDelta);
         _coins.Advance(Time.RealDelta);
     }

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>One counter of a play. Its digits run towards the true value, and it remembers its highest one.</summary>
 public class BasePuzzleValueController : Component
 {
-    /// <summary>How often a second the digits would close the gap at their present speed: a quarter of it a frame.</summary>
+    /// <summary>The speed at which the digits catch up, in gaps a second: a quarter of the gap each frame.</summary>
     const float CatchUpRate = 0.25f * 60;
 
     /// <summary>No value equals this, so the first frame writes the digits even for 0.</summary>

@@ -90,7 +90,7 @@ public sealed partial class PieceController
             Status.ColorMode = mode;
     }
 
-    /// <summary>The progress counts the seconds of grey, up to a whole fade, and falls with the jammer's last ones.</summary>
+    /// <summary>Fades the piece to grey as a jammer begins, and back during its last seconds.</summary>
     void FadeToJammer(float timeLeft)
     {
         if (Status.ColorMode != PieceColorMode.JAMMER)

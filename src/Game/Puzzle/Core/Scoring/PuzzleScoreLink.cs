@@ -135,7 +135,7 @@ public sealed partial class PuzzleScoreLink
         return true;
     }
 
-    /// <summary>A fixed step waits for nobody: with a bomb in it, the chain could be settled before that has gone off.</summary>
+    /// <summary>Skips fixed steps: they no longer wait, so the chain could settle before a bomb in one has gone off.</summary>
     int OpenStepAfter(int step)
     {
         do

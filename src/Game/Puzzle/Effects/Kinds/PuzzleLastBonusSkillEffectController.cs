@@ -17,7 +17,7 @@ public sealed class PuzzleLastBonusSkillEffectController : PuzzleEffectControlle
     const float LeastAngle = 0.6f;
     const float MostAngle = 1.9f * MathF.PI;
 
-    // These count by the frame.
+    // The star's motion, per frame.
     const float StartSpeed = 1 / 30f;
     const float DriftDrag = 0.98f;
     const float TurnPull = 0.01f;

@@ -108,12 +108,12 @@ public sealed class PuzzleResourceAdapter : Component
             Log.Warning($"アセットバンドルからのロードに失敗しました。AsestBundle:{package} AssetName:{asset}");
     }
 
-    /// <summary>A kind whose character is unknown stays without a picture.</summary>
+    /// <summary>Also to the kinds that are not drawn yet. One whose character is unknown stays without.</summary>
     void HandOutPictures(PuzzleDataAdapter dataAdapter)
     {
         var kinds = dataAdapter.Piece;
         foreach (
-            var kind in (PieceProfile?[])[.. kinds.LotsList, kinds.Sub, .. kinds.ExtraItemList, .. kinds.EventItemList]
+            var kind in (PieceProfile?[])[.. kinds.List, kinds.Sub, .. kinds.ExtraItemList, .. kinds.EventItemList]
         )
             kind?.Sprite = Piece.PieceSpriteDict.GetValueOrDefault(kind.ID);
     }

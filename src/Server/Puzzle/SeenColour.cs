@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Server.Features;
 
 /// <summary>A piece's colour in CIELAB, as most people see it and as those see it who can't tell red from green.</summary>
-public readonly record struct Look(Vector3 Normal, Vector3 RedGreen)
+public readonly record struct SeenColour(Vector3 Normal, Vector3 RedGreen)
 {
     /// <param name="colour">0xRRGGBB.</param>
-    public static Look Of(int colour)
+    public static SeenColour Of(int colour)
     {
         var light = new Vector3(Linear(colour >> 16), Linear(colour >> 8), Linear(colour));
         // Full deuteranopia, by the model of Machado, Oliveira and Fernandes (2009).
@@ -15,7 +15,7 @@ public readonly record struct Look(Vector3 Normal, Vector3 RedGreen)
     }
 
     /// <summary>The difference in colour and lightness, in the sight that sees less of it. Black and white are 100 apart.</summary>
-    public float DistanceTo(Look other) =>
+    public float DistanceTo(SeenColour other) =>
         Math.Min(Vector3.Distance(Normal, other.Normal), Vector3.Distance(RedGreen, other.RedGreen));
 
     static float Linear(int channel) => MathF.Pow((channel & 0xff) / 255f, 2.2f);

@@ -1,7 +1,7 @@
 namespace Server.Features;
 
 /// <summary>Values by a count. Each holds from its count up to the next one that is named.</summary>
-public sealed class Steps : SortedDictionary<int, int>
+public sealed class ValuesByCount : SortedDictionary<int, int>
 {
     /// <summary>No union and no chain is larger than the board.</summary>
     const int BoardCells = 49;
