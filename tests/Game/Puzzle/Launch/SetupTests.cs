@@ -43,13 +43,13 @@ public sealed class SetupTests
         using var game = OpenSetup("regular");
         Data.UserSecondCoin = new() { Total = 1000 };
         game.WaitFor("ButtonMinusPieceType").Tap();
-        game.WaitFor("ButtonFeverMax").Tap();
+        game.WaitFor("ButtonSkillMax").Tap();
         game.WaitForText("コインが不足しています");
         game.WaitFor("DialogRoot2/ButtonNo").Tap();
         Assert.Equal((200, 204), (Coins, Assert.Single(Chosen)));
 
         Data.UserSecondCoin = new() { Total = 4000 };
-        game.WaitFor("ButtonFeverMax").Tap();
+        game.WaitFor("ButtonSkillMax").Tap();
         Assert.Equal(2900, Coins);
         game.WaitFor("ButtonLeft").Tap();
         FramesUntil(() => DialogManager.Inst.CurrentDialogNum == 0);

@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 /// <summary>
 /// Many plays, for tuning and for finding rare faults. They run only when asked for (see src/Game/Puzzle/README.md);
-/// MUNYORA_PLAYS names their numbers, as in "0-39".
+/// MUNYORA_PLAYS names their numbers, as in "0-39", and MUNYORA_SKILLS the skills to measure, as in "2,4,11".
 /// </summary>
 public sealed class PlaySurvey(ITestOutputHelper output)
 {
@@ -57,6 +57,11 @@ public sealed class PlaySurvey(ITestOutputHelper output)
         }
     }
 
+    static IEnumerable<int> Skills =>
+        System.Environment.GetEnvironmentVariable("MUNYORA_SKILLS") is { Length: > 0 } named
+            ? named.Split(',').Select(int.Parse)
+            : Enumerable.Range(1, Leaders.Length);
+
     /// <summary>Plays the play of a number. The numbers go through all skills, boosts and kinds of player.</summary>
     internal static void PlayNumber(int number)
     {
@@ -101,8 +106,8 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     [Fact(Explicit = true)]
     public void By_skill()
     {
-        foreach (var (index, leader) in Leaders.Index())
-            Measure($"skill {index + 1}", new() { Leader = leader }, Strength.Regular);
+        foreach (var skill in Skills)
+            Measure($"skill {skill}", new() { Leader = Leaders[skill - 1] }, Strength.Regular);
     }
 
     [Fact(Explicit = true)]
