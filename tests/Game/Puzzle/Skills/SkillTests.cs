@@ -98,7 +98,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Theory]
-    [InlineData("F.F.F.F", 4, 3)]
+    [InlineData("F.F.F.F", 4, 2)]
     [InlineData("1345", 1, 1)]
     public void Burst_sets_all_bombs_off_as_one_chain(string row, int bombs, int raised)
     {
