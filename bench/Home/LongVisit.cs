@@ -37,7 +37,6 @@ sealed class LongVisit
 
     static HomeManager Home => HomeManager.Inst!;
 
-
     static void PaintNowAndThen()
     {
         if (FrameLoop.IsPainting)
@@ -104,7 +103,11 @@ sealed class LongVisit
             {
                 foreach (var button in buttons)
                 {
-                    if (!isThere() && TestGame.Find(button) is { } shown && ShownObject.PointToTouch(shown) is { } point)
+                    if (
+                        !isThere()
+                        && TestGame.Find(button) is { } shown
+                        && ShownObject.PointToTouch(shown) is { } point
+                    )
                         ShownObject.Touch(point);
                 }
                 return isThere();
