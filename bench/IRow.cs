@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>One line of the table of speed. It says what it measures, and measures it in a few seconds.</summary>
+/// <summary>One line of the table of speed. It says what it measures, and most measure it in a few seconds.</summary>
 interface IRow
 {
     string Subject { get; }

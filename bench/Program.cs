@@ -1,4 +1,5 @@
 using Bench;
+using Bench.Home;
 using Bench.Rows;
 using Engine;
 
@@ -22,9 +23,9 @@ IRow[] rows =
     new OpenRow("a versus message, 50 battles at once", "99 of 100 within 5 ms"),
     new ReplyRow(),
     new StartRow(),
-    HomeRow.Memory,
-    new OpenRow("own memory, after every screen and twenty plays", "under 400 MB"),
-    new OpenRow("own memory, after the same again", "within 5% of that"),
+    new MemoryRow(),
+    LongVisitRow.First,
+    LongVisitRow.Second,
     new ContentRow(),
 ];
 
@@ -34,6 +35,12 @@ using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
 // The game's log would run through the table.
 var table = Console.Out;
 Console.SetOut(TextWriter.Null);
+if (args is [LongVisitRow.Argument])
+{
+    var visit = new LongVisit();
+    table.WriteLine($"{visit.First} {visit.Second}");
+    return 0;
+}
 var isFast = true;
 foreach (var row in rows.Where(row => args.Length == 0 || args.Any(row.Subject.Contains)))
 {

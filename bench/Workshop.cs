@@ -15,14 +15,8 @@ static class Workshop
     /// <summary>How long a command takes until it prints a line that ends so. It runs to its end all the same.</summary>
     public static async Task<TimeSpan> TimeUntil(string? line, string command, params string[] arguments)
     {
-        var start = new ProcessStartInfo(command, arguments)
-        {
-            WorkingDirectory = Root,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
         var clock = Stopwatch.StartNew();
-        using var process = Process.Start(start)!;
+        using var process = Start(command, arguments);
         var errors = process.StandardError.ReadToEndAsync();
         TimeSpan? time = null;
         while (await process.StandardOutput.ReadLineAsync() is { } printed)
@@ -34,6 +28,28 @@ static class Workshop
         return process.ExitCode == 0
             ? time ?? clock.Elapsed
             : throw new InvalidOperationException($"{command}: {await errors}");
+    }
+
+    /// <summary>Starts a command, whose output the caller has to read.</summary>
+    public static Process Start(string command, params string[] arguments) =>
+        Process.Start(
+            new ProcessStartInfo(command, arguments)
+            {
+                WorkingDirectory = Root,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+
+    /// <summary>Reads a command's output up to a line that ends so. False if the command ends without one.</summary>
+    public static async Task<bool> Prints(Process process, string line)
+    {
+        while (await process.StandardOutput.ReadLineAsync() is { } printed)
+        {
+            if (printed.EndsWith(line))
+                return true;
+        }
+        return false;
     }
 
     static string FindRoot()

@@ -17,15 +17,11 @@ sealed class HomeVisit
         game.GoHome();
         KeepMoving(RoomCharacterManager.Inst!);
         TestGame.Pass(seconds: 5);
-        Megabytes = OwnMemory();
         Room = FrameCosts.Measure();
         TapToDialog = TapDelay.Measure(game);
         BoardDialog.Create("おしらせ", string.Concat(Enumerable.Repeat("<p>むにょらと いっしょに あそぼう</p>", 20)));
         Dialog = FrameCosts.Measure();
     }
-
-    /// <summary>What the game holds of the machine's memory, its server included.</summary>
-    public long Megabytes { get; }
 
     public FrameCosts Room { get; }
 
@@ -45,13 +41,5 @@ sealed class HomeVisit
             character.DebugForceTransition = gait;
             character.RestartStateTransitionWithSpecifcState(gait);
         }
-    }
-
-    /// <summary>Without what this program left behind on the way to the room, and without libraries shared with others.</summary>
-    static long OwnMemory()
-    {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        var own = File.ReadLines("/proc/self/status").First(static line => line.StartsWith("RssAnon"));
-        return long.Parse(own.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries)[1]) / 1024;
     }
 }

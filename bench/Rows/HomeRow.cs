@@ -10,9 +10,6 @@ sealed class HomeRow(string subject, string aim, Func<HomeVisit, Finding> judge)
     public static HomeRow Allocation { get; } =
         new("bytes allocated a frame, room", "0", static home => new($"{home.Room.Bytes}", home.Room.Bytes == 0));
 
-    public static HomeRow Memory { get; } =
-        new("own memory, room", "under 300 MB", static home => new($"{home.Megabytes:N0} MB", home.Megabytes < 300));
-
     public static HomeRow Tap { get; } =
         new("from a tap on the footer to its dialog", "under 100 ms", static home =>
             new($"{home.TapToDialog:0} ms", home.TapToDialog < 100)

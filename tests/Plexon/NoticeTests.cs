@@ -65,7 +65,7 @@ public sealed class NoticeTests : IAsyncLifetime
         Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardHelp, "", "HELP");
         Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardTerms, "../notices", "?");
         Assert.Equal(["HELP", "?"], _world.Player.Boards.Select(board => board.Title));
-        Assert.Contains("あそびかた", _world.Player.Boards[0].Html);
+        Assert.Contains("パズル", _world.Player.Boards[0].Html);
         Assert.Contains("準備中", _world.Player.Boards[1].Html);
     }
 

@@ -73,6 +73,21 @@ public sealed class HomeDialog
         return Run(DialogManager.Inst.CreateDialogAsync(template, DialogType.NONE, Prepare(param)));
     }
 
+    /// <summary>Opens a dialog in this frame instead of the next, for a player who has already waited for a reply.</summary>
+    public Routine OpenAtOnce<T>(Template template, Action<T> fill)
+        where T : BaseDialog
+    {
+        var param = new DialogParams(DialogSize.AUTO) { OnInit = dialog => fill((T)dialog) };
+        return Run(DialogManager.Inst.Start(Opening()));
+
+        // As a routine, so that a dialog that throws still gives back what it has borrowed.
+        IEnumerator<Wait> Opening()
+        {
+            DialogManager.Inst.Open(template, DialogType.NONE, Prepare(param));
+            yield break;
+        }
+    }
+
     /// <summary>Gives everything back and deletes the dialog. The routine ends when it has gone.</summary>
     public Routine Close()
     {

@@ -9,6 +9,9 @@ public sealed partial class FooterController
     /// <summary>Seconds before the heart for a play flies off, and seconds that it is given to do so.</summary>
     const float HeartPause = 0.5f;
 
+    /// <summary>Kept with its pictures, which would otherwise be freed and unpacked again between two openings.</summary>
+    Template? _setupTemplate;
+
     public void OnPlayButton()
     {
         Log.Info("パズルセットアップダイアログ");
@@ -125,7 +128,8 @@ public sealed partial class FooterController
             Left = FooterEntry.SideBack,
         };
         var isTrial = playmode == PuzzlePlayMode.TRIAL;
-        return setup.Open<PuzzleSetupDialog>(PuzzleSetupDialog.Path, dialog =>
+        _setupTemplate ??= Template.Load(PuzzleSetupDialog.Path)!;
+        return setup.OpenAtOnce<PuzzleSetupDialog>(_setupTemplate, dialog =>
         {
             dialog.Init(offers, playmode);
             dialog.SetTrialPlayNotification(isTrial);

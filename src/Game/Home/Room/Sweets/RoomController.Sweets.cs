@@ -8,7 +8,7 @@ public sealed partial class RoomController
     const string EatingMotion = "action_14";
 
     /// <summary>A sweet dropped within so many points of a character's mouth is eaten, though the finger is beside it.</summary>
-    const float SweetsReach = 130;
+    const float SweetsReach = 190;
 
     static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
 

@@ -36,8 +36,14 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         ["end"] = static leader => leader.Act(Walking, "end"),
     };
 
+    readonly SceneObject _snore;
+
     public ActiveSkillCharacter(SceneObject stage, int profileID)
-        : base(stage, profileID) => AnimatorStage.StateLeft += OnStageStateLeft;
+        : base(stage, profileID)
+    {
+        _snore = stage.Need("Snore");
+        AnimatorStage.StateLeft += OnStageStateLeft;
+    }
 
     /// <summary>The play begins with a full gauge.</summary>
     public bool IsBoostStart { get; private set; }
@@ -74,6 +80,7 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 
     void UseSkill(string stageTrigger)
     {
+        Doze(isAsleep: false);
         AnimatorBody.SetTrigger(SkillTrigger);
         Act(null, stageTrigger);
     }
@@ -81,7 +88,10 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
     void Act(string? bodyMotion, string? stageTrigger = null)
     {
         if (bodyMotion is not null)
+        {
+            Doze(isAsleep: bodyMotion == Resting);
             AnimatorBody.CrossFade(bodyMotion, FadeTime);
+        }
         if (stageTrigger is Sleep or Dance)
         {
             AnimatorStage.ResetTrigger(Sleep);
@@ -89,6 +99,15 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         }
         if (stageTrigger is not null)
             AnimatorStage.SetTrigger(stageTrigger);
+    }
+
+    /// <summary>The resting motion is a mere sitting, whose own eyes are open.</summary>
+    void Doze(bool isAsleep)
+    {
+        _snore.Active = isAsleep;
+        Room?.AutoEyeChange = !isAsleep;
+        if (isAsleep)
+            Room?.ChangeEyesMode(CharacterController.EyeType.SLEEP);
     }
 
     /// <summary>The leader stops walking when it has reached its place.</summary>

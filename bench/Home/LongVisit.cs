@@ -1,0 +1,117 @@
+using Bench.Puzzle;
+using Engine;
+using Game.Tests;
+using Lumo;
+using Raylib_cs;
+using Testing;
+
+namespace Bench.Home;
+
+/// <summary>A regular player's long evening in a window: home's screens and twenty plays, and all of it once more.</summary>
+sealed class LongVisit
+{
+    const int Plays = 20;
+
+    /// <summary>A picture now and then takes all textures to the card. Painting every frame would take an hour.</summary>
+    const int FramesAPicture = 60;
+
+    readonly TestGame _game;
+
+    public LongVisit()
+    {
+        FreshStart.Begin();
+        using var game = _game = TestGame.Start(player: "regular");
+        using var window = new GameWindow("evening");
+        FrameLoop.IsPainting = false;
+        FrameLoop.FrameEnded += PaintNowAndThen;
+        game.GoHome();
+        (First, Second) = (Round(), Round());
+        FrameLoop.FrameEnded -= PaintNowAndThen;
+        FrameLoop.IsPainting = true;
+    }
+
+    /// <summary>Megabytes in the room after the first round, the server and the tests' tools included.</summary>
+    public long First { get; }
+
+    public long Second { get; }
+
+    static HomeManager Home => HomeManager.Inst!;
+
+    static void PaintNowAndThen()
+    {
+        if (FrameLoop.IsPainting)
+            Raylib.SwapScreenBuffer();
+        FrameLoop.IsPainting = Time.FrameCount % FramesAPicture == 0;
+    }
+
+    long Round()
+    {
+        VisitScreens();
+        for (var i = 0; i < Plays; i++)
+            Play(seed: i);
+        TestGame.Pass(seconds: 5);
+        return OwnMemory.MegabytesOf(Environment.ProcessId);
+    }
+
+    void VisitScreens()
+    {
+        var header = Home.HeaderController;
+        foreach (var open in (Action[])[header.OnShopFirstButton, header.OnShopSecondButton, header.OnShopAPButton])
+        {
+            open();
+            LookAndLeave();
+        }
+        foreach (var entry in (string[])["ButtonPurchaseInfo", "ButtonUserProfile", "ButtonSetting", "ButtonRoom"])
+        {
+            header.OnMenuButton();
+            _game.WaitFor(entry).Tap();
+            LookAndLeave();
+        }
+    }
+
+    void LookAndLeave()
+    {
+        TestGame.Pass(seconds: 3);
+        TapUntil(["ButtonCenter"], static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.Pass(seconds: 1);
+    }
+
+    /// <summary>From the room through setup, a play and its result back into the room.</summary>
+    void Play(int seed)
+    {
+        // Brings the hearts back.
+        Task.Run(() => _game.Server!.PreparePlayer("regular", KnownWorld.Guest)).Wait();
+        _game.WaitFor("ButtonCenter").Tap();
+        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, _game.Describe);
+        _game.WaitFor("ButtonCenter").Tap();
+        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, _game.Describe);
+        var player = new ChainBuilder(Strength.Regular, seed);
+        for (var frame = 0; TestPlay.Board.IsOpened && Scenes.Get<TimeExtentionDialog>() is null; frame++)
+        {
+            player.Touch(frame);
+            FrameLoop.Frame();
+        }
+        TapUntil(["ButtonNo", "ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+        TapUntil(["ButtonNo", "ButtonCenter"], static () => Scenes.Get<ResultDialog>() is null);
+        _game.WaitForRoom();
+        _game.WaitFor("ButtonCloseRanking").Tap();
+    }
+
+    void TapUntil(string[] buttons, Func<bool> isThere) =>
+        FrameLoop.FramesUntil(
+            () =>
+            {
+                foreach (var button in buttons)
+                {
+                    if (
+                        !isThere()
+                        && TestGame.Find(button) is { } shown
+                        && ShownObject.PointToTouch(shown) is { } point
+                    )
+                        ShownObject.Touch(point);
+                }
+                return isThere();
+            },
+            _game.Describe
+        );
+}
