@@ -49,6 +49,15 @@ public sealed class ComboTests : IDisposable
     }
 
     [Fact]
+    public void A_union_in_a_skills_pause_shows_its_number_at_once()
+    {
+        Board.Combo.IsPause = true;
+        Board.Combo.Add();
+        TestGame.Pass(seconds: 0.1f);
+        Assert.Equal("1", Board.Combo.TextCombo.Text);
+    }
+
+    [Fact]
     public void A_combo_marker_counts_down_to_zero_until_another_replaces_it()
     {
         var (counting, replaced) = (Board.FindPiece(At(0, 0))!.Marker, Board.FindPiece(At(1, 0))!.Marker);

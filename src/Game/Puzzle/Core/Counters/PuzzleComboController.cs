@@ -134,9 +134,7 @@ public sealed class PuzzleComboController : Component
 
     protected override void OnUpdate()
     {
-        if (IsPause)
-            return;
-        if (TotalTimeLeft > 0)
+        if (!IsPause && TotalTimeLeft > 0)
         {
             if (!Play.Fever.IsFever)
                 RunDown();
@@ -144,6 +142,7 @@ public sealed class PuzzleComboController : Component
             if (TotalTimeLeft < FadeTime)
                 FadeOrLapse();
         }
+        // A skill can finish a union while the counter is paused, and that shows the number too.
         if (_isUpdated)
             (TextCombo.Text, _isUpdated) = (Value.ToString(CultureInfo.InvariantCulture), false);
     }
