@@ -23,6 +23,7 @@ public sealed partial class PuzzleLaunchManager
     {
         do
         {
+            yield return Wait.Until(static () => DialogManager.Inst.CurrentDialogNum > 0);
             yield return Wait.RealSeconds(SignInCheckInterval);
             yield return Start(RenewSignIn());
         } while (Auth.IsAuthorized);
