@@ -29,6 +29,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         "confirm",
         "next",
         "title_start",
+        "continue",
         "decide",
     ];
 
