@@ -11,9 +11,7 @@ public sealed class UserGiftData : BaseData<UserGiftData>
 
     public override UserGiftData SetData(DBResult r)
     {
-        ObjectType = r.GetValue("OBJECT_TYPE", 0);
-        ObjectID = r.GetValue("OBJECT_ID", 0);
-        Amount = r.GetValue("AMOUNT", 0);
+        (ObjectType, ObjectID, Amount) = r.GetReward();
         Recieve = r.GetValue("RECIEVE", 0);
         Message = r.GetValue("MESSAGE", "");
         return this;

@@ -22,9 +22,7 @@ public sealed class UserSweetsData : BaseData<UserSweetsData>
 
     public override UserSweetsData SetData(DBResult r)
     {
-        Type = r.GetValue("OBJECT_TYPE", 0);
-        ID = r.GetValue("OBJECT_ID", 0);
-        Amount = r.GetValue("AMOUNT", 0);
+        (Type, ID, Amount) = r.GetReward();
         Given = r.GetValue("GIVEN", 0);
         LastGiveTime = r.GetValue("LAST_GIVE_TIME", "");
         RestTimeSeconds = r.GetValue("REST_TIME", 0);
