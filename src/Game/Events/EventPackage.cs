@@ -15,7 +15,10 @@ public sealed class EventPackage(int id)
     {
         var loads = assets
             .Except(_templates.Keys)
-            .ToDictionary(name => name, name => AssetBundleManager.Instance.LoadAssetAsync<Template>($"event{ID}", name));
+            .ToDictionary(
+                name => name,
+                name => AssetBundleManager.Instance.LoadAssetAsync<Template>($"event{ID}", name)
+            );
         foreach (var (name, load) in loads)
         {
             yield return load;

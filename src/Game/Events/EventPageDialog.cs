@@ -32,7 +32,8 @@ public abstract class EventPageDialog : BaseDialog
 
     public void OnStartEventButton() => Start(Connect(NetManager.Inst.Event.StartEvent));
 
-    public void OnStopEventButton() => Start(Connect(take => NetManager.Inst.Event.StopEvent(_eventData.EventID, take)));
+    public void OnStopEventButton() =>
+        Start(Connect(take => NetManager.Inst.Event.StopEvent(_eventData.EventID, take)));
 
     public void OnResumeEventButton() =>
         Start(Connect(take => NetManager.Inst.Event.ResumeEvent(_eventData.EventID, take)));

@@ -7,6 +7,9 @@ public sealed partial class HomeManager
     {
         RankingController.InvitationButton.Hide();
         CharacterResourceManager.Inst.SaveResource();
-        return InitRoom(RoomController.RoomMode.EVENT_ROOM, new() { EventCharacterID = guestID, FurnitureID = furniture });
+        return InitRoom(
+            RoomController.RoomMode.EVENT_ROOM,
+            new() { EventCharacterID = guestID, FurnitureID = furniture }
+        );
     }
 }

@@ -28,7 +28,13 @@ public sealed partial class ResultDialog
     static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box)
     {
         yield return new HomeDialog().Open<EventGetItemDialog>(EventGetItemDialog.PATH, dialog =>
-            dialog.SetEventData("ギフトボックスゲット！", box.ObjectType, box.ObjectID, box.Amount, EventGetItemDialog.PRESENT)
+            dialog.SetEventData(
+                "ギフトボックスゲット！",
+                box.ObjectType,
+                box.ObjectID,
+                box.Amount,
+                EventGetItemDialog.PRESENT
+            )
         );
     }
 
@@ -91,6 +97,8 @@ public sealed partial class ResultDialog
         var page = new HomeDialog { Mode = mode, OnClosing = static () => ShowSideButtons(areShown: true) };
         page.OnClosing += onClosing;
         ShowSideButtons(areShown: false);
-        yield return page.Open<EventPageDialog>(path, dialog => dialog.Start(dialog.SetDataFromPuzzleEndData(_endData)));
+        yield return page.Open<EventPageDialog>(path, dialog =>
+            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData))
+        );
     }
 }

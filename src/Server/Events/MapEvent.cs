@@ -38,7 +38,9 @@ sealed class MapEvent : IEventRules
         AddStop(run, "PREVIOUS", result);
         if (stop.HasTreasure)
             run.Call.Report(Condition.TreasureBox, table.Chest.CountIn(report));
-        result["CURRENT_POINT"] = standing.Point = run.Call.Counter<EventCounter>().Advance(stop.Mission, standing.Point);
+        result["CURRENT_POINT"] = standing.Point = run
+            .Call.Counter<EventCounter>()
+            .Advance(stop.Mission, standing.Point);
         if (standing.Point == stop.Mission.Goal)
             WalkOn(run, stop, result);
         AddStop(run, "CURRENT", result);

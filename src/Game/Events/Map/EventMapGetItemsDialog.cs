@@ -35,7 +35,11 @@ public sealed class EventMapGetItemsDialog : BaseDialog
         foreach (var (index, reward) in rewards.Take(MostIcons).Index())
         {
             var icon = Template.Load(IconTemplate)!.Create(RewardRoot);
-            icon.Need<Image>().Sprite = ResourceManager.Inst.GetIcon(reward.ObjectType, reward.ObjectID, ResourceManager.Size.L);
+            icon.Need<Image>().Sprite = ResourceManager.Inst.GetIcon(
+                reward.ObjectType,
+                reward.ObjectID,
+                ResourceManager.Size.L
+            );
             icon.Place.AnchoredPosition = PlaceOf(index, rewards.Count);
         }
     }

@@ -32,7 +32,10 @@ public sealed partial class FooterController
     {
         using var busy = new Busy();
         var package = new EventPackage(eventData.EventID);
-        string[] pages = [.. Enumerable.Range(1, eventData.HowToPlayInfoNum).Select(page => $"Event{package.ID}Info{page:D4}")];
+        string[] pages =
+        [
+            .. Enumerable.Range(1, eventData.HowToPlayInfoNum).Select(page => $"Event{package.ID}Info{page:D4}"),
+        ];
         yield return Start(package.Load(pages));
         new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
         {

@@ -42,7 +42,8 @@ public sealed class PuzzleEventController : Component
         };
         _eventPieceCountDown = Luck.Rules.Next(1, LongestFirstWait + 1);
         UseEventPiece =
-            eventPieceProfileList.Count > 0 && EventType is GameEventType.MAP or GameEventType.GAUGE or GameEventType.BOSS;
+            eventPieceProfileList.Count > 0
+            && EventType is GameEventType.MAP or GameEventType.GAUGE or GameEventType.BOSS;
     }
 
     public void AttachImageBossSheet(SceneObject imageBossSheet, PuzzleStartData.EventData eventData) =>
