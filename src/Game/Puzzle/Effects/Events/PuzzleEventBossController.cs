@@ -161,7 +161,10 @@ public sealed class PuzzleEventBossController : Component
     void DrawTrail()
     {
         if ((_traceDelayTimeLeft -= Time.Delta) < 0)
-            _imageGaugeTraceFill.FillAmount = Math.Max(_imageGaugeFill.FillAmount, _imageGaugeTraceFill.FillAmount - TraceSpeed);
+            _imageGaugeTraceFill.FillAmount = Math.Max(
+                _imageGaugeFill.FillAmount,
+                _imageGaugeTraceFill.FillAmount - TraceSpeed
+            );
     }
 
     /// <param name="IsAttack">It is the boss's hit, not the player's.</param>

@@ -52,7 +52,10 @@ public sealed partial class PuzzleShieldController
         ShowFirst(small, _smallStock);
         ShowFirst(large, largeStock);
         var row = StockLargeRoot.Place;
-        row.AnchoredPosition = row.AnchoredPosition with { X = _smallStock * (small[0].Place.Size.X - SmallIconOverlap) };
+        row.AnchoredPosition = row.AnchoredPosition with
+        {
+            X = _smallStock * (small[0].Place.Size.X - SmallIconOverlap),
+        };
     }
 
     /// <summary>Lets the icons of so many points blink, because they are about to land.</summary>
