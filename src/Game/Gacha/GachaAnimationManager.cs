@@ -28,7 +28,7 @@ public sealed class GachaAnimationManager : Component
         "se_gacha_whirl",
         "se_gacha_rattle",
         "se_gacha_throb",
-        "se_gacha_munch",
+        SE.COMMU_GIVE_SWEET,
     ];
 
     /// <summary>What the machine is fed and the drawn character gets: its id, and its picture below the sweets' root.</summary>
@@ -215,7 +215,7 @@ public sealed class GachaAnimationManager : Component
             yield return new WaitForAnimation(animator);
         }
         hit.GiveCandy(_sweetsID);
-        animator.Play(AnimationName.CANDY);
+        animator.Play(AnimationName.SWEET);
         yield return new WaitForAnimation(animator, AnimationName.STAND_LOOP);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class GachaManager
             yield break;
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
-        yield return draw.OpenResultDialog(onOpen: () => Start(ShowBingoDialog()));
+        yield return draw.OpenResultDialog(onOpen: () => BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true));
         _tutorialGachaResultOpened = false;
         if (draw.WantsAnother)
             OpenGachaConfirmDialog();
@@ -41,10 +41,5 @@ public sealed partial class GachaManager
         UIRoot.Show();
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, GachaAnimationManager.MusicFadeSeconds, fromTimeKept: true);
         SceneChanger.Inst.FadeIn(FadeSeconds);
-    }
-
-    IEnumerator<Wait> ShowBingoDialog()
-    {
-        yield break;
     }
 }
