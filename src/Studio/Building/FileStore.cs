@@ -18,7 +18,6 @@ public sealed class FileStore
     /// <summary>The only one of the server's tables that something is made of: the skills' pictures show its figures.</summary>
     public const string SkillTable = Content + Master + "skills.json";
 
-
     const string Served = "served/";
     const string Packages = "packages/";
     const string Parts = "parts/";

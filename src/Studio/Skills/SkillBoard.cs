@@ -150,7 +150,10 @@ sealed class SkillBoard
         var icon = _easel.Icon(line, line.Word("the icon"));
         var text = line.Word("the text");
         var room = new SKRect(Strip.Left + 54, Strip.Top, Strip.Right - 92, Strip.Bottom);
-        _figure = (icon, Recipes.Record(line, canvas => canvas.DrawCaption(text, room, 30, SKColors.White, Candy.Of(Rim).Ink)));
+        _figure = (
+            icon,
+            Recipes.Record(line, canvas => canvas.DrawCaption(text, room, 30, SKColors.White, Candy.Of(Rim).Ink))
+        );
     }
 
     /// <summary>The level's figure, and beside it how soon the skill is ready: some levels differ in nothing else.</summary>

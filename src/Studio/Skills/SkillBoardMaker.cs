@@ -42,7 +42,9 @@ public sealed class SkillBoardMaker : IMaker
         }
         catch (JsonException exception)
         {
-            throw new MistakeException(new Mistake(FileStore.SkillTable, (int)(exception.LineNumber ?? -1) + 1, "is no table of skills"));
+            throw new MistakeException(
+                new Mistake(FileStore.SkillTable, (int)(exception.LineNumber ?? -1) + 1, "is no table of skills")
+            );
         }
     }
 

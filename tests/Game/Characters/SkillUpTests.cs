@@ -24,7 +24,9 @@ public sealed class SkillUpTests
         var character = new CharacterData { SkillEXP = exp };
         foreach (var (index, begin) in ((int[])[0, 100, 300, 700]).Index())
             character.SkillEXPDict[index + 1] = new() { LV = index + 1, EXP = begin };
-        character.ActiveSkillStatusDict = Enumerable.Range(1, 3).ToDictionary(lv => lv, _ => new ActiveSkillStatusData());
+        character.ActiveSkillStatusDict = Enumerable
+            .Range(1, 3)
+            .ToDictionary(lv => lv, _ => new ActiveSkillStatusData());
 
         var plan = new SkillUpPlan(character, tickets, ticketEXP) { UseTicketAmount = wanted };
 

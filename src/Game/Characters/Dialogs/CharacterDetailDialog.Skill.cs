@@ -27,7 +27,11 @@ public sealed partial class CharacterDetailDialog
         }
         var plan = new SkillUpPlan(before, tickets, offer.GetValue("TICKET_EXP", 0));
         var question = new HomeDialog();
-        yield return question.Open<SkillUpDialog>(SkillUpDialog.Path, dialog => dialog.Init(plan), buttons: DialogType.YES_NO);
+        yield return question.Open<SkillUpDialog>(
+            SkillUpDialog.Path,
+            dialog => dialog.Init(plan),
+            buttons: DialogType.YES_NO
+        );
         if (question.Answer == InputType.YES)
             yield return Start(PlayReinforce(plan));
     }

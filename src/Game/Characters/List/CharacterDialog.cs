@@ -32,7 +32,9 @@ public sealed class CharacterDialog : BaseDialog
         Home.RoomController.OnCharacterSelectWindow();
         _backdrop = BackdropTemplate.Create(null).Need<CharacterBackdrop>();
         UpdateStatus();
-        var enabled = Data.AllCharacterBaseDataList.FindAll(static c => DateText.Parse(c.EnableTime) <= Data.ServerTime);
+        var enabled = Data.AllCharacterBaseDataList.FindAll(static c =>
+            DateText.Parse(c.EnableTime) <= Data.ServerTime
+        );
         foreach (var characters in enabled.Chunk(SlotsPerPage))
             yield return Start(AddPage(characters));
         Home.IsCharacaterDialogInit = true;
