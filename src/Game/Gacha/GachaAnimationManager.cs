@@ -157,7 +157,10 @@ public sealed class GachaAnimationManager : Component
             return;
         _roomCamera.Height = _roomCameraBefore.Height * GachaCamera.Height / _gachaCameraHeight;
         if (_circleAnimationSpeed > 0)
-            CircleAnimator.Speed = _circleAnimationSpeed = Math.Max(_circleAnimationSpeed - Time.Delta / BrakingSeconds, 0);
+            CircleAnimator.Speed = _circleAnimationSpeed = Math.Max(
+                _circleAnimationSpeed - Time.Delta / BrakingSeconds,
+                0
+            );
     }
 
     static List<T> Shuffled<T>(IEnumerable<T> things) => [.. things.OrderBy(static _ => Luck.Decoration.Next())];

@@ -22,8 +22,7 @@ public static partial class GachaController
     public static void Lottery(Call call, int gachaId, bool isMulti, bool useTicket)
     {
         var (player, draws) = (call.Player, isMulti ? call.Master.Gacha.MultiAmount : 1);
-        var box =
-            OpenBox.All(call).FirstOrDefault(open => open.Id == gachaId)
+        var box = OpenBox.All(call).FirstOrDefault(open => open.Id == gachaId)
             ?? throw new CommandFailure(SeasonOut, "現在開催していません\n次回の開催をお楽しみに！");
         // The client knows how much is left, so its catalogue is out of date: this code makes it fetch a new one.
         if (box.Quantity < draws)

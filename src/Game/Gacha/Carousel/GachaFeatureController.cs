@@ -113,7 +113,9 @@ public sealed partial class GachaFeatureController : Component
         if (choice.NeighbourID(-1) is { } previous)
             Left.In(previous);
         yield return Wait.Seconds(SecondsBeforeAppeal);
-        yield return Start(character.MotionController.CrossFadeToSpecificMotion(AnimationName.SPECIAL, AppealBlendSeconds));
+        yield return Start(
+            character.MotionController.CrossFadeToSpecificMotion(AnimationName.SPECIAL, AppealBlendSeconds)
+        );
     }
 
     IEnumerator<Wait> SendOff(float exitX)

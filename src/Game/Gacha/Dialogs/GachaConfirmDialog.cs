@@ -18,7 +18,9 @@ public sealed class GachaConfirmDialog : BaseDialog
 
     public void SetGachaInfo(GachaInfo gachaInfo, bool useTicket, bool isMulti)
     {
-        TextPrice.Text = useTicket ? $"{gachaInfo.TicketCost}" : $"{(isMulti ? gachaInfo.MultiCost : gachaInfo.Cost):#,0}";
+        TextPrice.Text = useTicket
+            ? $"{gachaInfo.TicketCost}"
+            : $"{(isMulti ? gachaInfo.MultiCost : gachaInfo.Cost):#,0}";
         ImageIcon.Sprite = gachaInfo.GetPriceIcon(useTicket, ResourceManager.Size.M);
         Object.Need<Label>("TextTimes").Text = $"{(isMulti ? gachaInfo.MultiAmount : 1)}かい まわす";
         Object.Need<Label>("Content").Text = gachaInfo.Name + (useTicket ? "券を使用しますか?" : "を購入しますか?");
