@@ -45,8 +45,6 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenCharacterDialog()
     {
-        if (NotBuilt.Lacks(CharacterDialog.Path, tellsPlayer: true))
-            yield break;
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
         var list = InPlaceOfRoom(DisplayMode.CHARACTER);
         list.Center = new(ButtonName.CenterPlay, OnPlayButton);
@@ -58,13 +56,11 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenGachaDialog()
     {
-        if (NotBuilt.Lacks($"Scenes/{SceneName.GachaTop}", tellsPlayer: true))
-            yield break;
         DBResult? info = null;
         yield return ServerCall.Send(NetManager.Inst.Gacha.GetGachaData(result => info = result));
         if (info is null)
             yield break;
-        var param = new Dictionary<string, object?> { ["gachaData"] = new GachaData().SetData(info) };
+        var param = new Dictionary<string, object?> { [GachaManager.CatalogueKey] = new GachaData().SetData(info) };
         Home.NextScene(SceneName.GachaTop, param, SceneFadeSeconds, isStopBGM: false);
     }
 
@@ -100,10 +96,9 @@ public sealed partial class FooterController
         yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
     }
 
-    IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
+    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
     {
         using var busy = new Busy();
-        Home.FurnitureManager.FurnitureRoot.Hide();
-        yield return Start(dialog.InitContents());
+        yield return dialog.Start(dialog.InitContents());
     }
 }
