@@ -37,7 +37,7 @@ public sealed class EventBossCharacterController : Component
 
     IEnumerator<Wait> FallOver(Animator motions)
     {
-        motions.Play("action_13");
+        motions.Play(PECK);
         ShowEyes(CharacterController.EyeType.SURPRISE);
         yield return Wait.Seconds(StartleTime);
         motions.CrossFade(FALL_DOWN_START, BlendTime);
@@ -51,11 +51,11 @@ public sealed class EventBossCharacterController : Component
     {
         yield return new WaitForAnimation(motions, STAND_LOOP);
         Object.Need("Dizzy").Hide();
-        motions.CrossFade("action_18", BlendTime);
+        motions.CrossFade(ANGRY, BlendTime);
         ShowEyes(CharacterController.EyeType.ANGRY);
         yield return Wait.Seconds(2 * BlendTime);
         yield return new WaitForAnimation(motions, STAND_LOOP);
-        motions.Play("action_09_loop");
+        motions.Play(RUN_LOOP);
         SoundManager.Inst.PlaySE("se_boss_flee");
         for (var time = 0f; time < FlightTime; time += Time.Delta)
         {
