@@ -81,13 +81,6 @@ public sealed partial class FooterController
         });
     }
 
-    /// <summary>The page of the running event.</summary>
-    /// <param name="deleteDialogID">The dialog that the page replaces; 0 for none.</param>
-    public IEnumerator<Wait> OpenEventDialog(int deleteDialogID)
-    {
-        yield return NotBuilt.Tell();
-    }
-
     /// <summary>A dialog during which the ranking's tab is away, and after which the player is in the room.</summary>
     static HomeDialog InPlaceOfRoom(DisplayMode mode)
     {
