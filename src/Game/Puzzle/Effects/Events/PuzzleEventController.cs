@@ -3,7 +3,7 @@ using static Lumo.AppDefine;
 namespace Lumo;
 
 /// <summary>What an event adds to a play: pieces of its own, or a boss. Without <see cref="Init"/> it adds nothing.</summary>
-public sealed class PuzzleEventController : Component
+public sealed partial class PuzzleEventController : Component
 {
     /// <summary>The first of the event's pieces comes after at most so many ordinary ones.</summary>
     const int LongestFirstWait = 49;
@@ -14,9 +14,7 @@ public sealed class PuzzleEventController : Component
     public GameEventType EventType { get; private set; }
     public bool IsEvent => EventType != GameEventType.NONE;
     public PuzzleEventPieceData EventPiece { get; private set; } = new();
-    public PuzzleEventBossController? Boss { get; private set; }
     public bool UseEventPiece { get; private set; }
-    public bool IsPause { get; set; }
 
     /// <summary>Seconds for which the event's pieces blink after a hit.</summary>
     public float FreezeTimeLeft { get; set; }
@@ -45,9 +43,6 @@ public sealed class PuzzleEventController : Component
             eventPieceProfileList.Count > 0
             && EventType is GameEventType.MAP or GameEventType.GAUGE or GameEventType.BOSS;
     }
-
-    public void AttachImageBossSheet(SceneObject imageBossSheet, PuzzleStartData.EventData eventData) =>
-        NotBuilt.Warn();
 
     /// <summary>Told of every ordinary piece that comes in. It counts only while the board has room for one more.</summary>
     public void CountDownEventPieceReload()
