@@ -147,19 +147,34 @@ public sealed class TestGame : IDisposable
         FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
     }
 
+    /// <summary>From the title towards home, as far as the popup that shows an object.</summary>
+    public void GoHomeUntil(string path)
+    {
+        WaitFor("Button_ui_title_start").Tap();
+        WaitForRoom(until: path);
+    }
+
     /// <summary>Waits for home, and closes the popups with which it greets the player.</summary>
-    public void WaitForRoom()
+    /// <param name="until">Stops as soon as this object can be seen, and leaves its popup open.</param>
+    public void WaitForRoom(string? until = null)
     {
         WaitForScene("HomeMain");
         while (true)
         {
-            FramesUntil(static () => IsOver() || HasPopup(), () => $"Home doesn't come to rest. {Describe()}");
+            FramesUntil(() => IsOver() || WayOn() is not null, () => $"Home doesn't come to rest. {Describe()}");
             if (IsOver())
                 return;
-            WaitFor("ButtonCenter").Tap();
+            WaitFor(WayOn()!).Tap();
         }
 
-        static bool IsOver() => HomeManager.Inst is { Initialized: true };
+        bool IsOver() => until is null ? HomeManager.Inst is { Initialized: true } : Find(until) is not null;
+
+        // A showdown wants a team chosen, and a banner has a button of its own.
+        static string? WayOn() =>
+            Array.Find(["ButtonYesPlate(Clone)", "ButtonAPlate(Clone)", "ButtonCloseBanner"], CanBeTapped)
+            ?? (HasPopup() && CanBeTapped("ButtonCenter") ? "ButtonCenter" : null);
+
+        static bool CanBeTapped(string path) => Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
         static bool HasPopup() => HomeManager.Inst?.FooterController.ButtonCenter.GetCurrentStackSize() > 1;
     }
 

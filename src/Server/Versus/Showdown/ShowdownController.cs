@@ -4,15 +4,16 @@ namespace Server.Features;
 
 public sealed class ShowdownController
 {
-    const int NotNow = 1;
+    const int ShowdownOver = 1451;
+    const int TeamIsChosen = 1452;
 
     public static void JoinTeam(Call call, [Range(1, 2)] int team)
     {
         if (ShowdownNews.OpenWeek(call) is not { } week)
-            throw new CommandFailure(NotNow, "チームたいけつは 終了しました");
+            throw new CommandFailure(ShowdownOver, "チームたいけつは 終了しました");
         if (call.Player.Showdown is not { } side || side.Week != week)
             call.Player.Showdown = new() { Id = call.Master.Showdowns.ThemeOf(week).Id, Week = week, Team = team };
         else if (side.Team != team)
-            throw new CommandFailure(NotNow, "すでに チームに参加しています");
+            throw new CommandFailure(TeamIsChosen, "すでに チームに参加しています");
     }
 }

@@ -46,7 +46,7 @@ sealed class ShowdownNews : IHomeNews
     static Reply Settle(Call call, ShowdownSide side)
     {
         var table = call.Master.Showdowns;
-        var (own, other) = table.Totals(side, call.Player.Id);
+        var (own, other) = table.Totals(side, call.Player.UserId);
         side.ResultShown = true;
         if (own > other)
             call.Player.Presents.Add(table.Reward, PresentReason.Showdown, call.Now);
