@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using App;
@@ -161,20 +162,31 @@ public sealed class TestGame : IDisposable
         WaitForScene("HomeMain");
         while (true)
         {
-            FramesUntil(() => IsOver() || WayOn() is not null, () => $"Home doesn't come to rest. {Describe()}");
+            Vector2? point = null;
+            FramesUntil(() => IsOver() || IsSteady(ref point), () => $"Home doesn't come to rest. {Describe()}");
             if (IsOver())
                 return;
-            WaitFor(WayOn()!).Tap();
+            ScreenWatch.Current?.LookBeforeLeaving();
+            if (WayOn() is { } button)
+                ShownObject.Touch(button);
         }
 
         bool IsOver() => until is null ? HomeManager.Inst is { Initialized: true } : Find(until) is not null;
 
-        // A showdown wants a team chosen, and a banner has a button of its own.
-        static string? WayOn() =>
-            Array.Find(["ButtonYesPlate(Clone)", "ButtonAPlate(Clone)", "ButtonCloseBanner"], CanBeTapped)
-            ?? (HasPopup() && CanBeTapped("ButtonCenter") ? "ButtonCenter" : null);
+        static bool IsSteady(ref Vector2? point)
+        {
+            (var last, point) = (point, WayOn());
+            return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
+        }
 
-        static bool CanBeTapped(string path) => Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
+        // A showdown wants a team chosen, and a banner has a button of its own.
+        static Vector2? WayOn() =>
+            PointOf("ButtonYesPlate(Clone)")
+            ?? PointOf("ButtonAPlate(Clone)")
+            ?? PointOf("ButtonCloseBanner")
+            ?? (HasPopup() ? PointOf("ButtonCenter") : null);
+
+        static Vector2? PointOf(string path) => Find(path) is { } thing ? ShownObject.PointToTouch(thing) : null;
         static bool HasPopup() => HomeManager.Inst?.FooterController.ButtonCenter.GetCurrentStackSize() > 1;
     }
 

@@ -54,7 +54,6 @@ public sealed class ShowdownTests
     {
         using var game = TestGame.Start(player: "regular", Friday);
         game.GoHomeUntil("ButtonAPlate(Clone)");
-        ExpectError("NetworkAccess failed");
         game.Server!.Trouble = new Trouble
         {
             Command = "Showdown/joinTeam",
@@ -62,7 +61,7 @@ public sealed class ShowdownTests
         };
         game.WaitFor("ButtonAPlate(Clone)").Tap();
         game.WaitFor("ButtonYesPlate(Clone)").Tap();
-        game.WaitFor("ButtonOk").Tap();
+        game.WaitFor("PanelDialog/ButtonClose").Tap();
         FramesUntil(static () => TestGame.Find("TopRoot") is null);
         game.WaitForRoom();
 
@@ -85,7 +84,7 @@ public sealed class ShowdownTests
         game.WaitFor("ButtonCenter").Tap();
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         new TestPlay(game).Finish(new Thrifty(new RandomTapper(tapsPerSecond: 6, seed: 1)));
-        FramesUntil(static () => Scenes.Active.Name == "HomeMain", game.Describe);
+        game.WaitForText("けしたかず");
         game.Restart();
         game.GoHome();
     }

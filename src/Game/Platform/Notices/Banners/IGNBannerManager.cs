@@ -43,7 +43,8 @@ public sealed class IGNBannerManager : Component
             yield return download;
             if (download.Sprite is not { } picture)
                 continue;
-            yield return Prompt.Open<IGNInterstitialBanner>(PathInterstitial, DialogManager.DialogType.NONE, shown =>
+            var popup = new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION, Center = null };
+            yield return popup.Open<IGNInterstitialBanner>(PathInterstitial, shown =>
                 shown.Initialize(picture, hideForToday: () => notToday.Add(noticeID))
             );
         }

@@ -50,11 +50,7 @@ public sealed class IGNDialog : BaseDialog
         NotifyCategoryInOpen(category);
     }
 
-    public void DisableDisplayToggle()
-    {
-        DisplayToggle.Object.Hide();
-        _window.Need("ImageDisplayOff").Hide();
-    }
+    public void DisableDisplayToggle() => DisplayToggle.Object.Hide();
 
     public void ChangeCategory(string category)
     {

@@ -38,6 +38,7 @@ public abstract class NoticeButton : Component
 
     void OnTap()
     {
+        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
         var detail = new HomeDialog { Left = new(AppDefine.ButtonName.SideListBack) };
         detail.Center = new(AppDefine.ButtonName.CenterClose, CloseAll);
         detail.Open<IGNDetailDialog>(IGNDetailDialog.PATH, dialog => dialog.Initialize(DocumentContent, SpriteBanner));

@@ -5,7 +5,6 @@ public sealed class NoticeToggleTab : Component
 {
     Toggle _toggle = null!;
 
-    public IGNDialog Dialog { get; set; } = null!;
     public string Category { get; set; } = IGNDialog.All;
 
     public void SwitchOn() => _toggle.IsOn = true;
@@ -22,6 +21,6 @@ public sealed class NoticeToggleTab : Component
             return;
         SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
         Object.SiblingIndex = Object.Parent!.Children.Count - 1;
-        Dialog.ChangeCategory(Category);
+        Object.GetInParents<IGNDialog>()?.ChangeCategory(Category);
     }
 }
