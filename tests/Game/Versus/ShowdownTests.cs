@@ -83,7 +83,7 @@ public sealed class ShowdownTests
         FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
         game.WaitFor("ButtonCenter").Tap();
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
-        new TestPlay(game).Finish(new Thrifty(new ChainBuilder(tapsPerSecond: 4, seed: 1)));
+        new TestPlay(game).Finish(new Thrifty(new ChainBuilder(Strength.Expert, seed: 1)));
         game.WaitForText("けしたかず");
         game.Restart();
         game.GoHome();
