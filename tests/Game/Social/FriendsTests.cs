@@ -28,6 +28,7 @@ public sealed class FriendsTests : SocialTest
             Tap("ButtonYes");
             Game.WaitForText("ハートをおねだりしました！");
             TapCenter();
+            WaitForDialogs(2);
         }
         Assert.Equal(Data.FriendDataList.Take(4).Select(static friend => friend.MID), Analytics("GET_HELP", "L_FRN_MID"));
         CloseAll();
@@ -166,7 +167,8 @@ public sealed class FriendsTests : SocialTest
     {
         Game.LinkAccount();
         Tap("ButtonPull");
-        Tap("ButtonInvitation");
+        Tap("ButtonOk");
+        Tap("ButtonInvite/Button");
     }
 
     void OpenRecord()
