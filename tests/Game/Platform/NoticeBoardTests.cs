@@ -115,7 +115,9 @@ public sealed class NoticeBoardTests
                 game.WaitFor("NotToday").Tap();
             game.WaitFor("ButtonCloseBanner").Tap();
             FramesUntil(() => !banner.Exists());
-            FramesUntil(static () => IsShown("ImageBanner") || IsShown("TabAll") || !Common.Inst.ShowInformationThisStartup);
+            FramesUntil(static () =>
+                IsShown("ImageBanner") || IsShown("TabAll") || !Common.Inst.ShowInformationThisStartup
+            );
         }
         var hasBoard = IsShown("TabAll");
         if (hasBoard && sendsAway)

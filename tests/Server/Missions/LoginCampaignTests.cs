@@ -49,7 +49,10 @@ public class LoginCampaignTests
             world.Now = monday.AddDays(index);
             var reply = await player.Send("Home/index");
             var campaign = reply.Int("CURRENT_SPECIAL_LOGIN_BONUS_ID");
-            day = campaign == 0 ? 0 : seen.EndsWith($"{campaign}") ? day + 1 : 1;
+            day =
+                campaign == 0 ? 0
+                : seen.EndsWith($"{campaign}") ? day + 1
+                : 1;
             seen += campaign;
             Assert.Equal(stamps++ % 7 + 1, reply.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
             Assert.Equal(day, reply.Int("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_CONTINUE_DAY"));

@@ -29,7 +29,9 @@ public sealed partial class HomeManager
         if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus)
             yield break;
         var card = NewStampCard();
-        yield return Start(OpenFromPackage<RegularLoginBonusDialog>(card, RegularLoginBonusDialog.Package, "LoginBonusDialog", Fill));
+        yield return Start(
+            OpenFromPackage<RegularLoginBonusDialog>(card, RegularLoginBonusDialog.Package, "LoginBonusDialog", Fill)
+        );
         Data.UserLoginBonusData.isGoingToShowRegularLoginBonus = false;
 
         void Fill(RegularLoginBonusDialog dialog)

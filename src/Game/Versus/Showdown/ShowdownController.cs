@@ -113,8 +113,7 @@ public sealed class ShowdownController : Component
             dialog.AnswerBy(Put("ButtonNoPlate", dialog, "ButtonNoRoot")!, InputType.NO);
         });
 
-    Routine OpenMethodDialog() =>
-        new HomeDialog().Open<BaseDialog>(Dialogs + "ShowdownMethodDialog", dialog =>
+    Routine OpenMethodDialog() => new HomeDialog().Open<BaseDialog>(Dialogs + "ShowdownMethodDialog", dialog =>
         {
             dialog.Object.Need<Label>("Rule").Text = _data.RuleDetail;
             Put("methodBanner", dialog, "MethodRoot");

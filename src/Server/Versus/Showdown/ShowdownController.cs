@@ -12,7 +12,12 @@ public sealed class ShowdownController
         if (ShowdownNews.OpenWeek(call) is not { } week)
             throw new CommandFailure(ShowdownOver, "チームたいけつは 終了しました");
         if (call.Player.Showdown is not { } side || side.Week != week)
-            call.Player.Showdown = new() { Id = call.Master.Showdowns.ThemeOf(week).Id, Week = week, Team = team };
+            call.Player.Showdown = new()
+            {
+                Id = call.Master.Showdowns.ThemeOf(week).Id,
+                Week = week,
+                Team = team,
+            };
         else if (side.Team != team)
             throw new CommandFailure(TeamIsChosen, "すでに チームに参加しています");
     }
