@@ -5,7 +5,7 @@ public sealed partial class FriendController
     /// <summary>A friend's room, what a copy of it would have to buy, and what a visitor may still do there today.</summary>
     public static void GetFriendRoomData(Call call, int friendId)
     {
-        var room = call.Friends.Need(friendId).Room;
+        var room = call.Friends.NeedListed(friendId).Room;
         var bond = call.Player.Friends.GetValueOrDefault(friendId) ?? new();
         var lacking = FurnitureOffers.Lacking(call, room);
         var offers = new Reply();

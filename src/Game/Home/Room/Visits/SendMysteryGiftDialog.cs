@@ -41,7 +41,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
         param.OnInit = dialog => dialog.Object.Need<Label>("Content").Tags = false;
         if (IsSent(outcome))
             SoundManager.Inst.PlaySE(SentSound);
-        return new HomeDialog().Open(IsSent(outcome) ? SentPath : "Dialogs/NoticeDialog", DialogType.NONE, param);
+        return new HomeDialog().Open(IsSent(outcome) ? SentPath : "Dialogs/DialogRoot", DialogType.NONE, param);
 
         DialogParams Refusal(string reason) =>
             new(DialogSize.SS) { Content = $"{name}さんは\n{reason}", FontSize = RefusalFontSize };
