@@ -13,9 +13,8 @@ public static partial class ShopController
     /// <summary>Leaves a gift in a friend's room. One that the friend can't take is not charged, and not counted.</summary>
     public static void BuyAndSendMysteryGift(Call call, int recieverId, string recieverMid)
     {
-        var (player, friend) = (call.Player, call.Friends.NeedListed(recieverId));
-        if (friend.Mid != recieverMid)
-            throw CommandFailure.BadKey("RECIEVER_MID", "is another friend's");
+        call.Friends.NeedListed(recieverId);
+        var (player, friend) = (call.Player, call.Friends.Need(recieverId, recieverMid));
         if (GiftLimit.Left(call) == 0)
             throw new CommandFailure(NoSuchOffer, "きょうはもう\nギフトを送れません");
         var outcome =
