@@ -8,7 +8,8 @@ public sealed class FriendPlate : Component
     public CharacterPicture? MainIcon { get; set; }
 
     /// <summary>None leaves the plate blank.</summary>
-    public void Show(FriendData? friend) => Show(friend?.Name ?? "", friend?.IconURL ?? "", friend?.MainCharacterID ?? 0);
+    public void Show(FriendData? friend) =>
+        Show(friend?.Name ?? "", friend?.IconURL ?? "", friend?.MainCharacterID ?? 0);
 
     public void Show(InviteUserData person) => Show(person.Name, PlayerProfile.SmallIcon(person.IconURL), leader: 0);
 

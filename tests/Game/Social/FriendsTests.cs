@@ -28,8 +28,12 @@ public sealed class FriendsTests : SocialTest
             Tap("ButtonYes");
             Game.WaitForText("ハートをおねだりしました！");
             TapCenter();
+            WaitForDialogs(2);
         }
-        Assert.Equal(Data.FriendDataList.Take(4).Select(static friend => friend.MID), Analytics("GET_HELP", "L_FRN_MID"));
+        Assert.Equal(
+            Data.FriendDataList.Take(4).Select(static friend => friend.MID),
+            Analytics("GET_HELP", "L_FRN_MID")
+        );
         CloseAll();
 
         FreshStart.SetDate(Time.Date.AddMinutes(3));
@@ -61,7 +65,9 @@ public sealed class FriendsTests : SocialTest
         OpenBox();
         TapRow("そうたさんから\nハートが届いたよ\n(一時間以内ボーナス)");
         Game.WaitForText("x 50");
-        Game.WaitForText($"{Game.Stored.Presents.Waiting.Find(present => present.Friend == souta.UserID)!.When.AddHours(1):HH:mm}まで");
+        Game.WaitForText(
+            $"{Game.Stored.Presents.Waiting.Find(present => present.Friend == souta.UserID)!.When.AddHours(1):HH:mm}まで"
+        );
         Accept("ハートを受け取りました");
         Assert.Equal((1050, 2), (Data.UserSecondCoin.Total, Data.User.AP));
         Assert.Equal([souta.MID], Analytics("RECEIVE_PRESENT", "L_FRN_MID"));
@@ -109,7 +115,10 @@ public sealed class FriendsTests : SocialTest
         AssertAsStored();
 
         var dialog = Scenes.Get<InviteDialog>()!;
-        foreach (var (all, today, text) in (ValueTuple<int, int, string>[])[(1000, 0, "上限に達したよ"), (999, 50, "１日５０人まで"), (45, 49, "友だちがいません")])
+        foreach (
+            var (all, today, text) in (ValueTuple<int, int, string>[])
+                [(1000, 0, "上限に達したよ"), (999, 50, "１日５０人まで"), (45, 49, "友だちがいません")]
+        )
         {
             dialog.InitInviteCount(all, today);
             dialog.SetUserData([]);
@@ -166,7 +175,8 @@ public sealed class FriendsTests : SocialTest
     {
         Game.LinkAccount();
         Tap("ButtonPull");
-        Tap("ButtonInvitation");
+        Tap("ButtonOk");
+        Tap("ButtonInvite/Button");
     }
 
     void OpenRecord()

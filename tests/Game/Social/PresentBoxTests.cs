@@ -72,7 +72,10 @@ public sealed class PresentBoxTests : SocialTest
         Assert.Equal((13000, 13, 2), (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP));
         AssertAsStored();
         Assert.Single(RowTexts);
-        Assert.Equal(["AP 2", "FC 3", "SC 12000", "CHANGE 5", "CHANGE 2", "CHANGE 1"], Analytics("MAILBOX_IN_BULK", "L_TAG", "L_FMONEY_C", "L_ITEM_C"));
+        Assert.Equal(
+            ["AP 2", "FC 3", "SC 12000", "CHANGE 5", "CHANGE 2", "CHANGE 1"],
+            Analytics("MAILBOX_IN_BULK", "L_TAG", "L_FMONEY_C", "L_ITEM_C")
+        );
 
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
@@ -91,7 +94,12 @@ public sealed class PresentBoxTests : SocialTest
         Assert.Equal(2, RowTexts.Length);
 
         ExpectError("NetworkAccess failed");
-        Game.Server!.Trouble = new Trouble { Command = "Present/receive", Times = 1, LosesReply = true };
+        Game.Server!.Trouble = new Trouble
+        {
+            Command = "Present/receive",
+            Times = 1,
+            LosesReply = true,
+        };
         TapRow("コイン");
         Accept("コインを受け取りました");
         Assert.Equal(1500, Data.UserSecondCoin.Total);
@@ -108,7 +116,13 @@ public sealed class PresentBoxTests : SocialTest
     }
 
     [Theory]
-    [InlineData(3, 11, "mid@known", "2026-05-13 11:01:00", "ながいなまえ..さんから\nハートが届いたよ\n(一時間以内ボーナス)")]
+    [InlineData(
+        3,
+        11,
+        "mid@known",
+        "2026-05-13 11:01:00",
+        "ながいなまえ..さんから\nハートが届いたよ\n(一時間以内ボーナス)"
+    )]
     [InlineData(3, 11, "mid@known", "2026-05-13 11:00:00", "ながいなまえ..さんから\nハートが届いたよ")]
     [InlineData(3, 11, "mid@other", "no time", "UNKNOWNさんから\nハートが届いたよ")]
     [InlineData(3, 1, "mid@known", "", "mid@known")]
@@ -120,9 +134,27 @@ public sealed class PresentBoxTests : SocialTest
     {
         BeginWith();
         OpenBox();
-        Data.FriendDataList = [new() { UserID = 77, MID = "known", Name = "ながいなまえだ" }];
+        Data.FriendDataList =
+        [
+            new()
+            {
+                UserID = 77,
+                MID = "known",
+                Name = "ながいなまえだ",
+            },
+        ];
         Data.ServerTime = new DateTime(2026, 5, 13, 12, 0, 0);
-        DBResult row = new(new() { ["OBJECT_TYPE"] = type, ["OBJECT_ID"] = 77, ["REASON_TYPE"] = reason, ["MESSAGE"] = message, ["CTIME"] = time, ["BONUS_COIN"] = 50 });
+        DBResult row = new(
+            new()
+            {
+                ["OBJECT_TYPE"] = type,
+                ["OBJECT_ID"] = 77,
+                ["REASON_TYPE"] = reason,
+                ["MESSAGE"] = message,
+                ["CTIME"] = time,
+                ["BONUS_COIN"] = 50,
+            }
+        );
         Scenes.Get<PresentDialog>()!.InitButtons([new PresentData().SetData(row)]);
         TestGame.Pass(1);
         Assert.Equal([text], RowTexts);

@@ -10,7 +10,13 @@ public abstract class SocialTest : RoomTest
     protected static string[] RowTexts =>
         [.. Scenes.ListShown().Select(static thing => thing.Get<PresentRow>()?.TextPresent.Text).OfType<string>()];
 
-    protected static Reward Thing(ObjectType type, int id = 0, int amount = 1) => new() { Type = type, Id = id, Amount = amount };
+    protected static Reward Thing(ObjectType type, int id = 0, int amount = 1) =>
+        new()
+        {
+            Type = type,
+            Id = id,
+            Amount = amount,
+        };
 
     /// <summary>Begins in the room, without hearts, and with a complete bingo card that interrupts nothing.</summary>
     protected void BeginWith(params Reward[] presents)
@@ -46,7 +52,10 @@ public abstract class SocialTest : RoomTest
         var row = Scenes.ListShown().Find(thing => thing.Get<PresentRow>()?.TextPresent.Text.Contains(text) == true)!;
         var list = row.GetInParents<ScrollView>()!;
         var lowest = Math.Max(list.Content!.Rect.Height - list.Place.Rect.Height, 0);
-        list.Content.AnchoredPosition = list.Content.AnchoredPosition with { Y = Math.Min(-row.Place.AnchoredPosition.Y, lowest) };
+        list.Content.AnchoredPosition = list.Content.AnchoredPosition with
+        {
+            Y = Math.Min(-row.Place.AnchoredPosition.Y, lowest),
+        };
         row.Name = "Chosen";
         Tap($"Chosen/{button}");
         row.Name = "Row";
@@ -61,7 +70,8 @@ public abstract class SocialTest : RoomTest
         WaitForDialogs(1);
     }
 
-    protected void WaitForDialogs(int count) => FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
+    protected void WaitForDialogs(int count) =>
+        FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
 
     /// <summary>Client and server agree on all that presents can change.</summary>
     protected void AssertAsStored()
@@ -72,8 +82,13 @@ public abstract class SocialTest : RoomTest
             (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP, Data.User.MailNum)
         );
         Assert.All(stored.Items, static item => Assert.Equal(item.Value, Data.GetUserItemData(item.Key)?.Amount ?? 0));
-        Assert.All(stored.Sweets, static sweet => Assert.Equal(sweet.Value, Data.SweetsDataList.Find(own => own.ID == sweet.Key)!.Amount));
-        Assert.Equal(stored.Furniture.Order(), Data.UserFurnitureDataList.Select(static piece => piece.FurnitureID).Order());
+        Assert.All(stored.Sweets, static sweet =>
+            Assert.Equal(sweet.Value, Data.SweetsDataList.Find(own => own.ID == sweet.Key)!.Amount)
+        );
+        Assert.Equal(
+            stored.Furniture.Order(),
+            Data.UserFurnitureDataList.Select(static piece => piece.FurnitureID).Order()
+        );
         Assert.Equal(
             stored.Characters.Select(static owned => (owned.Id, owned.SkillExp)),
             Data.CharacterDataList.Select(static character => (character.ID, character.SkillEXP))

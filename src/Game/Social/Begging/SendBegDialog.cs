@@ -21,11 +21,20 @@ public sealed class SendBegDialog : BaseDialog
 
     /// <summary>The whole seconds until a friend can be begged again.</summary>
     public int RestSecondsOf(FriendData friend) =>
-        (int)Math.Clamp(Math.Ceiling((_sendBegRestTimeList.GetValueOrDefault(friend.UserID) - Time.Date).TotalSeconds), 0, int.MaxValue);
+        (int)
+            Math.Clamp(
+                Math.Ceiling((_sendBegRestTimeList.GetValueOrDefault(friend.UserID) - Time.Date).TotalSeconds),
+                0,
+                int.MaxValue
+            );
 
     public IEnumerator<Wait> Beg(FriendData friend)
     {
-        var question = Prompt.Open<SendBegConfirmDialog>(SendBegConfirmDialog.Path, DialogManager.DialogType.YES_NO, dialog => dialog.SetFriendData(friend));
+        var question = Prompt.Open<SendBegConfirmDialog>(
+            SendBegConfirmDialog.Path,
+            DialogManager.DialogType.YES_NO,
+            dialog => dialog.SetFriendData(friend)
+        );
         yield return question;
         if (!question.IsYes)
             yield break;

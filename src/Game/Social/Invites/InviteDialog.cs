@@ -41,7 +41,9 @@ public sealed class InviteDialog : BaseDialog
         _dataList = Limit is null ? dataList : [];
         TextMain.Text = Limit ?? "招待できる友だちがいません";
         TextMain.Object.Active = _dataList.Count == 0;
-        List.Show<InviteRow, InviteUserData>(_dataList, (row, person) => row.InitUserData(person, () => OpenInviteConfirmDialog(person)));
+        List.Show<InviteRow, InviteUserData>(_dataList, (row, person) =>
+            row.InitUserData(person, () => OpenInviteConfirmDialog(person))
+        );
     }
 
     public void SetRewardData(List<InviteRewardData> rewards)
@@ -66,13 +68,17 @@ public sealed class InviteDialog : BaseDialog
     IEnumerator<Wait> Invite(InviteUserData person, HomeDialog question)
     {
         DBResult? result = null;
-        yield return ServerCall.Send(NetManager.Inst.Friend.Invite(_inviteCount, _inviteCountToday, person.ProviderKey, reply => result = reply));
+        yield return ServerCall.Send(
+            NetManager.Inst.Friend.Invite(_inviteCount, _inviteCountToday, person.ProviderKey, reply => result = reply)
+        );
         if (result is null)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_INVITE, person.ProviderKey);
         TakeReply(result, person);
         yield return question.Close();
-        yield return new HomeDialog().Open<InviteResultDialog>(InviteResultDialog.Path, dialog => dialog.InitData(result.GetValue("COIN", 0), result.GetMap("PRESENT").GetReward()));
+        yield return new HomeDialog().Open<InviteResultDialog>(InviteResultDialog.Path, dialog =>
+            dialog.InitData(result.GetValue("COIN", 0), result.GetMap("PRESENT").GetReward())
+        );
     }
 
     void TakeReply(DBResult result, InviteUserData invited)

@@ -23,6 +23,9 @@ public sealed class InviteResultDialog : BaseDialog
         if (present.ObjectType == 0)
             Coins.Place.AnchoredPosition = Coins.Place.AnchoredPosition with { Y = 0 };
         else
-            Extra.Show(ResourceManager.Inst.GetIcon(present.ObjectType, present.ObjectID, ResourceManager.Size.L), $"　× {present.Amount}");
+            Extra.Show(
+                ResourceManager.Inst.GetIcon(present.ObjectType, present.ObjectID, ResourceManager.Size.L),
+                $"　× {present.Amount}"
+            );
     }
 }

@@ -17,6 +17,9 @@ public sealed class InviteRewardSlot : Component
         Picture.Object.Need<Image>().Color = isEarned ? Earned : Color.White;
         ClearMark.Active = isEarned;
         TextCount.Text = $"{reward.InviteNum}人";
-        Place.AnchoredPosition = Place.AnchoredPosition with { X = Math.Min(along, 1) * Object.Parent!.Place.Rect.Width };
+        Place.AnchoredPosition = Place.AnchoredPosition with
+        {
+            X = Math.Min(along, 1) * Object.Parent!.Place.Rect.Width,
+        };
     }
 }

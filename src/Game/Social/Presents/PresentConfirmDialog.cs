@@ -21,7 +21,8 @@ public sealed class PresentConfirmDialog : BaseDialog
     public void SetPresentData(PresentData present)
     {
         Present.Show(Inst.GetIcon(present.ObjectType, present.ObjectID, Size.L), $"× {present.Amount:#,0}");
-        var isSurprise = present is { ObjectType: ObjectType.Character, ReasonType: PresentReasonType.CHARACTER_PRESENT };
+        var isSurprise =
+            present is { ObjectType: ObjectType.Character, ReasonType: PresentReasonType.CHARACTER_PRESENT };
         if (!isSurprise)
             Present.Icon.Object.Need<PrizePicture>().Show(present.ObjectType, present.ObjectID);
         if (present.ObjectType == ObjectType.Beg)

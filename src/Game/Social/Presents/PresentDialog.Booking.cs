@@ -31,7 +31,10 @@ public sealed partial class PresentDialog
         if (update.UserItemDataList is { } items)
             BookItems(items, reason);
         if (update.SweetsData is { } sweets)
-            BookSweets(Data.SweetsDataList.ConvertAll(old => (old.Type, old.ID) == (sweets.Type, sweets.ID) ? sweets : old), reason);
+            BookSweets(
+                Data.SweetsDataList.ConvertAll(old => (old.Type, old.ID) == (sweets.Type, sweets.ID) ? sweets : old),
+                reason
+            );
         if (update.NewFurnitureData is { } piece)
         {
             using var busy = new Busy();
@@ -95,7 +98,10 @@ public sealed partial class PresentDialog
             _itemData.SetDataForChange(L_ICAT_CODE.CHARACTER, $"{newcomer.ID}", newcomer.NameRoma, 1, reason, "");
             SendCharacter(newcomer);
         }
-        if (characters.Find(character => character.SkillEXP > before.GetValueOrDefault(character.ID)?.SkillEXP) is { } grown)
+        if (
+            characters.Find(character => character.SkillEXP > before.GetValueOrDefault(character.ID)?.SkillEXP) is
+            { } grown
+        )
         {
             _itemData.SetDataForReinforce(grown, before[grown.ID].SkillLV, 1);
             SendCharacter(grown);

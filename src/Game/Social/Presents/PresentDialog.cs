@@ -24,7 +24,9 @@ public sealed partial class PresentDialog : BaseDialog
         _presents = presentDataList;
         ButtonReceiveAll.Active = _presents.Count > 0;
         TextNoneMessage.Active = _presents.Count == 0;
-        List.Show<PresentRow, PresentData>(_presents, (row, present) => row.SetPresentData(present, () => Start(Receive(present))));
+        List.Show<PresentRow, PresentData>(_presents, (row, present) =>
+            row.SetPresentData(present, () => Start(Receive(present)))
+        );
     }
 
     public void OnButtonReceiveAll() => Start(ReceiveAll());
@@ -43,12 +45,16 @@ public sealed partial class PresentDialog : BaseDialog
 
     IEnumerator<Wait> Receive(PresentData present)
     {
-        var question = Prompt.Open<PresentConfirmDialog>(PresentConfirmDialog.Path, DialogType.YES_NO, dialog => dialog.SetPresentData(present));
+        var question = Prompt.Open<PresentConfirmDialog>(PresentConfirmDialog.Path, DialogType.YES_NO, dialog =>
+            dialog.SetPresentData(present)
+        );
         yield return question;
         if (!question.IsYes)
             yield break;
         (List<PresentData>, PresentData, PresentReceiveUpdateData)? reply = null;
-        var call = ServerCall.Send(NetManager.Inst.Present.Receive(present.ManageID, (left, taken, changes) => reply = (left, taken, changes)));
+        var call = ServerCall.Send(
+            NetManager.Inst.Present.Receive(present.ManageID, (left, taken, changes) => reply = (left, taken, changes))
+        );
         yield return call;
         if (call.Code == ResultCode.PRESENT_RECEIVE_NODATA)
             Home.NextScene(AppDefine.SceneName.Title, param: null, TitleFadeSeconds, isStopBGM: true);

@@ -59,7 +59,9 @@ public sealed class PresentResultDialog : BaseDialog
         List<(Prize, SceneObject)> cards = [];
         foreach (var (y, row) in rows.Index())
         foreach (var (x, prize) in row.Index())
-            cards.Add((prize, MakeCard(prize, new Vector2(x - (row.Length - 1) / 2f, (rows.Length - 1) / 2f - y), scale)));
+            cards.Add(
+                (prize, MakeCard(prize, new Vector2(x - (row.Length - 1) / 2f, (rows.Length - 1) / 2f - y), scale))
+            );
         Start(Reveal(cards));
     }
 

@@ -26,7 +26,9 @@ public sealed class PresentRow : Component
     {
         _onReceive = onReceive;
         var isBeg = present.ObjectType == ObjectType.Beg;
-        var sender = Friends.Find(friend => isBeg ? friend.UserID == present.ObjectID : friend.MID == present.SenderMID);
+        var sender = Friends.Find(friend =>
+            isBeg ? friend.UserID == present.ObjectID : friend.MID == present.SenderMID
+        );
         var friendsWords = FriendsWords(present, ShortName(sender));
         TextPresent.Text = friendsWords ?? present.Message;
         if (friendsWords is null)

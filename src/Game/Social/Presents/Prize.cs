@@ -17,7 +17,12 @@ public readonly record struct Prize(int ObjectType, int ObjectID, int Amount)
     public static Prize[] Between(List<PresentData> before, List<PresentData> after) =>
         [
             .. before
-                .Select(present => (Present: present, Taken: present.Amount - (after.Find(left => left.ManageID == present.ManageID)?.Amount ?? 0)))
+                .Select(present =>
+                    (
+                        Present: present,
+                        Taken: present.Amount - (after.Find(left => left.ManageID == present.ManageID)?.Amount ?? 0)
+                    )
+                )
                 .Where(static change => change.Taken > 0)
                 .SelectMany(static change => Of(change.Present, change.Taken))
                 .GroupBy(static prize => (prize.ObjectType, prize.ObjectID))

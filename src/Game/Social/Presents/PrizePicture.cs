@@ -16,9 +16,8 @@ public sealed class PrizePicture : Component
         var characters = CharacterResourceManager.Inst;
         _own = objectType switch
         {
-            ObjectType.Character => (
-                characters.LoadCharacterSpriteDirectly(objectID),
-                () => characters.GetCharacterSprite(objectID, CharacterResource.SpriteType.LARGE)
+            ObjectType.Character => (characters.LoadCharacterSpriteDirectly(objectID), () =>
+                characters.GetCharacterSprite(objectID, CharacterResource.SpriteType.LARGE)
             ),
             ObjectType.Furniture when HomeManager.Inst?.FurnitureManager is { } furniture => (
                 furniture.LoadIconAsync(objectID, FurnitureManager.SpriteType.UI),

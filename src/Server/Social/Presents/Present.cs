@@ -37,5 +37,11 @@ public sealed class Present
     public bool IsFriendsHeart => Type == ObjectType.Heart && Friend != 0;
 
     /// <summary>So many of the thing that the present holds.</summary>
-    public Reward Thing(int amount) => new() { Type = Type, Id = ObjectId, Amount = amount };
+    public Reward Thing(int amount) =>
+        new()
+        {
+            Type = Type,
+            Id = ObjectId,
+            Amount = amount,
+        };
 }

@@ -11,8 +11,7 @@ public sealed class PresentController
 
     public static void Receive(Call call, int manageId)
     {
-        var present =
-            call.Player.Presents.Waiting.Find(present => present.Id == manageId)
+        var present = call.Player.Presents.Waiting.Find(present => present.Id == manageId)
             ?? throw new CommandFailure(NoSuchPresent, "プレゼントが見つかりません\nタイトルに戻ります");
         var receipt = new Receipt(call);
         var thing = receipt.TryTake(present) ?? throw TooManyHearts();

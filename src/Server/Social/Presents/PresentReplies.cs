@@ -29,7 +29,10 @@ static class PresentReplies
     public static void AddPresents(this Reply reply, Call call)
     {
         var waiting = call.Player.Presents.Waiting;
-        reply["PRESENT_DATA"] = Enumerable.Reverse(waiting).Select(present => Row(call, present, present.Thing(present.Amount))).ToArray();
+        reply["PRESENT_DATA"] = Enumerable
+            .Reverse(waiting)
+            .Select(present => Row(call, present, present.Thing(present.Amount)))
+            .ToArray();
         reply["PRESENT_NUM"] = waiting.Count;
     }
 
@@ -61,7 +64,9 @@ static class PresentReplies
     {
         if (present.Friend != 0)
             return FromFriend + call.Friends.Find(present.Friend)?.Mid;
-        var occasion = present.IsBundle ? "まとめて あずかったよ" : Occasions.GetValueOrDefault(present.Reason, "プレゼントが とどいたよ");
+        var occasion = present.IsBundle
+            ? "まとめて あずかったよ"
+            : Occasions.GetValueOrDefault(present.Reason, "プレゼントが とどいたよ");
         return $"{occasion}\n{NameOf(call, thing)}";
     }
 }
