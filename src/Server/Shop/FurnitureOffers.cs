@@ -4,7 +4,8 @@ namespace Server.Features;
 static class FurnitureOffers
 {
     /// <summary>Whether the shop offers a piece to the sender, who may own it already.</summary>
-    public static bool Sells(this Call call, Furniture piece) => call.Master.SetOf(piece) is { } set && IsOffered(call, set);
+    public static bool Sells(this Call call, Furniture piece) =>
+        call.Master.SetOf(piece) is { } set && IsOffered(call, set);
 
     public static Reply[] Pieces(Call call) => Describe(call, call.Master.Furniture.Values.Where(call.Sells));
 

@@ -69,19 +69,40 @@ public class VisitTests
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         var receiver = PlayerRecord.NewAccount(TestMaster.Data, 200_001, "hana", world.Now);
         while (hana == "has a full room" && receiver.Gifts.TryLeave(1, world.Now)) { }
-        while (hana == "has a full box" && receiver.Presents.TryAddFromFriend(new() { Type = ObjectType.Heart }, 1, world.Now)) { }
+        while (
+            hana == "has a full box"
+            && receiver.Presents.TryAddFromFriend(new() { Type = ObjectType.Heart }, 1, world.Now)
+        ) { }
         foreach (var id in hana == "has both" ? TestMaster.Data.Presents.GiftCharacters : [])
-            receiver.Receive(new() { Type = ObjectType.Character, Id = id, Amount = 99 }, TestMaster.Data, world.Now);
+            receiver.Receive(
+                new()
+                {
+                    Type = ObjectType.Character,
+                    Id = id,
+                    Amount = 99,
+                },
+                TestMaster.Data,
+                world.Now
+            );
         await world.Keep(receiver.UserId, receiver.Mid, receiver.Save());
         var opals = hana == "has a poor friend" ? 9 : 10;
-        using var taro = await world.Enter(await world.Server.PreparePlayer(new PreparedPlayer { Name = "たろう", Opals = opals }, "taro"));
+        using var taro = await world.Enter(
+            await world.Server.PreparePlayer(new PreparedPlayer { Name = "たろう", Opals = opals }, "taro")
+        );
 
-        var reply = await taro.Try("Shop/buyAndSendMysteryGift", ("RECIEVER_ID", receiver.UserId), ("RECIEVER_MID", "hana"));
+        var reply = await taro.Try(
+            "Shop/buyAndSendMysteryGift",
+            ("RECIEVER_ID", receiver.UserId),
+            ("RECIEVER_MID", "hana")
+        );
 
         var (sender, sent) = (await Stored(world, taro), code + outcome == 0 ? 1 : 0);
         Assert.Equal((code, outcome), (reply.Code, code == 0 ? reply.Int("USER_PRESENT_FULL") : 0));
         Assert.Equal((opals - 10 * sent, sent), (sender.Opals.Total, sender.Gifts.Sent.Count));
-        Assert.Equal(sent, (await world.Server.ReadPlayer("hana"))!.Gifts.Waiting.Count(gift => gift.Friend == sender.UserId));
+        Assert.Equal(
+            sent,
+            (await world.Server.ReadPlayer("hana"))!.Gifts.Waiting.Count(gift => gift.Friend == sender.UserId)
+        );
     }
 
     static async Task<PlayerRecord> Stored(TestWorld world, GameClient player) =>

@@ -55,7 +55,11 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     void Delete() => DialogManager.Inst.DeleteDialog(DialogID);
 
     void ShowPicture(BaseDialog dialog) =>
-        Home.FurnitureManager.ShowIcon(dialog.Object.Need<Image>("ImageTarget"), _offer.ID, FurnitureManager.SpriteType.UI);
+        Home.FurnitureManager.ShowIcon(
+            dialog.Object.Need<Image>("ImageTarget"),
+            _offer.ID,
+            FurnitureManager.SpriteType.UI
+        );
 
     Prompt Show(string path, DialogType buttons, string text) =>
         Prompt.Open(buttons, new(DialogSize.AUTO) { Content = text, OnInit = ShowPicture }, path);

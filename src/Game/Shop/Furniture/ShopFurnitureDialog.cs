@@ -33,7 +33,11 @@ public sealed class ShopFurnitureDialog : FurnitureShopDialog
         {
             var tab = Object.Need<Toggle>(name);
             if (pieces.Find(piece => piece.PositionID == (int)slot) is { } sample)
-                FurnitureManager.Inst!.ShowIcon(tab.Object.Need<Image>("Sample"), sample.ID, FurnitureManager.SpriteType.Icon);
+                FurnitureManager.Inst!.ShowIcon(
+                    tab.Object.Need<Image>("Sample"),
+                    sample.ID,
+                    FurnitureManager.SpriteType.Icon
+                );
             tab.Changed.Add(isOn =>
             {
                 if (isOn)

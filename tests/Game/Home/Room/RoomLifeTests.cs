@@ -105,7 +105,17 @@ public sealed class RoomLifeTests : RoomTest
     {
         Begin();
         Game.GoHome();
-        List<ShopFurnitureData> pieces = [.. Data.UserFurnitureDataList.Skip(1).Select(static piece => new ShopFurnitureData { ID = piece.FurnitureID, Name = piece.Name, Price = 8000 })];
+        List<ShopFurnitureData> pieces =
+        [
+            .. Data
+                .UserFurnitureDataList.Skip(1)
+                .Select(static piece => new ShopFurnitureData
+                {
+                    ID = piece.FurnitureID,
+                    Name = piece.Name,
+                    Price = 8000,
+                }),
+        ];
 
         Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogManager.DialogType.YES_NO, dialog =>
             dialog.SetContent(pieces, 56000, hasUnsold, hasTooFewCoins)

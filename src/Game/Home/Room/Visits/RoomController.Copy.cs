@@ -9,7 +9,8 @@ public sealed partial class RoomController
 
     /// <summary>The player's room differs from the friend's in some slot.</summary>
     bool DiffersFromFriendRoom =>
-        Data.GetUserFurniturePositionData(Data.User.RoomID)?.FurnitureID.SequenceEqual(_friendRoom!.FurnitureID) != true;
+        Data.GetUserFurniturePositionData(Data.User.RoomID)?.FurnitureID.SequenceEqual(_friendRoom!.FurnitureID)
+        != true;
 
     /// <summary>A piece is listed as long as those before it can be paid, so the last one may be too dear.</summary>
     static List<ShopFurnitureData> ListForPurse(List<ShopFurnitureData> pieces, int coins) =>

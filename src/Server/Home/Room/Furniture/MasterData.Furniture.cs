@@ -14,7 +14,9 @@ public sealed partial class MasterData
 
     /// <summary>Whether each number, from slot 1 on, is 0 or a piece that fits its slot.</summary>
     public bool IsLayout(int[] pieces) =>
-        pieces.Index().All(place => place.Item == 0 || Furniture.GetValueOrDefault(place.Item)?.Slot == place.Index + 1);
+        pieces
+            .Index()
+            .All(place => place.Item == 0 || Furniture.GetValueOrDefault(place.Item)?.Slot == place.Index + 1);
 
     SortedDictionary<int, Furniture> ReadFurniture()
     {
