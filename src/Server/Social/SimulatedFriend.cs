@@ -6,6 +6,10 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     const int WakesAt = 7;
     const int HoursAwake = 16;
 
+    /// <summary>What a friend's character has gained along with each of its levels.</summary>
+    const int SkillExpPerLevel = 2;
+    const int IntimacyPerLevel = 450;
+
     public int UserId => profile.Id;
 
     public string Mid => profile.Mid;
@@ -27,8 +31,8 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
         day.ToDateTime(TimeOnly.MinValue).AddHours(WakesAt + HoursAwake * part);
 
     public OwnedCharacter? Find(int character) =>
-        character == Leader ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[0], call.Master.Levels)
-        : character == Companion ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[1], call.Master.Levels)
+        character == Leader ? Raised(character, profile.CharacterLevels[0])
+        : character == Companion ? Raised(character, profile.CharacterLevels[1])
         : null;
 
     public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
@@ -37,4 +41,12 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     /// Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.
     /// </summary>
     public bool TrySend(Reward present) => true;
+
+    OwnedCharacter Raised(int character, int level)
+    {
+        var owned = OwnedCharacter.AtLevel(character, level, call.Master.Levels);
+        owned.GrowSkill(level * SkillExpPerLevel, call.Master);
+        owned.Intimacy = level * IntimacyPerLevel;
+        return owned;
+    }
 }
