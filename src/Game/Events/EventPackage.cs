@@ -31,6 +31,15 @@ public sealed class EventPackage(int id)
         }
     }
 
+    /// <summary>Loads an asset, and makes a copy of it.</summary>
+    /// <param name="fill">Gets the copy, if there is one.</param>
+    public IEnumerator<Wait> LoadInto(string asset, SceneObject parent, Action<SceneObject>? fill = null)
+    {
+        yield return AssetBundleManager.Instance.Start(Load(asset));
+        if (Create(asset, parent) is { } copy)
+            fill?.Invoke(copy);
+    }
+
     /// <summary>A copy of a loaded asset.</summary>
     public SceneObject? Create(string asset, SceneObject? parent = null) =>
         TemplateOf(asset)?.Create(parent);

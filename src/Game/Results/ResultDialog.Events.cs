@@ -33,7 +33,7 @@ public sealed partial class ResultDialog
                 box.ObjectType,
                 box.ObjectID,
                 box.Amount,
-                EventGetItemDialog.PRESENT
+                EventNewsDialog.PRESENT
             )
         );
     }
