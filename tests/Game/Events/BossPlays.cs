@@ -26,7 +26,7 @@ static class BossPlays
         week.Game.WaitFor("Lock/lock");
         if (isWon)
         {
-            week.Game.WaitFor("BoxRoot/box");
+            week.Game.WaitFor("BoxRoot");
             week.Game.WaitFor("ButtonCenter").Tap();
             FramesUntil(static () => Scenes.Get<EventBossGetRewardDialog>() is null, week.Game.Describe);
         }

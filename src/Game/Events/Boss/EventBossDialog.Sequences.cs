@@ -50,13 +50,6 @@ public sealed partial class EventBossDialog
             Common.Inst.OpenBlockScreen();
     }
 
-    static void SendAchievement(Action<AchievementKpiData> fill)
-    {
-        var achievement = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
-        fill(achievement);
-        DorvKpiCollectApi.CreateApi().SendEventData(achievement);
-    }
-
     IEnumerator<Wait> OnItemsGained(EventData previous, EventData current)
     {
         Show(previous);

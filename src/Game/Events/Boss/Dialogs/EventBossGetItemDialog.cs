@@ -1,7 +1,7 @@
 namespace Lumo;
 
 /// <summary>The power stones and keys that a play has brought.</summary>
-public sealed class EventBossGetItemDialog : BaseDialog
+public sealed class EventBossGetItemDialog : EventNewsDialog
 {
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventBossGetItemDialog";
 

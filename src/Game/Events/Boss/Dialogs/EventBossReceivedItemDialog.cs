@@ -1,7 +1,7 @@
 namespace Lumo;
 
 /// <summary>The keys that friends' power stones have become.</summary>
-public sealed class EventBossReceivedItemDialog : BaseDialog
+public sealed class EventBossReceivedItemDialog : EventNewsDialog
 {
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventBossReceivedItemDialog";
 

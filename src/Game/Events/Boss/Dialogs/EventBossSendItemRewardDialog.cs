@@ -1,7 +1,7 @@
 namespace Lumo;
 
 /// <summary>Tells that a power stone has gone to a friend.</summary>
-public sealed class EventBossSendItemRewardDialog : BaseDialog
+public sealed class EventBossSendItemRewardDialog : EventNewsDialog
 {
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventBossSendItemRewardDialog";
 

@@ -21,6 +21,7 @@ public sealed class EventBossLockManager : Component, IEventBossObserver
     {
         (_package, _bossDialog) = (package, bossDialog);
         var padlock = package.Create("lock", Object)!;
+        padlock.Name = "lock";
         (_buttonLock, _animatorLock) = (padlock.Need<Button>(), padlock.Need<Animator>());
         _buttonLock.Clicked.Add(() => Start(OnButtonLock()));
     }
