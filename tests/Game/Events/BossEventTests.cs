@@ -26,8 +26,8 @@ public sealed class BossEventTests
         int[] popped = [.. keys.Select(static key => key.SparkPieceCount)];
         Assert.NotEqual(0, popped.Sum());
         Assert.Equal(popped, week.Standing.Keys);
-        Assert.EndsWith(string.Join('|', popped.Prepend(0).Select(static amount => $"   ×   {amount}")), said[0]);
-        Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/4")), said[1]);
+        Assert.EndsWith(string.Join('|', popped.Prepend(0).Select(static amount => $"   ×   {amount}")), said[^2]);
+        Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/4")), said[^1]);
     }
 
     [Theory]
@@ -141,6 +141,7 @@ public sealed class BossEventTests
     static void TapFirstFriend(TestGame game)
     {
         var button = Scenes.Get<EventBossSendItemDialog>()!.Object.Need("ButtonSendItem");
+        TestGame.Pass(1);
         FramesUntil(() => ShownObject.PointToTouch(button) is not null, game.Describe);
         ShownObject.Touch(ShownObject.PointToTouch(button)!.Value);
     }

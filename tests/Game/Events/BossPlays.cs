@@ -10,20 +10,20 @@ static class BossPlays
         new(EventKind.Boss, new() { Level = level, BossHp = hp, Keys = [keys, keys, keys], ToSend = stones, FromFriends = received });
 
     /// <summary>From the open page through the gate, until the boss is ready to be hit.</summary>
-    public static TestPlay EnterFight(this EventWeek week)
+    public static void EnterFight(this EventWeek week)
     {
         week.Game.WaitFor("Lock/lock").Tap();
         week.Game.WaitFor("Window/ButtonYes").Tap();
         FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, week.Game.Describe);
-        return new TestPlay(week.Game);
     }
 
     /// <summary>From the end of a fight to the page that shows its outcome, with the reward's dialog closed.</summary>
     /// <returns>Whether the boss was beaten.</returns>
     public static bool WatchOutcome(this EventWeek week)
     {
-        var isWon = TestPlay.Board.Event.Boss!.Status.HP == 0;
+        var boss = TestPlay.Board.Event.Boss!.Status;
         week.Game.WaitFor("Lock/lock");
+        var isWon = boss.HP == 0;
         if (isWon)
         {
             week.Game.WaitFor("BoxRoot");

@@ -47,11 +47,11 @@ public sealed class BossSurvey(ITestOutputHelper output)
     {
         var (stage, mostShields) = (week.Standing.Level, 0);
         week.OpenPage();
-        var fight = week.EnterFight();
+        week.EnterFight();
         var status = Board.Event.Boss!.Status;
         status.HP = week.Standing.BossHp;
         FrameEnded += CountShields;
-        var seconds = fight.Finish(new ChainBuilder(strength, seed)).Seconds;
+        var seconds = LetPlay(new ChainBuilder(strength, seed), touches: []);
         FrameEnded -= CountShields;
         output.WriteLine(
             $"stage {stage}, {strength.TapsPerSecond} taps: {status.Damage} damage in {seconds:F0} s, up to {mostShields} shields"

@@ -9,7 +9,7 @@ public sealed class BossTests
     const string Result = "EVENT_MISSION_RESULT";
 
     /// <summary>Five in the morning on the Monday of a boss week, before any friend is awake.</summary>
-    static readonly DateTime Monday = new(2027, 1, 11, 5, 0, 0);
+    static readonly DateTime Monday = new(2027, 1, 18, 5, 0, 0);
 
     static readonly (string, object) EventId = ("EVENT_ID", "0004");
 
@@ -66,7 +66,8 @@ public sealed class BossTests
         using var player = await Join(world, "player", keys: 0);
         for (var play = 0; play < 3; play++)
             await player.EndPlay(await player.StartPlay(), "EVENT_PIECE_ID_CSV=8003,8005&EVENT_PIECE_COUNT_CSV=2,500");
-        Assert.Equal([6, 0, 45], (await world.Server.ReadPlayer("player"))!.Events[0].Keys);
+        var stored = (await world.Server.ReadPlayer("player"))!;
+        Assert.Equal([6, 0, 45], stored.Events[0].Keys);
 
         Assert.Equal(1205, (await player.Try("EventBoss/sendItem", EventId, ("TARGET_MID", "outsider"))).Code);
         await player.Send("EventBoss/sendItem", EventId, ("TARGET_MID", "friend"));

@@ -44,10 +44,15 @@ public sealed partial class EventBossDialog
     }
 
     /// <summary>Each dialog that comes or goes lifts the block, so it is set anew in every frame.</summary>
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (_animating && !IsBeingDeleted)
             Common.Inst.OpenBlockScreen();
+    }
+
+    static IEnumerator<Wait> Rest(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
     }
 
     IEnumerator<Wait> OnItemsGained(EventData previous, EventData current)
@@ -55,7 +60,7 @@ public sealed partial class EventBossDialog
         Show(previous);
         var after = (EventDataBoss)current.DataByType!;
         var (keys, stones) = (Boss.CalculateGetItemAmount(after.ItemAmounts), after.SendItemAmount - Boss.SendItemAmount);
-        yield return Wait.Seconds(GainsDelay);
+        yield return Start(Unattended(Rest(GainsDelay)));
         yield return Start(
             OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog => dialog.Initialize(_package!, keys, stones))
         );
@@ -95,7 +100,6 @@ public sealed partial class EventBossDialog
     IEnumerator<Wait> Unattended(params IEnumerator<Wait>[] steps)
     {
         _animating = true;
-        OnUpdate();
         try
         {
             foreach (var step in steps)
