@@ -45,8 +45,6 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenCharacterDialog()
     {
-        if (NotBuilt.Lacks(CharacterDialog.Path, tellsPlayer: true))
-            yield break;
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
         var list = InPlaceOfRoom(DisplayMode.CHARACTER);
         list.Center = new(ButtonName.CenterPlay, OnPlayButton);
@@ -100,10 +98,9 @@ public sealed partial class FooterController
         yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
     }
 
-    IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
+    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
     {
         using var busy = new Busy();
-        Home.FurnitureManager.FurnitureRoot.Hide();
-        yield return Start(dialog.InitContents());
+        yield return dialog.Start(dialog.InitContents());
     }
 }
