@@ -16,8 +16,8 @@ public sealed class MissionCounter(Call call) : ICounter
 
     public void Count(Condition what, long amount)
     {
-        Count(_tables.Normal, what, amount);
-        Count(_tables.DailyOn(_log.Day), what, amount);
+        Climb(_tables.Normal.Where(rung => rung.Condition == what), amount);
+        CountEach(_tables.DailyOn(_log.Day), what, amount);
         CountWishes(what, amount);
         CountPanels(what, amount);
     }
@@ -32,26 +32,31 @@ public sealed class MissionCounter(Call call) : ICounter
         Pay(mission.Reward);
     }
 
-    void Count(IEnumerable<Mission> missions, Condition what, long amount)
+    void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
     {
-        foreach (var mission in missions.Where(mission => mission.Condition == what && !_log.HasCleared(mission)))
-        {
-            var progress = what.Advance(_log.ValueOf(mission), amount);
-            if (progress >= mission.Goal)
-                Clear(mission);
-            else if (progress > 0)
-                _log.Values[mission.Id] = progress;
-        }
+        foreach (var mission in missions.Where(mission => mission.Condition == what))
+            Climb([mission], amount);
+    }
+
+    /// <summary>A ladder's progress is kept with its lowest open rung, and carries over to the next.</summary>
+    void Climb(IEnumerable<Mission> ladder, long amount)
+    {
+        var open = ladder.Where(rung => !_log.HasCleared(rung)).ToList();
+        if (open.Count == 0)
+            return;
+        var progress = open[0].Condition.Advance(open.Max(_log.ValueOf), amount);
+        open.FindAll(rung => rung.Goal <= progress).ForEach(Clear);
+        if (progress > 0 && open.Find(rung => rung.Goal > progress) is { } next)
+            _log.Values[next.Id] = progress;
     }
 
     void CountWishes(Condition what, long amount)
     {
         foreach (var wish in _log.Wishes)
         {
+            var mission = _tables.MissionOf(wish);
             var isPlaying = wish.Character == call.Player.Leader || wish.Character == call.Player.Companion;
-            if (_tables.MissionOf(wish) is not { } mission || mission.Condition != what)
-                continue;
-            if (!isPlaying || wish.Value >= mission.Goal)
+            if (mission?.Condition != what || !isPlaying || wish.Value >= mission.Goal)
                 continue;
             wish.Value = Math.Min(what.Advance(wish.Value, amount), mission.Goal);
             if (wish.Value < mission.Goal)
@@ -65,7 +70,7 @@ public sealed class MissionCounter(Call call) : ICounter
     {
         if (_tables.Sheets.ElementAtOrDefault(Sheet - 1) is not { } sheet || _log.HasCleared(sheet))
             return;
-        Count(sheet.Panels, what, amount);
+        CountEach(sheet.Panels, what, amount);
         if (!_log.HasCleared(sheet))
             return;
         Pay(sheet.Reward);
