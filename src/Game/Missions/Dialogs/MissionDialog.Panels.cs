@@ -42,7 +42,7 @@ public sealed partial class MissionDialog
         if (clearMissionData.ClearPanelNoList.Length == 0)
             return;
         SoundManager.Inst.PreloadForScene(PanelMissionPage.OpenSound);
-        TakeTouches(false);
+        TakeTouches(isTaking: false);
         var index = Array.FindIndex(_pages, page => page.SheetID == clearMissionData.PanelMissionInfoList[0].SheetID);
         _pages[index].SetClearPanelMission(clearMissionData);
         Sheets.SetPage(index, isDirect: true);
@@ -112,7 +112,7 @@ public sealed partial class MissionDialog
             Sheets.SetPage(FirstOpenSheet, isDirect: false);
         yield return Wait.RealSeconds(AfterClearSeconds);
         callback?.Invoke();
-        TakeTouches(true);
+        TakeTouches(isTaking: true);
     }
 
     /// <summary>Touches that the window doesn't take, drags too, end on the shade behind it.</summary>
