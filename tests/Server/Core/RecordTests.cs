@@ -104,7 +104,10 @@ public class RecordTests
         var open = tables.Missions.Sheets.SelectMany(sheet => sheet.Panels).Concat(tops);
         foreach (var mission in open.Concat(tables.Missions.DailyOn(Today)))
             player.Missions.Values[mission.Id] = mission.Goal - 1;
-        player.Missions.Cleared = [.. tables.Missions.Normal.Except(tops).Concat(tables.Missions.Tutorial).Select(m => m.Id)];
+        player.Missions.Cleared =
+        [
+            .. tables.Missions.Normal.Except(tops).Concat(tables.Missions.Tutorial).Select(m => m.Id),
+        ];
         foreach (var id in tables.FriendProfiles.Keys)
             player.Friends[id] = new()
             {

@@ -55,7 +55,10 @@ public sealed partial class MissionDialog
     {
         _pages = Array.ConvertAll(_missionData.PanelMissionInfoList, CreatePage);
         ShowRunningSheet();
-        Sheets.SetPage(_missionData.CurrentSheetID > 0 ? _missionData.CurrentSheetID - 1 : FirstOpenSheet, isDirect: true);
+        Sheets.SetPage(
+            _missionData.CurrentSheetID > 0 ? _missionData.CurrentSheetID - 1 : FirstOpenSheet,
+            isDirect: true
+        );
         ShowSheetArrows(Sheets.CurrentPage);
         Sheets.OnChangePage.Add(ShowSheetArrows);
         Sheets.OnChangePage.Add(_ => PutPanelBack());
@@ -89,7 +92,9 @@ public sealed partial class MissionDialog
     IEnumerator<Wait> OpenConfirmPanelStart(PanelMissionInfo info)
     {
         var question = Prompt.Ask(
-            info.IsStarted ? "再開すると他のパネルや\nイベントが中断されます" : "開始すると他のパネルや\nイベントが中断されます",
+            info.IsStarted
+                ? "再開すると他のパネルや\nイベントが中断されます"
+                : "開始すると他のパネルや\nイベントが中断されます",
             DialogSize.S
         );
         yield return question;
@@ -104,7 +109,11 @@ public sealed partial class MissionDialog
         Effect.Play("Effects/Confetti", Sheets.Object);
     }
 
-    IEnumerator<Wait> PanelClear(PuzzleEndData.ClearMissionData clearMissionData, PanelMissionPage page, Action? callback)
+    IEnumerator<Wait> PanelClear(
+        PuzzleEndData.ClearMissionData clearMissionData,
+        PanelMissionPage page,
+        Action? callback
+    )
     {
         yield return new WaitForAnimation(_animator);
         yield return Start(page.PanelClear(clearMissionData));

@@ -41,9 +41,8 @@ public sealed partial class MissionDialog : BaseDialog
         CreateSheets();
         TabStrip.PageMax = StripPages;
         TabStrip.OnChangePage.Add(ShowStripArrows);
-        var hasLessons = Array.Exists(
-            _missionData.TutorialMissionList,
-            static lesson => lesson.Status != MissionStatus.STATUS_CLEAR
+        var hasLessons = Array.Exists(_missionData.TutorialMissionList, static lesson =>
+            lesson.Status != MissionStatus.STATUS_CLEAR
         );
         Tab.OnChangeTab.Add(index => SetMissionTab((TabIndex)index));
         JumpToTab(hasLessons ? TabIndex.TAB_TUTORIAL : TabIndex.TAB_PANEL);

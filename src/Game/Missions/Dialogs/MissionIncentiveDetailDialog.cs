@@ -18,7 +18,9 @@ public sealed class MissionIncentiveDetailDialog : BaseDialog
     public Label BoxContent { get; set; } = null!;
 
     public static Prompt Show(MissionData.MissionIncentive reward) =>
-        Prompt.Open<MissionIncentiveDetailDialog>(Path, DialogManager.DialogType.OK, dialog => dialog.SetContent(reward));
+        Prompt.Open<MissionIncentiveDetailDialog>(Path, DialogManager.DialogType.OK, dialog =>
+            dialog.SetContent(reward)
+        );
 
     public void SetContent(MissionData.MissionIncentive incentiveData)
     {

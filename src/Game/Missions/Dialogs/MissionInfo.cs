@@ -26,7 +26,8 @@ public class MissionInfo : Component
     ];
 
     /// <summary>How the plate of a normal mission looks.</summary>
-    static readonly (string Name, int FontSize, string Plate, string Icon) Lasting = ("総合", 28, "ui_mission_plate_normal", "ui_mission_icon_normal"),
+    static readonly (string Name, int FontSize, string Plate, string Icon) Lasting =
+            ("総合", 28, "ui_mission_plate_normal", "ui_mission_icon_normal"),
         Daily = ("デイリー", 23, "ui_mission_plate_daily", "ui_mission_icon_daily");
 
     MissionIncentive? _reward;
@@ -80,7 +81,10 @@ public class MissionInfo : Component
     {
         var text = GetCurrentText(mission.ConditionsType, mission.Value, mission.ClearValue);
         Object.Need<Label>("TextCurrent").Text = text;
-        Object.Need<Image>("GaugeFill").FillAmount = Math.Min(1, (float)mission.Value / Math.Max(mission.ClearValue, 1));
+        Object.Need<Image>("GaugeFill").FillAmount = Math.Min(
+            1,
+            (float)mission.Value / Math.Max(mission.ClearValue, 1)
+        );
     }
 
     void ShowKind(MissionBase mission, int panelNo)
