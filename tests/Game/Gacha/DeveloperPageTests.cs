@@ -33,7 +33,14 @@ public sealed class DeveloperPageTests : IDisposable
         _game.WaitFor("TabNormal").Tap();
         _game.WaitForText("とまきち");
         Assert.Equal("1,500", _game.TextOf("ButtonBuy/Amount"));
+        _game.WaitFor("Banners/Banner(Clone)");
+        _game.WaitFor("ButtonRightArrow").Tap();
+        TestGame.Pass(2);
+        ShownObject.Touch(new(360, 412));
+        FramesUntil(static () => Scenes.Get<IGNDetailDialog>() is not null, _game.Describe);
+        _game.CloseDialog<IGNDetailDialog>();
         _game.CloseDialog<GachaTopDialog>();
+        TestGame.Pass(1);
 
         Assert.Equal("190,000", _game.TextOf("Header/TextCoin"));
         Assert.Equal(_game.Stored.Characters.Select(c => c.Id), Data.CharacterDataList.Select(c => c.ID));

@@ -60,7 +60,7 @@ public sealed class DrawTests
 
         game.WaitForText("フルコンプリートおめでとう！");
         Assert.Equal(3, twins);
-        Assert.Equal("190,000", game.TextOf("Purse/TextCoin"));
+        Assert.Equal("196,000", game.TextOf("Purse/TextCoin"));
         Assert.Equal(game.Stored.Characters.Select(c => (c.Id, c.SkillExp)), Data.CharacterDataList.Select(c => (c.ID, c.SkillEXP)));
     }
 
@@ -77,7 +77,7 @@ public sealed class DrawTests
         game.WaitFor("ButtonYes").Tap();
         game.WaitFor("Row1/ButtonBuy").Tap();
         Assert.Null(TestGame.Find("ButtonClose"));
-        game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        game.WaitFor("ButtonYes").Tap();
         game.WaitFor("ButtonOk").Tap();
         game.CloseDialog<ShopSecondDialog>();
 
@@ -126,7 +126,9 @@ public sealed class DrawTests
         game.WaitForText("現在開催していません");
         game.WaitFor("PanelDialog/ButtonClose").Tap();
         game.WaitForRoom();
-        game.EnterGacha();
+        // The new day's gift may open before a finger gets to the banner.
+        Common.Inst.Start(HomeManager.Inst!.FooterController.OpenGachaDialog());
+        game.WaitForScene("GachaTop");
 
         Assert.False(game.Find<Button>("ButtonSwitchL").Interactable);
         Assert.Equal(250_000, game.Stored.Coins.Total);

@@ -95,11 +95,11 @@ public class GachaTests
     }
 
     [Theory]
-    [InlineData("Gacha/lottery", "GACHA_ID=1 IS_MULTI=0 USE_TICKET=0", 702)]
-    [InlineData("Gacha/lottery", "GACHA_ID=2 IS_MULTI=1 USE_TICKET=0", 702)]
-    [InlineData("Gacha/lottery", "GACHA_ID=2 IS_MULTI=0 USE_TICKET=1", 702)]
-    [InlineData("Gacha/lottery", "GACHA_ID=1 IS_MULTI=1 USE_TICKET=1", 702)]
-    [InlineData("Gacha/lottery", "GACHA_ID=3 IS_MULTI=0 USE_TICKET=1", 701)]
+    [InlineData("Gacha/lottery", "GACHA_ID=1&IS_MULTI=0&USE_TICKET=0", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=2&IS_MULTI=1&USE_TICKET=0", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=2&IS_MULTI=0&USE_TICKET=1", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=1&IS_MULTI=1&USE_TICKET=1", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=3&IS_MULTI=0&USE_TICKET=1", 701)]
     [InlineData("Gacha/pointExchange", "EXCHANGE_ID=101", 704)]
     [InlineData("Gacha/pointExchange", "EXCHANGE_ID=105", 701)]
     [InlineData("Gacha/pointExchange", "EXCHANGE_ID=301", 701)]
