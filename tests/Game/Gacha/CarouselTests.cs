@@ -16,7 +16,8 @@ public sealed class CarouselTests : IDisposable
     }
 
     /// <summary>Who is seen on the left, in the middle and on the right; 0 is nobody.</summary>
-    (int, int, int) OnStage => (Holder(_carousel.Left.Object), Holder(_carousel.Center), Holder(_carousel.Right.Object));
+    (int, int, int) OnStage =>
+        (Holder(_carousel.Left.Object), Holder(_carousel.Center), Holder(_carousel.Right.Object));
 
     public void Dispose() => _game.Dispose();
 

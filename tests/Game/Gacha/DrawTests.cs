@@ -26,7 +26,10 @@ public sealed class DrawTests
         Assert.Equal((drawn, "ui_gacha_new"), (result.Sheet.Stand.Character!.CharacterID, result.Call.Sprite!.Name));
         CloseResult(game);
         Assert.Equal("5,000", game.TextOf("ButtonGacha/Amount"));
-        Assert.Equal((4, 3000, 0), (Data.CharacterDataList.Count, game.Stored.Coins.Total, game.Stored.Items[SweetTicket]));
+        Assert.Equal(
+            (4, 3000, 0),
+            (Data.CharacterDataList.Count, game.Stored.Coins.Total, game.Stored.Items[SweetTicket])
+        );
 
         game.WaitFor("ButtonCenter").Tap();
         game.WaitForRoom();
@@ -61,7 +64,10 @@ public sealed class DrawTests
         game.WaitForText("フルコンプリートおめでとう！");
         Assert.Equal(3, twins);
         Assert.Equal("196,000", game.TextOf("Purse/TextCoin"));
-        Assert.Equal(game.Stored.Characters.Select(c => (c.Id, c.SkillExp)), Data.CharacterDataList.Select(c => (c.ID, c.SkillEXP)));
+        Assert.Equal(
+            game.Stored.Characters.Select(c => (c.Id, c.SkillExp)),
+            Data.CharacterDataList.Select(c => (c.ID, c.SkillEXP))
+        );
     }
 
     [Fact]
@@ -98,7 +104,12 @@ public sealed class DrawTests
         if (losesReply)
         {
             AllowError("NetworkAccess failed");
-            game.Server!.Trouble = new Trouble { Command = "Gacha/lottery", Times = 1, LosesReply = true };
+            game.Server!.Trouble = new Trouble
+            {
+                Command = "Gacha/lottery",
+                Times = 1,
+                LosesReply = true,
+            };
             game.WaitFor("ButtonYes").Tap();
             game.WaitFor("PanelDialog/ButtonClose").Tap();
             game.SkipToResult();
@@ -154,14 +165,19 @@ public sealed class DrawTests
         using var game = TestGame.Start("beginner");
         game.GoHome();
         var result = new GachaResultData { LotCharacterList = [Data.MainCharacter!] };
-        var draw = Common.Inst.Start(GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, result, isCanNotSkip: true));
+        var draw = Common.Inst.Start(
+            GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, result, isCanNotSkip: true)
+        );
         game.WaitFor("Capsule");
         Assert.Null(ShownObject.PointToTouch(HomeManager.Inst!.FooterController.ButtonCenter.Object));
         ShownObject.Touch(new(360, 100));
         game.WaitFor("CharacterRoot/sweets");
         FramesUntil(() => draw.HasEnded);
 
-        Assert.Equal(["HomeMain"], Scenes.Loaded.Select(static scene => scene.Name).Intersect(["HomeMain", "GachaAnime"]));
+        Assert.Equal(
+            ["HomeMain"],
+            Scenes.Loaded.Select(static scene => scene.Name).Intersect(["HomeMain", "GachaAnime"])
+        );
     }
 
     [Theory]

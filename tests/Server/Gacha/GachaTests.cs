@@ -85,7 +85,9 @@ public class GachaTests
         using var player = await world.EnterWith(record =>
         {
             record.Coins.Free = 100_000;
-            record.Characters.AddRange(Rules.Boxes[1].Copies.Keys.Select(id => new OwnedCharacter { Id = id, SkillExp = 100 }));
+            record.Characters.AddRange(
+                Rules.Boxes[1].Copies.Keys.Select(id => new OwnedCharacter { Id = id, SkillExp = 100 })
+            );
             record.Find(1006)!.SkillExp = 85;
         });
 
@@ -125,7 +127,11 @@ public class GachaTests
         foreach (var box in Rules.Boxes.Concat(Rules.Pickups))
         {
             var scene = File.ReadAllText(Path.Combine(TestMaster.Folder, "..", "served", box.Picture + ".scene"));
-            var shown = Regex.Matches(scene, @"^character (\d+).*?×(\d+)", RegexOptions.Multiline | RegexOptions.Singleline);
+            var shown = Regex.Matches(
+                scene,
+                @"^character (\d+).*?×(\d+)",
+                RegexOptions.Multiline | RegexOptions.Singleline
+            );
             Assert.Equal(
                 box.Copies.Select(copies => $"{copies.Key} {copies.Value}"),
                 shown.Select(cell => $"{cell.Groups[1]} {cell.Groups[2]}")

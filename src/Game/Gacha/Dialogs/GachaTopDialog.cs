@@ -143,7 +143,8 @@ public sealed class GachaTopDialog : BaseDialog
     IEnumerator<Wait> InitGachaBanner()
     {
         var campaigns = new NoticeRequest<IGNDocumentContentList>(
-            static (notices, answer) => notices.GetDocumentListWithCategories([IGNDocumentCategory.CategoryCampaign], answer)
+            static (notices, answer) =>
+                notices.GetDocumentListWithCategories([IGNDocumentCategory.CategoryCampaign], answer)
         );
         yield return campaigns;
         foreach (var document in campaigns.List?.Select(static d => new IGNDocumentContent(d)).ToList() ?? [])
