@@ -41,8 +41,7 @@ public sealed class EventPackage(int id)
     }
 
     /// <summary>A copy of a loaded asset.</summary>
-    public SceneObject? Create(string asset, SceneObject? parent = null) =>
-        TemplateOf(asset)?.Create(parent);
+    public SceneObject? Create(string asset, SceneObject? parent = null) => TemplateOf(asset)?.Create(parent);
 
     /// <summary>The same, in place of all that the parent has held.</summary>
     public SceneObject? Replace(string asset, SceneObject parent)

@@ -134,7 +134,10 @@ public sealed class BossEventTests
         game.WaitFor("ButtonCenter").Tap();
         TapFirstFriend(game);
         game.WaitForText("所持数が0個のため");
-        Assert.Equal(("× 0", "×0"), (game.Find<Label>("TextSendItemAmount").Text, game.Find<Label>("Stones/TextItemAmount").Text));
+        Assert.Equal(
+            ("× 0", "×0"),
+            (game.Find<Label>("TextSendItemAmount").Text, game.Find<Label>("Stones/TextItemAmount").Text)
+        );
         Assert.Equal((0, 0), (week.Standing.ToSend, week.Standing.FromFriends));
     }
 

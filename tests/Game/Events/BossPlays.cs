@@ -7,7 +7,17 @@ static class BossPlays
 {
     /// <summary>A player before a stage's gate.</summary>
     public static EventWeek AtStage(int level, int hp, int keys = 9, int stones = 0, int received = 0) =>
-        new(EventKind.Boss, new() { Level = level, BossHp = hp, Keys = [keys, keys, keys], ToSend = stones, FromFriends = received });
+        new(
+            EventKind.Boss,
+            new()
+            {
+                Level = level,
+                BossHp = hp,
+                Keys = [keys, keys, keys],
+                ToSend = stones,
+                FromFriends = received,
+            }
+        );
 
     /// <summary>From the open page through the gate, until the boss is ready to be hit.</summary>
     public static void EnterFight(this EventWeek week)

@@ -75,7 +75,8 @@ sealed class EventWeek : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    static bool CanTouch(string path) => TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
+    static bool CanTouch(string path) =>
+        TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
 
     List<string> ReadResult()
     {
@@ -87,10 +88,18 @@ sealed class EventWeek : IDisposable
             if (CanTouch(ways[^1]))
                 return said;
             var dialog = Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null)!;
-            if (dialog.Get<BaseDialog>() is EventPageDialog or EventNewsDialog || dialog.Get<BaseDialog>()!.GetType() == typeof(BaseDialog))
+            if (
+                dialog.Get<BaseDialog>() is EventPageDialog or EventNewsDialog
+                || dialog.Get<BaseDialog>()!.GetType() == typeof(BaseDialog)
+            )
             {
-                var texts = dialog.GetAll<Label>().Where(static label => label.Object.IsShown).Select(static label => label.Text);
-                said.Add($"{dialog.Get<BaseDialog>()!.GetType().Name}: {string.Join('|', texts.Where(static text => text != ""))}");
+                var texts = dialog
+                    .GetAll<Label>()
+                    .Where(static label => label.Object.IsShown)
+                    .Select(static label => label.Text);
+                said.Add(
+                    $"{dialog.Get<BaseDialog>()!.GetType().Name}: {string.Join('|', texts.Where(static text => text != ""))}"
+                );
             }
             Game.WaitFor(ways.First(CanTouch)).Tap();
         }

@@ -97,7 +97,12 @@ public sealed class BossTests
 
     static async Task<GameClient> Join(TestWorld world, string mid, int keys)
     {
-        EventStanding standing = new() { Level = 1, BossHp = 40, Keys = [keys, keys, keys] };
+        EventStanding standing = new()
+        {
+            Level = 1,
+            BossHp = 40,
+            Keys = [keys, keys, keys],
+        };
         await world.Server.PreparePlayer(new PreparedPlayer { Name = mid, Event = standing }, mid);
         return await world.Enter(mid);
     }

@@ -59,10 +59,15 @@ public sealed partial class EventBossDialog
     {
         Show(previous);
         var after = (EventDataBoss)current.DataByType!;
-        var (keys, stones) = (Boss.CalculateGetItemAmount(after.ItemAmounts), after.SendItemAmount - Boss.SendItemAmount);
+        var (keys, stones) = (
+            Boss.CalculateGetItemAmount(after.ItemAmounts),
+            after.SendItemAmount - Boss.SendItemAmount
+        );
         yield return Start(Unattended(Rest(GainsDelay)));
         yield return Start(
-            OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog => dialog.Initialize(_package!, keys, stones))
+            OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog =>
+                dialog.Initialize(_package!, keys, stones)
+            )
         );
         Show(current);
     }
@@ -84,7 +89,9 @@ public sealed partial class EventBossDialog
         if (beaten.Mode == EventMode.AfterExtraBossSuccess)
             SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
-            OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog => dialog.Initialize(_package!, beaten))
+            OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog =>
+                dialog.Initialize(_package!, beaten)
+            )
         );
         Show(current);
     }

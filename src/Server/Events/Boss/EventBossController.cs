@@ -17,12 +17,15 @@ public sealed class EventBossController
             .ToLookup(friend => friend.Score > 0);
         call.Reply["EVENT_ENTRY_FRIENDS_WITH_SCORE"] = friends[true]
             .OrderByDescending(friend => friend.Score)
-            .Select((friend, index) => new Reply
-            {
-                ["RANK"] = index + 1,
-                ["MID"] = friend.Mid,
-                ["SCORE"] = friend.Score,
-            })
+            .Select(
+                (friend, index) =>
+                    new Reply
+                    {
+                        ["RANK"] = index + 1,
+                        ["MID"] = friend.Mid,
+                        ["SCORE"] = friend.Score,
+                    }
+            )
             .ToArray();
         call.Reply["EVENT_ENTRY_FRIEND_IDS"] = friends[false].Select(friend => friend.UserId).ToArray();
         call.Reply["SEND_ITEM_AMOUNT"] = standing.ToSend;

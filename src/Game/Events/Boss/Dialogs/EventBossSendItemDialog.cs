@@ -42,7 +42,9 @@ public sealed class EventBossSendItemDialog : BaseDialog
         if (!question.IsYes)
             yield break;
         DBResult? reply = null;
-        yield return ServerCall.Send(NetManager.Inst.EventBoss.SendItem(friend.MID, Package.ID, result => reply = result));
+        yield return ServerCall.Send(
+            NetManager.Inst.EventBoss.SendItem(friend.MID, Package.ID, result => reply = result)
+        );
         if (reply is null)
             yield break;
         SetTextItemAmount(reply.GetValue("SEND_ITEM_AMOUNT", 0));
