@@ -103,7 +103,7 @@ public class RecordTests
         foreach (var mission in all)
             player.Missions.Values[mission.Id] = 1_000_000_000;
         player.Missions.Cleared = [.. all.Select(mission => mission.Id)];
-        foreach (var id in tables.FriendProfiles.Keys)
+        foreach (var id in Enumerable.Range(100_001, PlayerRecord.MostBonds))
             player.Friends[id] = new()
             {
                 HeartSent = Now,

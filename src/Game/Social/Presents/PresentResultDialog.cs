@@ -20,7 +20,7 @@ public sealed class PresentResultDialog : BaseDialog
     /// <summary>Seconds until the first card, from one card to the next, and from the last one to the flights.</summary>
     const float FirstCard = 0.25f;
     const float NextCard = 0.09f;
-    const float FlightPause = 0.3f;
+    const float FlightPause = 0.55f;
     const int MostFlying = 8;
 
     static readonly Dictionary<int, (string Effect, string HeaderPart)> Flights = new()
