@@ -5,6 +5,10 @@ public sealed class ShowdownSide
 {
     public int Id { get; set; }
 
+    /// <summary>The calendar's week, which tells this showdown from others of the same id.</summary>
+    public int Week { get; set; }
+
+    /// <summary>1 or 2.</summary>
     public int Team { get; set; }
 
     public long Points { get; set; }
