@@ -8,14 +8,14 @@ public sealed class FriendBond
     static readonly TimeSpan HeartRest = TimeSpan.FromHours(1);
     static readonly TimeSpan BegRest = TimeSpan.FromHours(4);
 
-    [JsonPropertyName("h")]
+    [JsonPropertyName("h"), JsonConverter(typeof(ShortTime))]
     public DateTime HeartSent { get; set; }
 
     /// <summary>When the first heart of the last day with hearts was sent; a simulated friend answers that one.</summary>
-    [JsonPropertyName("f")]
+    [JsonPropertyName("f"), JsonConverter(typeof(ShortTime))]
     public DateTime FirstHeartSent { get; set; }
 
-    [JsonPropertyName("b")]
+    [JsonPropertyName("b"), JsonConverter(typeof(ShortTime))]
     public DateTime Begged { get; set; }
 
     /// <summary>

@@ -35,6 +35,8 @@ public sealed class PresentResultDialog : BaseDialog
 
     public static void PreloadSounds() => SoundManager.Inst.PreloadForScene(OpenSound, CardSound, ArrivalSound);
 
+    public static void PlayOpenSound() => SoundManager.Inst.PlaySE(OpenSound);
+
     public static Prompt Tell(string text, Prize[] prizes) =>
         Prompt.Open(
             DialogManager.DialogType.OK,
@@ -79,7 +81,7 @@ public sealed class PresentResultDialog : BaseDialog
 
     IEnumerator<Wait> Reveal(List<(Prize Prize, SceneObject Card)> cards)
     {
-        SoundManager.Inst.PlaySE(OpenSound);
+        PlayOpenSound();
         yield return Wait.RealSeconds(FirstCard);
         foreach (var (_, card) in cards)
         {
