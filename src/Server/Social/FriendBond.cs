@@ -21,13 +21,13 @@ public sealed class FriendBond
     /// <summary>
     /// The last days on which the friend's character got a candy, was stroked, and on which gifts were sent.
     /// </summary>
-    [JsonPropertyName("c")]
+    [JsonPropertyName("c"), JsonConverter(typeof(ShortDay))]
     public DateOnly CandyGiven { get; set; }
 
-    [JsonPropertyName("t")]
+    [JsonPropertyName("t"), JsonConverter(typeof(ShortDay))]
     public DateOnly Stroked { get; set; }
 
-    [JsonPropertyName("g")]
+    [JsonPropertyName("g"), JsonConverter(typeof(ShortDay))]
     public DateOnly GiftsSent { get; set; }
 
     [JsonPropertyName("n")]
