@@ -25,8 +25,14 @@ public class RecordTests
             {
                 JsonObject map => map.SelectMany(member => Values(member.Value!)),
                 JsonArray list => list.SelectMany(item => Values(item!)),
-                _ when DateOnly.TryParseExact($"{node}", "o", out var day) => [$"{node.GetPath()} = {ShortDay.DaysOf(day)}"],
-                JsonValue value when value.TryGetValue(out DateTime time) => [$"{node.GetPath()} = {ShortTime.SecondsOf(time)}"],
+                _ when DateOnly.TryParseExact($"{node}", "o", out var day) =>
+                [
+                    $"{node.GetPath()} = {ShortDay.DaysOf(day)}",
+                ],
+                JsonValue value when value.TryGetValue(out DateTime time) =>
+                [
+                    $"{node.GetPath()} = {ShortTime.SecondsOf(time)}",
+                ],
                 _ => [$"{node.GetPath()} = {node}"],
             };
     }

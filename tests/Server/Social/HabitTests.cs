@@ -25,7 +25,11 @@ public class HabitTests
             var friend = Friends[day];
             await player.Send("Friend/sendHeart", ("FRIEND_USER_ID", friend.Id), ("FRIEND_MID", friend.Mid));
             if (day == 3)
-                await player.Send("Shop/buyAndSendMysteryGift", ("RECIEVER_ID", friend.Id), ("RECIEVER_MID", friend.Mid));
+                await player.Send(
+                    "Shop/buyAndSendMysteryGift",
+                    ("RECIEVER_ID", friend.Id),
+                    ("RECIEVER_MID", friend.Mid)
+                );
             foreach (var begged in Friends)
                 await BegTests.Beg(player, begged.Id, begged.Mid);
             world.Now = world.Now.AddSeconds(59);
@@ -33,7 +37,10 @@ public class HabitTests
             world.Now = world.Now.AddSeconds(121);
             answers += Count(await player.Box(), ObjectType.BegReply);
             world.Now = world.Now.AddMinutes(17);
-            Assert.Equal($"mid@{friend.Mid}", (await ReceiveEach(player)).Single(row => row.Type == ObjectType.Heart).Message);
+            Assert.Equal(
+                $"mid@{friend.Mid}",
+                (await ReceiveEach(player)).Single(row => row.Type == ObjectType.Heart).Message
+            );
         }
 
         // The second day, the day after the gift that was sent, and Sunday.
@@ -42,7 +49,11 @@ public class HabitTests
         var record = await player.Send("Friend/getMysteryGiftSendAndReceiveData");
         Assert.Equal(
             (Friends[3].Id, "2026-04-12 07:00:00", Friends[3].Id),
-            (record.Int("SEND_DATA.0.RECEIVE_USER_ID"), record.Text("RECIEVE_DATA.0.CTIME"), record.Int("RECIEVE_DATA.1.SEND_USER_ID"))
+            (
+                record.Int("SEND_DATA.0.RECEIVE_USER_ID"),
+                record.Text("RECIEVE_DATA.0.CTIME"),
+                record.Int("RECIEVE_DATA.1.SEND_USER_ID")
+            )
         );
     }
 

@@ -87,7 +87,7 @@ public class PresentTests
         await using var world = await TestWorld.Start();
         using var all = await world.EnterWith(record => Array.ForEach([0, 1, 2, 3, 5, 6, 7, 8], record.Bingo.Clear));
         using var one = await world.Enter("one");
-        
+
         await one.Send("Home/index");
         await all.Send("Home/index");
 
@@ -103,7 +103,11 @@ public class PresentTests
     {
         var (box, now, master) = (new PresentBox(), new DateTime(2026, 4, 4), TestMaster.Data);
         for (var friend = 1; !box.IsFull; friend++)
-            box.TryAddFromFriend(new() { Type = friend % 2 == 0 ? ObjectType.Heart : ObjectType.Beg, Id = friend % 2 * friend }, friend, now);
+            box.TryAddFromFriend(
+                new() { Type = friend % 2 == 0 ? ObjectType.Heart : ObjectType.Beg, Id = friend % 2 * friend },
+                friend,
+                now
+            );
         Reward[] rewards =
         [
             new() { Type = ObjectType.Opal, Amount = 5 },
