@@ -66,10 +66,7 @@ public sealed partial class EventBossDialog
         yield return Start(Unattended(Rest(GainsDelay)));
         yield return Start(
             OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog =>
-                dialog.Initialize(_package!, keys, stones)
-            )
-        );
-        Show(current);
+                dialog.Initialize(_package!, keys, stones), next: current));
     }
 
     IEnumerator<Wait> OnFailedBossBattle(EventData current)
@@ -90,10 +87,7 @@ public sealed partial class EventBossDialog
             SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
             OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog =>
-                dialog.Initialize(_package!, beaten)
-            )
-        );
-        Show(current);
+                dialog.Initialize(_package!, beaten), next: current));
     }
 
     IEnumerator<Wait> AnimateGateClose()
