@@ -73,6 +73,7 @@ public sealed class CharacterListTests : IDisposable
         _game.WaitFor("ButtonLeft").Tap();
         TestGame.Pass(2);
         LoopTests.AssertInRoom(_game);
+        Assert.True(FurnitureManager.Inst!.FurnitureRoot.IsShown);
         Assert.Equal((leader, companion), (LivingRoom.First.CharacterID, LivingRoom.Second.CharacterID));
         LivingRoom.CheckResidents();
 

@@ -60,18 +60,12 @@ public class CharacterTests
     }
 
     /// <summary>A player with four skill tickets, whose leader has grown so far.</summary>
-    static async Task<GameClient> Enter(TestWorld world, int coins, int level, int skillExp)
-    {
-        var prepared = new PreparedPlayer
+    static Task<GameClient> Enter(TestWorld world, int coins, int level, int skillExp) =>
+        world.EnterWith(record =>
         {
-            Name = "そだてや",
-            Coins = coins,
-            Characters = [new() { Id = 1027, Level = level }, new() { Id = 1001 }],
-        };
-        var record = prepared.ToRecord(TestMaster.Data, 100007, "breeder", world.Now);
-        record.Find(1027)!.SkillExp = skillExp;
-        record.Items[Item.SkillTicket] = 4;
-        await world.Keep(record.UserId, "breeder", PlayerJson.Write(record));
-        return await world.Enter("breeder");
-    }
+            record.Characters[0] = OwnedCharacter.AtLevel(1027, level, TestMaster.Data.Levels);
+            record.Characters[0].SkillExp = skillExp;
+            record.Items[Item.SkillTicket] = 4;
+            record.Coins = new Purse { Free = coins };
+        });
 }
