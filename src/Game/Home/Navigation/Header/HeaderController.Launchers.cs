@@ -5,8 +5,6 @@ namespace Lumo;
 
 public sealed partial class HeaderController
 {
-    const string GiftRecordPath = "Screens/Home/MysteryGiftRecordDialog";
-
     static ShopManager Shops => ShopManager.Inst!;
 
     public void OnShopFirstButton()
@@ -57,15 +55,13 @@ public sealed partial class HeaderController
 
     public IEnumerator<Wait> OpenMailBoxDialog()
     {
-        if (NotBuilt.Lacks(PresentDialog.Path, tellsPlayer: true))
-            yield break;
         List<PresentData> presents = [];
         var call = ServerCall.Send(NetManager.Inst.Present.GetPresentData(presents));
         yield return call;
         if (call.Failed)
             yield break;
         var box = new HomeDialog { Mode = DisplayMode.MAILBOX };
-        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => Start(dialog.InitButtons(presents)));
+        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => dialog.InitButtons(presents));
     }
 
     public IEnumerator<Wait> OpenInGameNoticeDialog(string category)
@@ -80,11 +76,7 @@ public sealed partial class HeaderController
         });
     }
 
-    public IEnumerator<Wait> OpenMysteryGiftRecord()
-    {
-        if (!NotBuilt.Lacks(GiftRecordPath, tellsPlayer: true))
-            yield return new HomeDialog().Open(GiftRecordPath);
-    }
+    public Routine OpenMysteryGiftRecord() => new HomeDialog().Open(MysteryGiftRecordDialog.Path);
 
     public Routine OpenUserProfileDialog() => new HomeDialog().Open(PlayerRecordDialog.PATH);
 
@@ -95,7 +87,7 @@ public sealed partial class HeaderController
     {
         Action? open = entry switch
         {
-            InputType.MENU_GIFT => () => Start(OpenMysteryGiftRecord()),
+            InputType.MENU_GIFT => () => OpenMysteryGiftRecord(),
             InputType.MENU_NOTICE => () => Start(OpenInGameNoticeDialog(IGNDialog.All)),
             InputType.MENU_HOW_TO_PLAY => () => Home.Start(Home.OpenTutorialDialog(howToPlayStep: 0)),
             InputType.MENU_PURCHASE_INFO => Shops.OpenPurchaseInformationDialog,
