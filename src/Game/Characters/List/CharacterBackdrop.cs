@@ -17,7 +17,10 @@ public sealed class CharacterBackdrop : Component
     protected override void OnUpdate()
     {
         var step = UnitsPerSecond * Time.Delta * (IsLeaving ? 1 : -1);
-        Place.Position = Place.Position with { X = Math.Clamp(Place.Position.X + step, 0, _awayX) };
-        FurnitureManager.Inst?.FurnitureRoot.Active = Place.Position.X > 0;
+        var x = Math.Clamp(Place.Position.X + step, 0, _awayX);
+        if (x == Place.Position.X)
+            return;
+        Place.Position = Place.Position with { X = x };
+        FurnitureManager.Inst?.FurnitureRoot.Active = x > 0;
     }
 }
