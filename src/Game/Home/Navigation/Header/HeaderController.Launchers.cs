@@ -64,17 +64,7 @@ public sealed partial class HeaderController
         yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => dialog.InitButtons(presents));
     }
 
-    public IEnumerator<Wait> OpenInGameNoticeDialog(string category)
-    {
-        if (NotBuilt.Lacks(IGNDialog.Path, tellsPlayer: true))
-            yield break;
-        var board = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
-        yield return board.Open<IGNDialog>(IGNDialog.Path, dialog =>
-        {
-            Start(dialog.CreateButtons(category));
-            dialog.DisableDisplayToggle();
-        });
-    }
+    public static Routine OpenInGameNoticeDialog(string category) => IGNDialog.Show(category, offersDayOff: false);
 
     public Routine OpenMysteryGiftRecord() => new HomeDialog().Open(MysteryGiftRecordDialog.Path);
 
@@ -87,8 +77,8 @@ public sealed partial class HeaderController
     {
         Action? open = entry switch
         {
+            InputType.MENU_NOTICE => () => OpenInGameNoticeDialog(IGNDialog.All),
             InputType.MENU_GIFT => () => OpenMysteryGiftRecord(),
-            InputType.MENU_NOTICE => () => Start(OpenInGameNoticeDialog(IGNDialog.All)),
             InputType.MENU_HOW_TO_PLAY => () => Home.Start(Home.OpenTutorialDialog(howToPlayStep: 0)),
             InputType.MENU_PURCHASE_INFO => Shops.OpenPurchaseInformationDialog,
             InputType.MENU_HELP => DorvNoticeApi.CreateApi().ShowHelpBoard,
