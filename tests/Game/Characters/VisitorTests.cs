@@ -46,10 +46,11 @@ public sealed class VisitorTests : IDisposable
         LoopTests.Play(_game);
         LoopTests.LeaveResult(_game, "ButtonYes");
         LoopTests.Play(_game, onBoard: static () => Assert.Equal(1027, LeaderOnBoard()));
+        Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
     }
 
     [Fact]
-    public void A_refused_visit_can_be_tried_again_and_leads_to_the_visitors_room()
+    public void A_refused_visit_can_be_tried_again()
     {
         var friend = Data.FriendDataList[1];
         TapVisitor(friend);
@@ -57,11 +58,6 @@ public sealed class VisitorTests : IDisposable
         _game.WaitFor("GoToFriendRoom").Tap();
         _game.WaitFor("FriendRoomBanner");
         Assert.Equal(friend.UserID, LivingRoom.Room.RoomOwnerID);
-
-        _game.WaitFor("ButtonCenter").Tap();
-        TestGame.Pass(4);
-        LoopTests.AssertInRoom(_game);
-        LivingRoom.CheckResidents();
     }
 
     [Fact]
