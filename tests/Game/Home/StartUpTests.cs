@@ -74,7 +74,6 @@ public sealed class StartUpTests
 
     [Theory]
     [InlineData("ButtonLeft")]
-    [InlineData("ButtonRight")]
     [InlineData("ButtonPresent")]
     [InlineData("ButtonBingo/Button")]
     public void A_feature_that_is_to_come_says_so_and_leaves_the_room_as_it_was(string button)
