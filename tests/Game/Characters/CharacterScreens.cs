@@ -50,7 +50,12 @@ static class CharacterScreens
 
     /// <summary>During a play: whose model stands beside the board.</summary>
     public static int LeaderOnBoard() =>
-        Scenes.ListShown().Select(static thing => thing.Get<CharacterController>()).OfType<CharacterController>().Single().CharacterID;
+        Scenes
+            .ListShown()
+            .Select(static thing => thing.Get<CharacterController>())
+            .OfType<CharacterController>()
+            .Single()
+            .CharacterID;
 
     public static bool Shows(string path) => TestGame.Find(path) is not null;
 
