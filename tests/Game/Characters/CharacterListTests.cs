@@ -92,7 +92,7 @@ public sealed class CharacterListTests : IDisposable
             _game.CloseDialog<CharacterDetailDialog>();
         }
         _game.WaitFor("ButtonCenter").Tap();
-        LoopTests.Play(_game, onBoard: static () => Assert.Equal(1010, LeaderOnBoard()));
+        LoopTests.Play(_game, atGo: static () => Assert.Equal(1010, LeaderOnBoard()));
         LoopTests.LeaveResult(_game, "ButtonNo");
         _game.WaitForRoom();
         _game.WaitFor("ButtonCloseRanking").Tap();

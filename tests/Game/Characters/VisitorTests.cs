@@ -27,7 +27,7 @@ public sealed class VisitorTests : IDisposable
         TapVisitor(friend);
         _game.WaitForText(friend.Name);
         _game.WaitFor("TrialPlayButton").Tap();
-        LoopTests.Play(_game, onBoard: () => Assert.Equal(friend.MainCharacterID, LeaderOnBoard()));
+        LoopTests.Play(_game, atGo: () => Assert.Equal(friend.MainCharacterID, LeaderOnBoard()));
         _game.WaitFor("TrialNotice");
         Assert.Equal((hearts - 1, plays), (_game.Stored.Hearts.Count, _game.Stored.Scores.Plays));
         LoopTests.LeaveResult(_game, "ButtonNo");
@@ -45,7 +45,7 @@ public sealed class VisitorTests : IDisposable
         _game.WaitFor("TrialPlayButton").Tap();
         LoopTests.Play(_game);
         LoopTests.LeaveResult(_game, "ButtonYes");
-        LoopTests.Play(_game, onBoard: static () => Assert.Equal(1027, LeaderOnBoard()));
+        LoopTests.Play(_game, atGo: static () => Assert.Equal(1027, LeaderOnBoard()));
         Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
     }
 
