@@ -30,6 +30,10 @@ public sealed class Friends(Call call)
 
     public IFriend Need(string mid) => Find(mid) ?? throw NoSuchFriend();
 
+    /// <summary>The friend whom the client names both by user id and by key.</summary>
+    public IFriend Need(int userId, string mid) =>
+        Need(userId) is var friend && friend.Mid == mid ? friend : throw NoSuchFriend();
+
     /// <summary>Notes that the sender is here, and lists the players who were seen last.</summary>
     public void RenewList()
     {
@@ -38,6 +42,9 @@ public sealed class Friends(Call call)
         var others = call.Players.LastSeen(MostListedPlayers + 1).Where(userId => userId != player.UserId);
         player.ListedPlayers = [.. others.Take(MostListedPlayers).Order()];
     }
+
+    /// <summary>The friend whose room the client names. Only those of <see cref="ListedIds"/> can be visited.</summary>
+    public IFriend NeedListed(int userId) => ListedIds.Contains(userId) ? Need(userId) : throw NoSuchFriend();
 
     static CommandFailure NoSuchFriend() => new(ResultCode.BadValue, "ともだちが見つかりません");
 

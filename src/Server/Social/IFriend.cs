@@ -3,6 +3,8 @@ namespace Server.Features;
 /// <summary>A friend as commands see one, whether another player of the world or a simulated one.</summary>
 public interface IFriend
 {
+    const int BoxIsFull = 603;
+
     int UserId { get; }
 
     string Mid { get; }
@@ -30,6 +32,16 @@ public interface IFriend
     /// <summary>The best score so far of this week or the last, named by its Monday; 0 without a play.</summary>
     long BestOfWeek(DateOnly monday);
 
+    /// <summary>Leaves a gift from the command's sender in the friend's room. False if room or present box is full.</summary>
+    bool TryLeaveGift();
+
     /// <summary>Sends a present from the command's sender. False if the friend's box is full.</summary>
     bool TrySend(Reward present);
+
+    /// <summary>Sends a present, and refuses the command if the friend's box is full.</summary>
+    void Send(Reward present)
+    {
+        if (!TrySend(present))
+            throw new CommandFailure(BoxIsFull, "ともだちのプレゼントボックスが\nいっぱいです");
+    }
 }

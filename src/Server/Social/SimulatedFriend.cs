@@ -30,12 +30,20 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     public static DateTime WakingTime(DateOnly day, double part) =>
         day.ToDateTime(TimeOnly.MinValue).AddHours(WakesAt + HoursAwake * part);
 
+    /// <summary>One of the friends who send hearts, the same for the same keys; none if nobody does.</summary>
+    public static FriendProfile? PickGenerous(MasterData master, params ReadOnlySpan<long> keys) =>
+        master.FriendProfiles.Values.Where(friend => friend.SendsHearts).ToArray() is [_, ..] generous
+            ? Chance.Pick(generous, keys)
+            : null;
+
     public OwnedCharacter? Find(int character) =>
         character == Leader ? Raised(character, profile.CharacterLevels[0])
         : character == Companion ? Raised(character, profile.CharacterLevels[1])
         : null;
 
     public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
+
+    public bool TryLeaveGift() => true;
 
     /// <summary>
     /// Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.

@@ -51,7 +51,8 @@ public sealed partial class RoomController
     public void OnGachaAnimeEnd()
     {
         ShowAllCharacters(areShown: true);
-        OnBackToCharacterSelectWindow();
+        if (HomeManager.Inst?.GetDisplayMode() == AppDefine.DisplayMode.CHARACTER)
+            OnBackToCharacterSelectWindow();
     }
 
     /// <summary>Leaves nothing in the room but its furniture.</summary>

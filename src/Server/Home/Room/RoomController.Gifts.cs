@@ -20,7 +20,7 @@ public sealed partial class RoomController
     /// <summary>The gift for a stroke in a friend's room, once a friend and day. A repeat gives nothing.</summary>
     public static void TouchFriendCharacter(Call call, int friendId)
     {
-        var bond = call.Player.BondWith(call.Friends.Need(friendId).UserId);
+        var bond = call.Player.BondWith(call.Friends.NeedListed(friendId).UserId);
         var gift = call.Master.Room.FriendGift;
         if (call.Today.IsNewSince(bond.Stroked))
         {
@@ -31,22 +31,25 @@ public sealed partial class RoomController
         call.Reply["PRESENT_NUM"] = call.Player.Presents.Waiting.Count;
     }
 
+    /// <summary>What a gift for a friend costs, and how many more the player may send today.</summary>
+    public static void GetMysteryGiftDialogData(Call call, int friendId)
+    {
+        call.Friends.NeedListed(friendId);
+        var left = GiftLimit.Left(call);
+        call.Reply["MYSTERY_GIFT_TIMES_CAN_SEND"] = left;
+        call.Reply["MYSTERY_CAN_SEND"] = (left > 0).AsFlag();
+        call.Reply["MYSTERY_GIFT_PRICE"] = call.Master.Room.MysteryGiftPrice;
+        call.Reply["MYSTERY_GIFT_LIST_URL"] = call.PictureUrl(call.Master.Room.MysteryGiftPicture);
+    }
+
     /// <summary>Moves the friends' gifts from the room into the present box, and tells who sent them.</summary>
     public static void OpenMysteryGift(Call call)
     {
         var player = call.Player;
         var gifts = player.Gifts.OpenAll();
-        var parcel = new Reward { Type = ObjectType.Mystery };
-        foreach (var gift in gifts)
-        {
-            // Unopened gifts block the room, so a full box takes them too, as one present without a sender.
-            if (!player.Presents.TryAddFromFriend(parcel, gift.Friend, gift.When))
-                player.Presents.Add(parcel, PresentReason.Friend, gift.When);
-        }
+        gifts.ForEach(player.Presents.AddGift);
         call.Reply["PRESENT_NUM"] = player.Presents.Waiting.Count;
-        call.Reply["RECIEVE_DATA"] = gifts
-            .Select(gift => new Reply { ["SEND_USER_ID"] = gift.Friend, ["CTIME"] = gift.When.AsText() })
-            .ToArray();
+        call.Reply["RECIEVE_DATA"] = FriendReplies.ReceivedGifts(gifts);
         call.Reply["SENDERS_HEART_DATA"] = gifts.Select(gift => gift.Friend).Distinct().Select(HeartRest).ToArray();
 
         Reply HeartRest(int friend) =>

@@ -58,7 +58,7 @@ public sealed partial class RoomController
         Math.Max(intimacy, Math.Min(intimacy + points, call.Master.Room.MostIntimacy));
 
     static FriendBond BondWithOwner(Call call, int friendId, int characterId) =>
-        call.Friends.Need(friendId).Find(characterId) is not null
+        call.Friends.NeedListed(friendId).Find(characterId) is not null
             ? call.Player.BondWith(friendId)
             : throw CommandFailure.BadKey("CHARACTER_ID", "is not the friend's");
 }
