@@ -71,8 +71,7 @@ public sealed partial class ResultDialog
         Home.RankingController.Hide();
         yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
         Home.ChangeDisplayMode(DisplayMode.EVENT_GROW);
-        IsVisible = false;
-        yield return Start(ShowEventPage(onClosing: () => IsVisible = true));
+        yield return Start(ShowEventPage(onClosing: () => IsVisible = true, onOpen: () => IsVisible = false));
         CharacterResourceManager.Inst.SaveResource();
     }
 
@@ -91,14 +90,16 @@ public sealed partial class ResultDialog
 
     IEnumerator<Wait> EventBoss() => ShowEventPage(PlayMode == PuzzlePlayMode.BOSS ? ReturnHomeInBossEvent : null);
 
-    IEnumerator<Wait> ShowEventPage(Action? onClosing = null)
+    IEnumerator<Wait> ShowEventPage(Action? onClosing = null, Action? onOpen = null)
     {
         var (path, mode) = EventPageDialog.PageOf(_endData.EventMission.EventType)!.Value;
         var page = new HomeDialog { Mode = mode, OnClosing = static () => ShowSideButtons(areShown: true) };
         page.OnClosing += onClosing;
         ShowSideButtons(areShown: false);
         yield return page.Open<EventPageDialog>(path, dialog =>
-            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData))
-        );
+        {
+            onOpen?.Invoke();
+            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData));
+        });
     }
 }
