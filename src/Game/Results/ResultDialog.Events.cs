@@ -71,7 +71,7 @@ public sealed partial class ResultDialog
         Home.RankingController.Hide();
         yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
         Home.ChangeDisplayMode(DisplayMode.EVENT_GROW);
-        yield return Start(ShowEventPage(onClosing: () => IsVisible = true, onOpen: () => IsVisible = false));
+        yield return Start(ShowEventPage());
         CharacterResourceManager.Inst.SaveResource();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class ResultDialog
 
     IEnumerator<Wait> EventBoss() => ShowEventPage(PlayMode == PuzzlePlayMode.BOSS ? ReturnHomeInBossEvent : null);
 
-    IEnumerator<Wait> ShowEventPage(Action? onClosing = null, Action? onOpen = null)
+    IEnumerator<Wait> ShowEventPage(Action? onClosing = null)
     {
         var (path, mode) = EventPageDialog.PageOf(_endData.EventMission.EventType)!.Value;
         var page = new HomeDialog { Mode = mode, OnClosing = static () => ShowSideButtons(areShown: true) };
@@ -98,7 +98,12 @@ public sealed partial class ResultDialog
         ShowSideButtons(areShown: false);
         yield return page.Open<EventPageDialog>(path, dialog =>
         {
-            onOpen?.Invoke();
+            if (dialog is EventProgressDialog)
+            {
+                // Such a page has no window that would cover this one.
+                IsVisible = false;
+                page.OnClosing += () => IsVisible = true;
+            }
             dialog.Start(dialog.SetDataFromPuzzleEndData(_endData));
         });
     }

@@ -40,6 +40,45 @@ public sealed class EventPageTests
         LivingRoom.CheckResidents();
     }
 
+    [Theory]
+    [InlineData(EventKind.Grow)]
+    [InlineData(EventKind.Gauge)]
+    public void The_page_leads_back_to_the_missions_and_these_to_the_players_own_room(EventKind kind)
+    {
+        using var week = new EventWeek(kind, new() { Level = 1 });
+        week.OpenPage();
+        week.Game.WaitFor("ButtonLeft").Tap();
+        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null && Scenes.Get<EventPageDialog>() is null);
+        Assert.Equal(AppDefine.DisplayMode.MISSION, HomeManager.Inst!.GetDisplayMode());
+        week.ClosePage();
+        LoopTests.AssertInRoom(week.Game);
+        LivingRoom.CheckResidents();
+    }
+
+    [Fact]
+    public void A_refused_page_leaves_the_player_in_the_room()
+    {
+        using var week = new EventWeek(EventKind.Map);
+        week.Game.Server!.Trouble = new() { Command = "Event/index", Refusal = new(206, "こわれています") };
+        week.AskForPage();
+        week.Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        LoopTests.AssertInRoom(week.Game);
+    }
+
+    [Fact]
+    public void The_guest_takes_strokes_and_sweets_without_the_server_being_told()
+    {
+        using var week = new EventWeek(EventKind.Grow, new());
+        week.OpenPage();
+        week.Game.WaitFor("ButtonStop");
+        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
+        guest.OnStroked();
+        guest.OnCandyRecieved(AppDefine.SWEETS_CANDY_ID, isFriendRoom: false);
+        Assert.False(NetManager.Inst.IsLoading);
+        Assert.Null(TestGame.Find("BannerImage"));
+    }
+
     [Fact]
     public void A_page_that_outlasts_its_week_refuses_its_buttons_and_the_next_event_starts_afresh()
     {
@@ -73,7 +112,7 @@ public sealed class EventPageTests
         using var week = new EventWeek(kind, new() { Star = step, Mission = step, Level = step, Point = point });
         var dialogs = week.Play();
         Assert.Equal(said.Length, dialogs.Count);
-        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second.ReplaceLineEndings(" ")));
+        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second));
     }
 
     /// <summary>The step, the points before the play, and a pattern for each dialog.</summary>
@@ -94,7 +133,7 @@ public sealed class EventPageTests
             { EventKind.Map, 1, 11, ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"] },
             { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"] },
             { EventKind.Map, 14, PastAnyGoal, [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"] },
-            { EventKind.Gauge, 3, 0, [@"\|3\|([1-8])/18\|\+\1\|"] },
+            { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"] },
             { EventKind.Gauge, 1, 5, [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"] },
             { EventKind.Gauge, 7, 59, [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"] },
         };

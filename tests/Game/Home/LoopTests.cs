@@ -90,6 +90,7 @@ public sealed class LoopTests
     }
 
     /// <summary>From the open setup to the result.</summary>
+    /// <param name="player">None: somebody who taps anywhere.</param>
     internal static void Play(TestGame game, IPlayer? player = null, Action? atGo = null)
     {
         FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
