@@ -11,7 +11,9 @@ public abstract class EventProgressDialog : EventPageDialog
 
     static readonly Color Dimmed = new(0.7f, 0.7f, 0.7f, 1);
 
-    readonly AchievementKpiData _achieveData = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
+    readonly AchievementKpiData _achieveData = new KpiDataFactory().CreateData<AchievementKpiData>(
+        KpiEventName.ACHIEVEMENT
+    );
 
     public SceneObject BannerRoot { get; set; } = null!;
     public SceneObject ButtonStart { get; set; } = null!;

@@ -25,7 +25,9 @@ public sealed class EventPageTests
         game.WaitFor("ButtonCenter").Tap();
 
         Assert.DoesNotContain(beginning, TestGame.Texts);
-        foreach (var (button, takesPart) in new[] { ("ButtonStart", true), ("ButtonStop", false), ("ButtonResume", true) })
+        foreach (
+            var (button, takesPart) in new[] { ("ButtonStart", true), ("ButtonStop", false), ("ButtonResume", true) }
+        )
         {
             game.WaitFor(button).Tap();
             game.WaitFor(takesPart ? "ButtonStop" : "ButtonResume");
@@ -109,7 +111,16 @@ public sealed class EventPageTests
     [MemberData(nameof(Plays))]
     public void After_a_play_the_page_shows_what_it_has_brought(EventKind kind, int step, int point, string[] said)
     {
-        using var week = new EventWeek(kind, new() { Star = step, Mission = step, Level = step, Point = point });
+        using var week = new EventWeek(
+            kind,
+            new()
+            {
+                Star = step,
+                Mission = step,
+                Level = step,
+                Point = point,
+            }
+        );
         var dialogs = week.Play();
         Assert.Equal(said.Length, dialogs.Count);
         Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second));
@@ -120,22 +131,54 @@ public sealed class EventPageTests
         new()
         {
             { EventKind.Grow, 0, 0, [@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\| × 3000\|1/5"] },
-            { EventKind.Grow, 2, PastAnyGoal, [@"EventMissionClearDialog: .+ (\d+) / \1$", @"EventGrowDialog: .+ 0/\d+\|.+\|1/5"] },
             {
-                EventKind.Grow, 4, PastAnyGoal,
-                ["EventMissionClearDialog", @"EventGrowLVUpDialog:  × 3000\|2/5\|プレゼント！", @" 0/\d+\|レベルアップで\| × 1\|2/5"]
+                EventKind.Grow,
+                2,
+                PastAnyGoal,
+                [@"EventMissionClearDialog: .+ (\d+) / \1$", @"EventGrowDialog: .+ 0/\d+\|.+\|1/5"]
             },
             {
-                EventKind.Grow, 19, PastAnyGoal,
-                ["EventMissionClearDialog", @"5/5\|全クリアおめでとう！", @"全ミッションをクリアしました\|報酬を全て\|受け取りました\|5/5"]
+                EventKind.Grow,
+                4,
+                PastAnyGoal,
+                [
+                    "EventMissionClearDialog",
+                    @"EventGrowLVUpDialog:  × 3000\|2/5\|プレゼント！",
+                    @" 0/\d+\|レベルアップで\| × 1\|2/5",
+                ]
+            },
+            {
+                EventKind.Grow,
+                19,
+                PastAnyGoal,
+                [
+                    "EventMissionClearDialog",
+                    @"5/5\|全クリアおめでとう！",
+                    @"全ミッションをクリアしました\|報酬を全て\|受け取りました\|5/5",
+                ]
             },
             { EventKind.Map, 1, 0, [@"1マップ目\|たからばこ.+ [1-8]/12"] },
-            { EventKind.Map, 1, 11, ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"] },
+            {
+                EventKind.Map,
+                1,
+                11,
+                ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"]
+            },
             { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"] },
-            { EventKind.Map, 14, PastAnyGoal, [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"] },
+            {
+                EventKind.Map,
+                14,
+                PastAnyGoal,
+                [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"]
+            },
             { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"] },
             { EventKind.Gauge, 1, 5, [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"] },
-            { EventKind.Gauge, 7, 59, [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"] },
+            {
+                EventKind.Gauge,
+                7,
+                59,
+                [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"]
+            },
         };
 
     [Theory]

@@ -38,7 +38,12 @@ public sealed class EventPieceTests
     [InlineData(AppDefine.GameEventType.GAUGE, 2, 0, false)]
     [InlineData(AppDefine.GameEventType.GAUGE, 2, 1, true)]
     [InlineData(AppDefine.GameEventType.GAUGE, 3, 3, false)]
-    public void Of_three_pieces_a_play_two_may_lie_on_the_board(AppDefine.GameEventType kind, int made, int popped, bool comes)
+    public void Of_three_pieces_a_play_two_may_lie_on_the_board(
+        AppDefine.GameEventType kind,
+        int made,
+        int popped,
+        bool comes
+    )
     {
         var rules = new PuzzleEventController();
         var start = new PuzzleStartData.EventData

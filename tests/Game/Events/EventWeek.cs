@@ -80,7 +80,8 @@ sealed class EventWeek : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    static bool CanTouch(string path) => TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
+    static bool CanTouch(string path) =>
+        TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
 
     static string WordsOf(BaseDialog dialog)
     {

@@ -17,7 +17,10 @@ public class EventTests
     [Theory]
     [InlineData(0, "Coin 3000, Furniture 57012, Furniture 54012, Character 1024")]
     [InlineData(8, "Coin 3000, Furniture 57014, Furniture 54014, Character 1028")]
-    [InlineData(1, "Coin 700, Coin 700, Furniture 56012, Coin 700, Coin 700, Furniture 55012, Coin 700, Coin 700, Opal 10")]
+    [InlineData(
+        1,
+        "Coin 700, Coin 700, Furniture 56012, Coin 700, Coin 700, Furniture 55012, Coin 700, Coin 700, Opal 10"
+    )]
     [InlineData(6, "Coin 1000, Item 101, Furniture 53013, Coin 2000, Item 103, Furniture 58013, Opal 10")]
     public async Task An_event_pays_each_prize_once_and_then_lets_the_player_go(int week, string prizes)
     {
@@ -46,7 +49,18 @@ public class EventTests
             if (why == "waiting")
                 record.Presents.Add(carpet, PresentReason.Mission, world.Now);
             else
-                record.Receive(why == "owned" ? carpet : new() { Type = ObjectType.Character, Id = 1024, Amount = 99 }, TestMaster.Data, world.Now);
+                record.Receive(
+                    why == "owned"
+                        ? carpet
+                        : new()
+                        {
+                            Type = ObjectType.Character,
+                            Id = 1024,
+                            Amount = 99,
+                        },
+                    TestMaster.Data,
+                    world.Now
+                );
         });
 
         Assert.Equal(3000, (await player.Send("Event/index")).Int("EVENT_REWARD.AMOUNT"));
@@ -66,7 +80,10 @@ public class EventTests
         Assert.False(start.Has("EVENT") || (await player.EndPlay(start, GoodPlay)).Has("IN_EVENT"));
 
         var page = await player.Send("Event/resumeEvent", ("EVENT_ID", 3));
-        Assert.Equal((0, 1, 4), (page.Int("USER_EVENT.IS_STOP"), page.Int("USER_EVENT.LV"), page.Int("USER_EVENT.POINT")));
+        Assert.Equal(
+            (0, 1, 4),
+            (page.Int("USER_EVENT.IS_STOP"), page.Int("USER_EVENT.LV"), page.Int("USER_EVENT.POINT"))
+        );
     }
 
     [Theory]
@@ -74,12 +91,23 @@ public class EventTests
     [InlineData(0, "8002", "40000", 2, 4)]
     [InlineData(50, "8002", "1", 2, 11)]
     [InlineData(0, "8001", "8", 1, 0)]
-    public async Task Only_lanterns_that_can_have_fallen_count_and_they_fill_one_gauge_at_most(int before, string id, string count, int level, int point)
+    public async Task Only_lanterns_that_can_have_fallen_count_and_they_fill_one_gauge_at_most(
+        int before,
+        string id,
+        string count,
+        int level,
+        int point
+    )
     {
         await using var world = await WorldIn(2);
-        using var player = await Enter(world, record => record.Join(WeeklyEvent.At(world.Now), new() { Level = 1, Point = before }));
+        using var player = await Enter(world, record =>
+            record.Join(WeeklyEvent.At(world.Now), new() { Level = 1, Point = before })
+        );
         var end = await Play(player, $"EVENT_PIECE_ID_CSV={id}&EVENT_PIECE_COUNT_CSV={count}");
-        Assert.Equal((level, point), (end.Int("EVENT_MISSION_RESULT.CURRENT_LV"), end.Int("EVENT_MISSION_RESULT.CURRENT_POINT")));
+        Assert.Equal(
+            (level, point),
+            (end.Int("EVENT_MISSION_RESULT.CURRENT_LV"), end.Int("EVENT_MISSION_RESULT.CURRENT_POINT"))
+        );
     }
 
     [Theory]
@@ -108,11 +136,15 @@ public class EventTests
         {
             world.Now = new WeeklyEvent(FirstWeek + index).Start.AddDays(6);
             var home = await player.Send("Home/index");
-            var banner = home.List("ROOM_BANNER_LIST").Single(static row => row.GetProperty("NAME").GetString() == "event");
+            var banner = home.List("ROOM_BANNER_LIST")
+                .Single(static row => row.GetProperty("NAME").GetString() == "event");
             Assert.EndsWith($"event-{name}", banner.GetProperty("URL").GetString(), StringComparison.Ordinal);
             Assert.Equal((1, index + 1), (home.Int("EVENT_OPEN"), home.Int("EVENT_TYPE")));
             Assert.Equal(1, (await player.Send("Event/index")).Int("NOT_STARTED"));
-            Assert.Equal(EventController.NotJoined, (await player.Try("Event/resumeEvent", ("EVENT_ID", index + 1))).Code);
+            Assert.Equal(
+                EventController.NotJoined,
+                (await player.Try("Event/resumeEvent", ("EVENT_ID", index + 1))).Code
+            );
             await player.Send("Event/startEvent");
         }
     }
@@ -150,7 +182,9 @@ public class EventTests
             ", ",
             presents
                 .Where(static present => present.Reason == PresentReason.Event)
-                .Select(static present => $"{present.Type} {(present.ObjectId > 0 ? present.ObjectId : present.Amount)}")
+                .Select(static present =>
+                    $"{present.Type} {(present.ObjectId > 0 ? present.ObjectId : present.Amount)}"
+                )
         );
     }
 }

@@ -46,7 +46,11 @@ public sealed partial class EventGaugeDialog
         yield return Start(DisplayHanabiEffects(isLast ? Effects.Children.Count : NormalClearFireworks));
         Challenge.Active = LVRoot.Active = !isLast;
         yield return Announce<EventGaugeGetItemDialog>(EventGaugeGetItemDialog.PATH, dialog =>
-            dialog.SetEventData(_eventData.EventID, before, isLast ? EventNewsDialog.ALL_CLEAR : EventNewsDialog.PRESENT)
+            dialog.SetEventData(
+                _eventData.EventID,
+                before,
+                isLast ? EventNewsDialog.ALL_CLEAR : EventNewsDialog.PRESENT
+            )
         );
         ShowLevel(after);
         // What the full gauge couldn't take begins the next one.

@@ -14,6 +14,10 @@ public sealed class EventGaugeGetItemDialog : EventNewsDialog
     {
         Reward.Show(filled.RewardObjectType, filled.RewardObjectID, filled.RewardAmount);
         TextPresent.Text = present;
-        Start(new EventPackage(eventID).LoadInto("clear", TitleRoot, title => title.Need<Label>("TextCount").Text = $"{filled.GaugeLV}"));
+        Start(
+            new EventPackage(eventID).LoadInto("clear", TitleRoot, title =>
+                title.Need<Label>("TextCount").Text = $"{filled.GaugeLV}"
+            )
+        );
     }
 }

@@ -38,5 +38,10 @@ public sealed partial class EventMapDialog : EventProgressDialog
     }
 
     void ShowReward(EventDataMap map) =>
-        Reward.Show(map.IsAlreadyCompleted, map.RewardMapClearObjectType, map.RewardMapClearObjectID, map.RewardMapClearAmount);
+        Reward.Show(
+            map.IsAlreadyCompleted,
+            map.RewardMapClearObjectType,
+            map.RewardMapClearObjectID,
+            map.RewardMapClearAmount
+        );
 }

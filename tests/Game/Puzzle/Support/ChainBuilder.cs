@@ -18,7 +18,9 @@ public sealed class ChainBuilder(Strength strength, int seed) : Bot(strength.Tap
     }
 
     PiecePlaceKey? AnyOf(TargetPieceType type) =>
-        Play.DrawLotsPieceList(type, 0).FindAll(place => Play.FindPiece(place) is { IsMoving: false, Profile.IsEvent: false }) is { Count: > 0 } places
+        Play.DrawLotsPieceList(type, 0)
+            .FindAll(place => Play.FindPiece(place) is { IsMoving: false, Profile.IsEvent: false })
+            is { Count: > 0 } places
             ? places[Random.Next(places.Count)]
             : null;
 
