@@ -11,10 +11,6 @@ public abstract class EventProgressDialog : EventPageDialog
 
     static readonly Color Dimmed = new(0.7f, 0.7f, 0.7f, 1);
 
-    readonly AchievementKpiData _achieveData = new KpiDataFactory().CreateData<AchievementKpiData>(
-        KpiEventName.ACHIEVEMENT
-    );
-
     public SceneObject BannerRoot { get; set; } = null!;
     public SceneObject ButtonStart { get; set; } = null!;
     public SceneObject ButtonStop { get; set; } = null!;
@@ -101,12 +97,6 @@ public abstract class EventProgressDialog : EventPageDialog
     {
         foreach (var image in parts.SelectMany(static part => part.GetAll<Image>()))
             image.Color = (IsRunning ? Color.White : Dimmed) with { A = image.Color.A };
-    }
-
-    protected void SendAchievement(Action<AchievementKpiData> fill)
-    {
-        fill(_achieveData);
-        DorvKpiCollectApi.CreateApi().SendEventData(_achieveData);
     }
 
     protected void SendAllClear() => SendAchievement(record => record.SetDataForEventAllClear(Category));

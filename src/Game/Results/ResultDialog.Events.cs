@@ -23,6 +23,8 @@ public sealed partial class ResultDialog
     static IEnumerator<Wait> EventFinished()
     {
         yield return new HomeDialog().Tell("イベントは終了しました");
+        if (PlayMode == PuzzlePlayMode.BOSS)
+            ReturnHomeInBossEvent();
     }
 
     static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box)

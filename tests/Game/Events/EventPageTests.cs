@@ -69,16 +69,26 @@ public sealed class EventPageTests
     }
 
     [Fact]
-    public void The_guest_takes_strokes_and_sweets_without_the_server_being_told()
+    public void The_guest_can_be_fed_before_it_is_the_players()
     {
         using var week = new EventWeek(EventKind.Grow, new());
+        var (game, candies) = (week.Game, week.Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
         week.OpenPage();
-        week.Game.WaitFor("ButtonStop");
-        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
-        guest.OnStroked();
-        guest.OnCandyRecieved(AppDefine.SWEETS_CANDY_ID, isFriendRoom: false);
-        Assert.False(NetManager.Inst.IsLoading);
+        game.WaitFor("ButtonSweets").Tap();
+        TestGame.Pass(1);
         Assert.Null(TestGame.Find("BannerImage"));
+
+        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
+        var tray = game.Find<SphereCollider>("candy").Object;
+        var candy = Camera.Showing(tray)!.ToScreen(tray.Place.Position).AsVector2();
+        Input.Press(candy);
+        LivingRoom.Slide(candy, new Vector2(360, 500), frames: 20);
+        FramesUntil(() => guest.isAbleToEatSweets);
+        Input.Release(LivingRoom.PointOf(guest));
+        TestGame.Pass(3);
+
+        Assert.Equal(candies - 1, game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
     }
 
     [Fact]

@@ -19,16 +19,18 @@ public sealed class EventPieceTests
         Board.CreatePiece(At(1, 0), chest);
         Settle();
 
-        var place = Places.Single(place => Board.FindPiece(place)?.Profile == chest);
-        Tap(place);
+        Tap(At(1, 0));
         foreach (var bomb in Places.Where(static place => Board.FindPiece(place) is { IsBomb: true }).ToList())
             Tap(bomb);
         Assert.True(Board.Event.IsFreezeEventPiece);
         TestGame.Pass(1.2f);
         Assert.Equal((false, 1, 0), (Board.Event.IsFreezeEventPiece, Board.CountEventPiece(), chest.SparkPieceCount));
 
-        Board.CreatePiece(place.Up, Board.DataAdapter.Piece.Main);
-        Board.DirectBombPiece(place.Up, bombLV: 1, isFreeze: false);
+        var above = Places.Single(place => Board.FindPiece(place)?.Profile == chest).Up;
+        Board.CreatePiece(above, Board.DataAdapter.Piece.Main);
+        Board.DirectBombPiece(above, bombLV: 1, isFreeze: false);
+        Settle();
+        Tap(above);
         FramesUntil(() => chest.SparkPieceCount == 1);
     }
 
