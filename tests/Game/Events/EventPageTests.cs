@@ -69,26 +69,15 @@ public sealed class EventPageTests
     }
 
     [Fact]
-    public void The_guest_can_be_fed_before_it_is_the_players()
+    public void The_guest_answers_a_poke_through_its_page_in_a_room_without_a_banner()
     {
         using var week = new EventWeek(EventKind.Grow, new());
-        var (game, candies) = (week.Game, week.Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
         week.OpenPage();
-        game.WaitFor("ButtonSweets").Tap();
         TestGame.Pass(1);
-        Assert.Null(TestGame.Find("BannerImage"));
-
         var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
-        var tray = game.Find<SphereCollider>("candy").Object;
-        var candy = Camera.Showing(tray)!.ToScreen(tray.Place.Position).AsVector2();
-        Input.Press(candy);
-        LivingRoom.Slide(candy, new Vector2(360, 500), frames: 20);
-        FramesUntil(() => guest.isAbleToEatSweets);
-        Input.Release(LivingRoom.PointOf(guest));
-        TestGame.Pass(3);
-
-        Assert.Equal(candies - 1, game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
-        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+        ShownObject.Touch(LivingRoom.PointOf(guest));
+        LivingRoom.Within(1, () => !guest.MotionController.IsIn(CharacterMotionController.AnimationName.STAND_LOOP));
+        Assert.Null(TestGame.Find("BannerImage"));
     }
 
     [Fact]

@@ -23,7 +23,6 @@ sealed class EventWeek : IDisposable
             Level = 20,
             Hearts = 99,
             Characters = new PlaySetup().Player.Characters,
-            Things = [new() { Type = ObjectType.Sweets, Id = AppDefine.SWEETS_CANDY_ID }],
             Event = standing,
         };
         Task.Run(() => Game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();

@@ -59,8 +59,7 @@ public sealed partial class CharacterController
         }
         else if (CharacterType == Type.FRIEND)
             yield return ServerCall.SendQuietly(RoomCommands.UpdateFriendCharacterIntimacy(upType));
-        // An event's guest who is not the player's has no intimacy to raise.
-        else if (CharacterType != Type.EVENT || Data.GetCharacterData(CharacterID) is not null)
+        else
             yield return Start(RaiseIntimacy(upType));
     }
 

@@ -7,16 +7,16 @@ public sealed partial class RoomController
 
     /// <summary>
     /// Ends a gift of sweets. The client has reported the character's joy just before, and that command has taken the
-    /// sweet already, so that no intimacy is to be had without one. An event's guest eats without that.
+    /// sweet already, so that no intimacy is to be had without one.
     /// </summary>
     public static void SetUserSweets(Call call, ObjectType objectType, int objectId, int userId, int characterId)
     {
         if (objectType != ObjectType.Sweets || !call.Master.Sweets.TryGetValue(objectId, out var sweet))
             throw CommandFailure.BadKey("OBJECT_ID", "names no sweets");
-        if (userId != call.Player.UserId)
-            BondWithOwner(call, userId, characterId);
-        else if (characterId != call.Master.Events.Turns[new WeeklyEvent(call.Player.EventWeekShown).Turn].Guest)
+        if (userId == call.Player.UserId)
             call.Owned(characterId);
+        else
+            BondWithOwner(call, userId, characterId);
         if (call.Player.SweetServed != sweet.Id)
             Serve(call, sweet);
         call.Player.SweetServed = 0;
