@@ -144,6 +144,19 @@ public sealed class FurnitureShopTests : RoomTest
         Assert.Equal(0, DialogManager.Inst.CurrentDialogNum);
     }
 
+    [Theory]
+    [InlineData("saver", 1)]
+    [InlineData("beginner", 2)]
+    public void No_order_of_touches_in_the_shops_loses_the_way_home_or_a_coin(string player, int seed)
+    {
+        OpenSets(player);
+        Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
+
+        new RestlessFinger(Game, seed).Run(rounds: 1);
+
+        Assert.Equal(Game.Stored.Rooms[Game.Stored.Room - 1][1], Shown(FurnitureSlot.Wall));
+    }
+
     void OpenShop(string player)
     {
         Begin(player);
