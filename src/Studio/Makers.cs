@@ -4,6 +4,7 @@ using Studio.Motions;
 using Studio.Packages;
 using Studio.Pictures;
 using Studio.Rooms;
+using Studio.Skills;
 using Studio.Sounds;
 using Studio.Stages;
 using Studio.Templates;
@@ -22,6 +23,7 @@ public static class Makers
         new MovieMaker(),
         new NameCheck(),
         new CharacterMaker(),
+        new SkillBoardMaker(),
         new MotionMaker(),
         new FurnitureMaker(),
         new TemplateMaker(),

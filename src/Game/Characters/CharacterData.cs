@@ -3,6 +3,10 @@ namespace Lumo;
 /// <summary>A character as the server describes it to this player.</summary>
 public sealed class CharacterData : BaseData<CharacterData>
 {
+    /// <summary>The hearts on a character's page, and the intimacy points from one to the next.</summary>
+    const int FriendshipLevels = 5;
+    const int PointsPerFriendshipLevel = 5000;
+
     public int ID { get; set; }
     public string Name { get; set; } = "";
     public string NameRoma { get; set; } = "";
@@ -74,8 +78,38 @@ public sealed class CharacterData : BaseData<CharacterData>
     /// <summary>The active skill at its present level, without which no play can start.</summary>
     public ActiveSkillStatusData SkillStatus => ActiveSkillStatusDict[SkillLV];
 
-    public string SkillDetailText =>
-        LV > 0 && ActiveSkillStatusDict.TryGetValue(SkillLV, out var status) ? status.GetDetailText(SkillDetail) : "";
+    public string SkillDetailText => LV > 0 ? SkillDetailAt(SkillLV) : "";
+
+    public string PassiveSkillDetailText => PassiveSkillDetail;
+
+    /// <summary>Which of the hearts on its page is lit, from 1.</summary>
+    public int FriendshipLV => Math.Clamp(IntimacyPoint / PointsPerFriendshipLevel + 1, 1, FriendshipLevels);
+
+    /// <summary>How full its level's gauge is. At a cap it is full, where the server's rate begins anew.</summary>
+    public float LevelProgress => LV >= MaxLV ? 1 : EXPRate;
+
+    /// <summary>It waits at a level cap that coins can release.</summary>
+    public bool CanReleaseLV => LV >= MaxLV && !IsReleaseLVMax;
+
+    /// <summary>The highest skill level that both skill tables have; 0 without tables.</summary>
+    public int LastSkillLV => Math.Min(SkillEXPDict.Keys.LastOrDefault(), ActiveSkillStatusDict.Keys.LastOrDefault());
+
+    /// <summary>What the skill does at a level; empty for a level that it doesn't have.</summary>
+    public string SkillDetailAt(int skillLV) =>
+        ActiveSkillStatusDict.GetValueOrDefault(skillLV)?.GetDetailText(SkillDetail) ?? "";
+
+    /// <summary>The skill level that some experience makes: 2.5 is halfway from level 2 to level 3.</summary>
+    public float GetLVRatio(int skillEXP)
+    {
+        var (level, begin) = (1, 0);
+        foreach (var row in SkillEXPDict.Values)
+        {
+            if (row.EXP > skillEXP)
+                return level + (float)(skillEXP - begin) / (row.EXP - begin);
+            (level, begin) = (row.LV, row.EXP);
+        }
+        return LastSkillLV;
+    }
 
     public override CharacterData SetData(DBResult r)
     {

@@ -1,10 +1,15 @@
 using static Lumo.AppDefine;
+using static Lumo.PuzzleSetupInfo;
 
 namespace Lumo;
 
 // What a play has done for the running event.
 public sealed partial class ResultDialog
 {
+    const float ReloadFadeSeconds = 0.5f;
+
+    static HomeManager Home => HomeManager.Inst!;
+
     /// <summary>An event's page can take the dialog's place. Hiding the dialog instead would end its steps.</summary>
     bool IsVisible
     {
@@ -15,12 +20,41 @@ public sealed partial class ResultDialog
         }
     }
 
+    static IEnumerator<Wait> EventFinished()
+    {
+        yield return new HomeDialog().Tell("イベントは終了しました");
+    }
+
+    static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box)
+    {
+        yield return new HomeDialog().Open<EventGetItemDialog>(EventGetItemDialog.PATH, dialog =>
+            dialog.SetEventData(
+                "ギフトボックスゲット！",
+                box.ObjectType,
+                box.ObjectID,
+                box.Amount,
+                EventGetItemDialog.PRESENT
+            )
+        );
+    }
+
+    static void ShowSideButtons(bool areShown) =>
+        Home.FooterController.ButtonLeft.Object.Active = Home.FooterController.ButtonRight.Object.Active = areShown;
+
+    /// <summary>Home starts anew, and the steps that are left end with the scene.</summary>
+    static void ReturnHomeInBossEvent()
+    {
+        Home.ChangeDisplayMode(DisplayMode.ROOM);
+        DialogManager.Inst.DeleteDialogAll();
+        Home.NextScene(SceneChanger.Inst.CurrentName, param: null, ReloadFadeSeconds, isStopBGM: false);
+    }
+
     IEnumerable<IEnumerator<Wait>> EventSteps() =>
         _endData.EventMission.EventType switch
         {
             GameEventType.GROW => [EventGrowMission()],
             GameEventType.MAP => [.. GiftBoxSteps(), EventMapMission()],
-            GameEventType.GAUGE => [EventGauge()],
+            GameEventType.GAUGE => [ShowEventPage()],
             GameEventType.BOSS => [EventBoss()],
             _ => [],
         };
@@ -30,25 +64,41 @@ public sealed partial class ResultDialog
             ? [EventMapGetBox(), .. boxes.Select(EventMapGetBoxDialog)]
             : [];
 
-    static IEnumerator<Wait> EventGrowMission() => NotBuilt.Steps();
-
-    static IEnumerator<Wait> EventMapGetBox() => NotBuilt.Steps();
-
-    static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box) => NotBuilt.Steps();
-
-    static IEnumerator<Wait> EventMapMission() => NotBuilt.Steps();
-
-    static IEnumerator<Wait> EventGauge() => NotBuilt.Steps();
-
-    IEnumerator<Wait> EventBoss()
+    /// <summary>The guest's room stays behind this dialog, until home's start-up furnishes the player's own again.</summary>
+    IEnumerator<Wait> EventGrowMission()
     {
-        // Without the boss's page, this dialog's buttons are the only way on.
-        IsVisible = true;
-        yield return Start(NotBuilt.Steps());
+        var grow = _endData.EventMission.EventGrowMission!;
+        Home.RankingController.Hide();
+        yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
+        Home.ChangeDisplayMode(DisplayMode.EVENT_GROW);
+        IsVisible = false;
+        yield return Start(ShowEventPage(onClosing: () => IsVisible = true));
+        CharacterResourceManager.Inst.SaveResource();
     }
 
-    static IEnumerator<Wait> EventFinished()
+    IEnumerator<Wait> EventMapGetBox()
     {
-        yield return new HomeDialog().Tell("イベントは終了しました");
+        yield return new HomeDialog().Open<EventMapGetItemsDialog>(EventMapGetItemsDialog.PATH, dialog =>
+            dialog.SetEventData(_endData.EventMission)
+        );
+    }
+
+    IEnumerator<Wait> EventMapMission()
+    {
+        Home.RankingController.Hide();
+        yield return Start(ShowEventPage(onClosing: Home.RankingController.Show));
+    }
+
+    IEnumerator<Wait> EventBoss() => ShowEventPage(PlayMode == PuzzlePlayMode.BOSS ? ReturnHomeInBossEvent : null);
+
+    IEnumerator<Wait> ShowEventPage(Action? onClosing = null)
+    {
+        var (path, mode) = EventPageDialog.PageOf(_endData.EventMission.EventType)!.Value;
+        var page = new HomeDialog { Mode = mode, OnClosing = static () => ShowSideButtons(areShown: true) };
+        page.OnClosing += onClosing;
+        ShowSideButtons(areShown: false);
+        yield return page.Open<EventPageDialog>(path, dialog =>
+            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData))
+        );
     }
 }

@@ -38,6 +38,12 @@ public sealed class TutorialManager : Component
 
     public IEnumerator<Wait> OpenFirstBackHomeTutorialDialog() => NotBuilt.Steps();
 
+    public void OnCharacterSelect() => NotBuilt.Warn();
+
+    public void OnMainSet() => NotBuilt.Warn();
+
+    public void OnSubSet() => NotBuilt.Warn();
+
     public void OnOpenRoom() => NotBuilt.Warn();
 
     public void OnTapCarpet() => NotBuilt.Warn();

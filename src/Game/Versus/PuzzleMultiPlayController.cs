@@ -35,6 +35,8 @@ public sealed class PuzzleMultiPlayController : Component
 
     public void SendGameData(int attackPoint, int jammerPoint, float gameTime) => NotBuilt.Warn();
 
+    public void CancelUnconsumedPoint(int count) => NotBuilt.Warn();
+
     public void SendGameOver() => NotBuilt.Warn();
 
     public void SetAutoSync() => NotBuilt.Warn();

@@ -1,11 +1,50 @@
 namespace Server.Features;
 
-/// <summary>The running event. The calendar of events is not built yet, so none ever runs.</summary>
-sealed class EventShare : IHomeShare
+/// <summary>The running event at home, and in the plays of those who take part.</summary>
+sealed class EventShare(IEnumerable<IEventRules> kinds) : IHomeShare, IPlayShare
 {
     public void AddToHome(Call call)
     {
-        call.Reply["EVENT_OPEN"] = 0;
-        call.Reply["EVENT_TYPE"] = (int)EventKind.None;
+        var kind = kinds.Of(WeeklyEvent.At(call.Now))?.Kind ?? EventKind.None;
+        call.Reply["EVENT_OPEN"] = (kind != EventKind.None).AsFlag();
+        call.Reply["EVENT_TYPE"] = (int)kind;
+    }
+
+    public void AddToStart(Call call, OpenPlay play)
+    {
+        if (RunOf(call, play) is not { } run || kinds.Of(run.Event) is not { } rules)
+            return;
+        play.IsInEvent = true;
+        var block = new Reply { ["EVENT_ID"] = run.Event.Id, ["EVENT_TYPE"] = (int)run.Event.Kind };
+        rules.AddToStart(run, play, block);
+        call.Reply["EVENT"] = block;
+    }
+
+    /// <summary>A play across the event's end gets no result, from which the client tells that the event is over.</summary>
+    public void AddToEnd(Call call, OpenPlay play, PlayReport report)
+    {
+        var weekly = WeeklyEvent.At(call.Now);
+        if (!play.IsInEvent || WeeklyEvent.At(play.Since) != weekly || kinds.Of(weekly) is not { } rules)
+            return;
+        if (call.Player.StandingIn(weekly) is not { IsCompleted: false } standing)
+            return;
+        var result = new Reply
+        {
+            ["EVENT_ID"] = weekly.Id,
+            ["BANNER_ID"] = weekly.Id,
+            ["EVENT_TYPE"] = (int)weekly.Kind,
+        };
+        rules.AddToEnd(new(call, standing), play, report, result);
+        result["ALL_CLEAR"] = standing.IsCompleted.AsFlag();
+        (call.Reply["IN_EVENT"], call.Reply["EVENT_MISSION_RESULT"]) = (1, result);
+    }
+
+    /// <summary>
+    /// A fight belongs to the event that was joined last, even if its page has stayed open beyond the week's end.
+    /// </summary>
+    static EventRun? RunOf(Call call, OpenPlay play)
+    {
+        var isOfEvent = play.Mode == PlayMode.Boss || play.Mode == PlayMode.Normal && call.Player.JoinedEvent != 0;
+        return isOfEvent && call.Player.Events is [.., var standing] ? new(call, standing) : null;
     }
 }

@@ -5,12 +5,15 @@ public sealed class EventStanding
 {
     public int Id { get; set; }
 
-    public bool IsStopped { get; set; }
+    /// <summary>The week of the run, by the <see cref="Calendar"/>.</summary>
+    public int Week { get; set; }
 
     public bool IsCompleted { get; set; }
 
+    /// <summary>How many missions are cleared.</summary>
     public int Mission { get; set; }
 
+    /// <summary>The progress of the mission, or the points in the gauge.</summary>
     public long Point { get; set; }
 
     public int Star { get; set; }

@@ -2,10 +2,18 @@ namespace Server.Features;
 
 public sealed partial class PlayerRecord
 {
+    /// <summary>The standing in the last event that the player has joined; the next one replaces it.</summary>
     public List<EventStanding> Events { get; set; } = [];
 
     /// <summary>
-    /// The number of the event that the player is taking part in; 0 for none, or while panels are played.
+    /// The number of the event that the player is taking part in. It is 0, and panels count, while the event is paused,
+    /// and once it is finished or over.
     /// </summary>
     public int JoinedEvent { get; set; }
+
+    /// <summary>The week of the event whose page the player has opened last.</summary>
+    public int EventWeekShown { get; set; }
+
+    /// <summary>None if the player hasn't joined that event.</summary>
+    public EventStanding? StandingIn(WeeklyEvent weekly) => Events.Find(standing => standing.Week == weekly.Week);
 }

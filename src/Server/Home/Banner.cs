@@ -9,4 +9,7 @@ public sealed class Banner
     public required string Leads { get; init; }
 
     public required string Picture { get; init; }
+
+    /// <summary>The event in whose weeks it hangs; none for all weeks.</summary>
+    public EventKind? Event { get; init; }
 }

@@ -11,10 +11,10 @@ sealed class BannerShare : IHomeShare
 
     public static Reply[] Banners(Call call) =>
         [
-            .. call.Master.Home.Banners.Select(banner => new Reply
-            {
-                ["NAME"] = banner.Leads,
-                ["URL"] = call.PictureUrl(banner.Picture),
-            }),
+            .. call
+                .Master.Home.Banners.Where(banner =>
+                    banner.Event is null || banner.Event == WeeklyEvent.At(call.Now).Kind
+                )
+                .Select(banner => new Reply { ["NAME"] = banner.Leads, ["URL"] = call.PictureUrl(banner.Picture) }),
         ];
 }

@@ -24,6 +24,9 @@ public sealed class OpenPlay
 
     public DateTime Since { get; set; }
 
+    /// <summary>The play began as one of an event's.</summary>
+    public bool IsInEvent { get; set; }
+
     public bool IsExtended { get; set; }
 
     public BoostOffer[] BoostsOf(PuzzleTables tables) =>

@@ -15,6 +15,9 @@ public sealed class FileStore
     /// <summary>The server's own tables, which it reads from where they lie.</summary>
     const string Master = "master/";
 
+    /// <summary>The only one of the server's tables that something is made of: the skills' pictures show its figures.</summary>
+    public const string SkillTable = Content + Master + "skills.json";
+
     const string Served = "served/";
     const string Packages = "packages/";
     const string Parts = "parts/";
@@ -31,7 +34,8 @@ public sealed class FileStore
         foreach (var file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
-            if (!path.StartsWith(Master) && !path.Split('/').Any(step => step.StartsWith('.')))
+            var isServers = path.StartsWith(Master) && Content + path != SkillTable;
+            if (!isServers && !path.Split('/').Any(step => step.StartsWith('.')))
                 _sources.Add(Content + path, PackageHash.Of(File.ReadAllBytes(file)));
         }
     }

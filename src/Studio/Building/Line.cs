@@ -43,6 +43,14 @@ public sealed partial class Line
     /// <summary>A copy of the line that is read from its start again.</summary>
     public Line Again() => new(_file, _number, _text);
 
+    /// <summary>A copy of the line with these values in place of {0}, {1} and so on.</summary>
+    public Line Filled(int[] values) =>
+        new(
+            _file,
+            _number,
+            values.Index().Aggregate(_text, (text, value) => text.Replace($"{{{value.Index}}}", $"{value.Item}"))
+        );
+
     public string Word(string what) => _words.TryDequeue(out var word) ? word : throw Wrong($"{what} is missing");
 
     public float Number(string what) => ToNumber(Word(what), what);

@@ -18,6 +18,7 @@ static class Cast
     {
         ["drawing"] = ReadDrawing,
         ["character"] = ReadCharacter,
+        ["piece"] = ReadPiece,
         ["text"] = ReadText,
         ["call"] = ReadCall,
         ["sentence"] = ReadSentence,
@@ -54,6 +55,13 @@ static class Cast
                 Pose = pose,
             }.Draw();
         };
+    }
+
+    /// <summary><c>piece NUMBER</c>: a character's piece as the board shows it, around its middle.</summary>
+    static Action<SKCanvas, float> ReadPiece(Line line, Easel easel, SKSizeI stage)
+    {
+        var piece = Portraits.OfPiece(easel.Character(line, line.Word("the character's number")));
+        return Centred(piece with { Draw = Recipes.Record(line, piece.Draw) });
     }
 
     static Dictionary<string, float> ReadPose(Line line)
@@ -133,7 +141,11 @@ static class Cast
     static Action<SKCanvas, float> ReadSprite(Line line, Easel easel, SKSizeI stage)
     {
         var look = (int)line.Setting("look", 1f) - 1;
-        var sprite = Recipes.Read(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks");
+        return Centred(Recipes.Read(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks"));
+    }
+
+    static Action<SKCanvas, float> Centred(Sprite sprite)
+    {
         return (canvas, _) =>
         {
             canvas.Translate(-sprite.Width / 2f, -sprite.Height / 2f);

@@ -68,7 +68,7 @@ public sealed class Scene
         {
             if (_shots.Count == 0)
                 _shots.Add(_shot);
-            _shot.Actors.Add(kind == "sky" ? ReadSky(line) : ReadActor(line, kind));
+            _shot.Actors.Add(kind == "sky" ? ReadSky(line) : ReadActor(line, kind, _easel, Size));
         }
         line.End();
     }
@@ -94,7 +94,9 @@ public sealed class Scene
         );
     }
 
-    Actor ReadActor(Line line, string kind) => Stand(line.Choose("actor", kind, Cast.Roles)(line, _easel, Size), line);
+    /// <summary>One of the <see cref="Cast"/>, with its place on the stage.</summary>
+    internal static Actor ReadActor(Line line, string kind, Easel easel, SKSizeI stage) =>
+        Stand(line.Choose("actor", kind, Cast.Roles)(line, easel, stage), line);
 
     static Actor Stand(Action<SKCanvas, float> draw, Line line)
     {

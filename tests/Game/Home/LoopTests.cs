@@ -90,7 +90,7 @@ public sealed class LoopTests
     }
 
     /// <summary>From the open setup to the result.</summary>
-    static void Play(TestGame game)
+    internal static void Play(TestGame game)
     {
         FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
         ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
@@ -100,7 +100,7 @@ public sealed class LoopTests
     }
 
     /// <summary>Closes whatever the result celebrates, and answers it.</summary>
-    static void LeaveResult(TestGame game, string answer)
+    internal static void LeaveResult(TestGame game, string answer)
     {
         var button = Scenes.Get<ResultDialog>()!.Object.Need(answer);
         TapUntil(game, ["DialogRoot2/ButtonNo", "ButtonCenter"], () => ShownObject.PointToTouch(button) is not null);
@@ -122,7 +122,7 @@ public sealed class LoopTests
             game.Describe
         );
 
-    static void AssertInRoom(TestGame game)
+    internal static void AssertInRoom(TestGame game)
     {
         FramesUntil(static () => !Home.HeaderController.IsCounting);
         Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());

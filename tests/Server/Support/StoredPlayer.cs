@@ -53,7 +53,7 @@ static class StoredPlayer
           "VisitorTurn": 1, "GachaPoints": 30, "GachaBoxes": [{ "b": 2, "d": { "1029": 1 } }],
           "Events": [
             {
-              "Id": 4, "IsStopped": true, "IsCompleted": true, "Mission": 2, "Point": 900, "Star": 3, "Level": 5,
+              "Id": 4, "IsCompleted": true, "Mission": 2, "Point": 900, "Star": 3, "Level": 5,
               "BossHp": 40, "Keys": [1, 0, 2], "ToSend": 6, "FromFriends": 1
             }
           ],

@@ -1,9 +1,62 @@
 namespace Lumo;
 
-/// <summary>Shows the friend's character who visits the room.</summary>
+/// <summary>Shows the friend's character who visits the room, and offers a play with it and a visit in return.</summary>
 public sealed class FriendCharacterDialog : BaseDialog
 {
     public const string Path = "Screens/Home/FriendCharacterDialog";
 
-    public IEnumerator<Wait> LoadFriendCharacterData() => NotBuilt.Steps();
+    FriendData? _friendData;
+
+    public WebPicture UserIcon { get; set; } = null!;
+    public Label UserName { get; set; } = null!;
+    public Label UserLV { get; set; } = null!;
+    public CharacterPicture CharacterIcon { get; set; } = null!;
+    public Label CharacterName { get; set; } = null!;
+    public CharacterStatus Status { get; set; } = null!;
+    public SkillPanel Skill { get; set; } = null!;
+    public ButtonController TrialPlayButton { get; set; } = null!;
+    public ButtonController GoToFriendRoomButton { get; set; } = null!;
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    public IEnumerator<Wait> LoadFriendCharacterData()
+    {
+        TrialPlayButton.Disable(setColor: false);
+        _friendData = Data.FriendDataList.Find(static friend => friend.UserID == Data.VisitorID);
+        if (_friendData is null)
+        {
+            GoToFriendRoomButton.Disable(setColor: false);
+            yield break;
+        }
+        UserIcon.Show(_friendData.IconURL);
+        UserName.Text = _friendData.Name;
+        // The friend's record dates from the sign-in. It is the visitor that a trial play borrows.
+        var visitor = Data.VisitorCharacterID;
+        CharacterIcon.Show(visitor);
+        DBResult? reply = null;
+        yield return ServerCall.Send(
+            NetManager.Inst.Friend.GetFriendCharacterData(_friendData.UserID, visitor, result => reply = result)
+        );
+        if (reply is not null)
+            Fill(reply);
+    }
+
+    public void TrialPlay()
+    {
+        var footer = HomeManager.Inst!.FooterController;
+        footer.Start(footer.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.TRIAL));
+    }
+
+    public void OnButtonGoToFriendRoom() => NotBuilt.Warn();
+
+    void Fill(DBResult reply)
+    {
+        var character = reply.GetRecord<CharacterData>("CHARACTER") ?? new CharacterData();
+        UserLV.Text = reply.GetValue("USER_LV", "");
+        CharacterName.Text = character.Name;
+        Status.Show(character);
+        Skill.Show(character);
+        if (reply.GetValue("TRIAL_PLAY", 0) != 1)
+            TrialPlayButton.Enable(setColor: false);
+    }
 }

@@ -68,7 +68,7 @@ public sealed partial class CharacterController
         var beginsMission = false;
         yield return ServerCall.SendQuietly(RoomCommands.UpdateCharacterIntimacy(CharacterID, upType, Take));
         if (beginsMission && RoomController.Inst?.CurrentRoomMode == RoomController.RoomMode.SELF_ROOM)
-            yield return Start(CharacterMissionStartDialog.Open(CharacterID, Data.Mission));
+            yield return CharacterMissionStartDialog.Open(CharacterID, Data.Mission);
 
         void Take(DBResult? result)
         {

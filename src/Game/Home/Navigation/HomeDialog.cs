@@ -154,6 +154,9 @@ public sealed class HomeDialog
 
     void GiveBack()
     {
+        // Outside home a dialog has borrowed only the buttons that it was given with Set.
+        if (_home is null)
+            _pushed.FindAll(static p => p.Button.Object.Exists()).ForEach(static p => p.Button.Remove(p.Entry));
         if (_hasGivenBack || _home.OrNone() is not { IsLeaving: false } home)
             return;
         _hasGivenBack = true;

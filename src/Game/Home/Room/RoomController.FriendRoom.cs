@@ -41,13 +41,10 @@ public sealed partial class RoomController
     {
         // The caller stops the character after this call, and the restart must not come before that.
         yield return Wait.Frame;
-        if (!NotBuilt.Lacks(FriendCharacterDialog.Path, tellsPlayer: true))
-        {
-            yield return new HomeDialog { Mode = DisplayMode.FRIEND_DIALOG }.Open<FriendCharacterDialog>(
-                FriendCharacterDialog.Path,
-                static dialog => dialog.Start(dialog.LoadFriendCharacterData())
-            );
-        }
+        yield return new HomeDialog { Mode = DisplayMode.FRIEND_DIALOG }.Open<FriendCharacterDialog>(
+            FriendCharacterDialog.Path,
+            static dialog => dialog.Start(dialog.LoadFriendCharacterData())
+        );
         Characters.FriendCharacter?.RestartStateTransition();
     }
 

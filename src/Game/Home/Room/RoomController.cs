@@ -77,7 +77,11 @@ public sealed partial class RoomController : Component
         CheckMysteryGift();
         CandyUI.Show();
         InitSweetsData();
-        Start(InitRoomBannerButton());
+        // In the guest's room the banner would lead to the page that is open already.
+        if (CurrentRoomMode == RoomMode.EVENT_ROOM)
+            RoomEventBanner.Hide();
+        else
+            Start(InitRoomBannerButton());
         if (!Home.ObjectPoolManager.PoolDict.ContainsKey(RipplePool))
             Home.ObjectPoolManager.CreatePool(RipplePool, Template.Load(RippleTemplate)!, RippleCount);
     }

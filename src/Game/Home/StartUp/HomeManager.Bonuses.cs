@@ -68,25 +68,7 @@ public sealed partial class HomeManager
     /// <param name="isHomeFirstOpenToday">Shows it also if no cell has been cleared.</param>
     public IEnumerator<Wait> ShowBingoDialog(bool isHomeFirstOpenToday)
     {
-        var bingo = Data.UserBingoData;
-        var isOver = bingo.IsBingoComplete && bingo.BingoBonusList.Count == 0;
-        var hasNews = bingo.IsGoingToShowBingoDialog && (isHomeFirstOpenToday || bingo.CurrentClearBingo != 0);
-        if (!IsPastIntro || isOver || !hasNews || NotBuilt.LacksPackage(BingoDialog.Package))
-            yield break;
-        var card = new HomeDialog { Mode = DisplayMode.BINGO, Center = FooterEntry.Back };
-        yield return Start(OpenFromPackage<BingoDialog>(card, BingoDialog.Package, "BingoDialog", Fill));
-
-        void Fill(BingoDialog dialog)
-        {
-            bingo.IsGoingToShowBingoDialog = false;
-            card.OnClosing = () =>
-            {
-                dialog.StopAll();
-                dialog.Alive = false;
-            };
-            if (bingo.CurrentClearBingo != 0)
-                Start(dialog.OnOneBingoMissionClearPerfromance());
-        }
+        yield return BingoDialog.ShowNews(FooterController.ButtonCenter, evenWithoutClear: isHomeFirstOpenToday);
     }
 
     /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>

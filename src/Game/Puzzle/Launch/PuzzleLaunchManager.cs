@@ -47,7 +47,7 @@ public sealed partial class PuzzleLaunchManager : Component
         yield return Wait.Seconds(GoTime);
         Play.CleanReadyGoEffect();
         Play.Guide.Reset();
-        boss?.IsActive = true;
+        boss?.OnGo();
         yield return Wait.Frame;
         IsInGame = Play.IsOpened;
     }

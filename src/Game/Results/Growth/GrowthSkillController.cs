@@ -19,7 +19,7 @@ public sealed class GrowthSkillController : GrowthBarController
         (_character, _tailLV, IsActiveSkillUp) = (character, 1, false);
         (LVPrefix, LVSuffix) = ("", $"/{maxLV}");
         Init(Math.Min(start, maxLV), end, maxLV);
-        TextSkillDetail?.Text = DetailAt((int)_start);
+        TextSkillDetail?.Text = _character.SkillDetailAt((int)_start);
     }
 
     protected override void OnLevelUpProc(int lv)
@@ -29,13 +29,10 @@ public sealed class GrowthSkillController : GrowthBarController
         base.OnLevelUpProc(lv);
         if (TextSkillDetail is null)
             return;
-        var detail = DetailAt(lv);
-        IsActiveSkillUp = detail != DetailAt((int)_start);
+        var detail = _character.SkillDetailAt(lv);
+        IsActiveSkillUp = detail != _character.SkillDetailAt((int)_start);
         TextSkillDetail.Text = IsActiveSkillUp ? Red + detail + EndOfRed : detail;
     }
 
     protected override void OnGrowthProc(float ratio) => base.OnGrowthProc(_tailLV == _maxLV ? 1 : ratio);
-
-    string DetailAt(int lv) =>
-        _character.ActiveSkillStatusDict.GetValueOrDefault(lv)?.GetDetailText(_character.SkillDetail) ?? "";
 }

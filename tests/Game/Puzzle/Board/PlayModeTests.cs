@@ -41,24 +41,4 @@ public sealed class PlayModeTests
         Frames(50, seconds: 0.3f);
         Assert.Equal((true, true), (Board.IsOpened, Board.IsSkillPause));
     }
-
-    /// <summary>The server starts a normal play, and the board is then built of its record in another mode.</summary>
-    static TestPlay StartAs(PuzzlePlayMode mode)
-    {
-        FrameEnded += ChangeMode;
-        try
-        {
-            return Start();
-        }
-        finally
-        {
-            FrameEnded -= ChangeMode;
-        }
-
-        void ChangeMode()
-        {
-            if (Board.Exists() && NetManager.Inst.IsLoading)
-                Common.Inst.PuzzleSetupInfo.PlayMode = mode;
-        }
-    }
 }

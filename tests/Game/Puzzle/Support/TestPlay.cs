@@ -52,6 +52,30 @@ public sealed class TestPlay : IDisposable
         return new TestPlay(game);
     }
 
+    /// <summary>The server starts a normal play, and the board is then built of its record in another mode.</summary>
+    public static TestPlay StartAs(PuzzleSetupInfo.PuzzlePlayMode mode)
+    {
+        var isFight = mode is PuzzleSetupInfo.PuzzlePlayMode.BOSS or PuzzleSetupInfo.PuzzlePlayMode.MULTI;
+        var isStartSent = false;
+        FrameEnded += ChangeMode;
+        try
+        {
+            return Start();
+        }
+        finally
+        {
+            FrameEnded -= ChangeMode;
+        }
+
+        // A fight adds its shields a frame before it sends the start.
+        void ChangeMode()
+        {
+            isStartSent |= Board.Exists() && NetManager.Inst.IsLoading;
+            var isInMode = isStartSent || isFight && Board.OrNone()?.Shield is null;
+            Common.Inst?.PuzzleSetupInfo.PlayMode = isInMode ? mode : PuzzleSetupInfo.PuzzlePlayMode.NORMAL;
+        }
+    }
+
     /// <summary>A whole play. Its soft bodies keep still, which saves time and changes nothing.</summary>
     public static PlayResult Run(PlaySetup setup, IPlayer player)
     {

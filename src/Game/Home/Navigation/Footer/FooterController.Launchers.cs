@@ -45,8 +45,6 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenCharacterDialog()
     {
-        if (NotBuilt.Lacks(CharacterDialog.Path, tellsPlayer: true))
-            yield break;
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
         var list = InPlaceOfRoom(DisplayMode.CHARACTER);
         list.Center = new(ButtonName.CenterPlay, OnPlayButton);
@@ -81,13 +79,6 @@ public sealed partial class FooterController
         });
     }
 
-    /// <summary>The page of the running event.</summary>
-    /// <param name="deleteDialogID">The dialog that the page replaces; 0 for none.</param>
-    public IEnumerator<Wait> OpenEventDialog(int deleteDialogID)
-    {
-        yield return NotBuilt.Tell();
-    }
-
     /// <summary>A dialog during which the ranking's tab is away, and after which the player is in the room.</summary>
     static HomeDialog InPlaceOfRoom(DisplayMode mode)
     {
@@ -107,10 +98,9 @@ public sealed partial class FooterController
         yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
     }
 
-    IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
+    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
     {
         using var busy = new Busy();
-        Home.FurnitureManager.FurnitureRoot.Hide();
-        yield return Start(dialog.InitContents());
+        yield return dialog.Start(dialog.InitContents());
     }
 }

@@ -161,7 +161,7 @@ public sealed partial class PuzzleManager
         var isOuterColumn = place.X == PiecePlaceKey.VALID_AREA.Left || place.X == PiecePlaceKey.VALID_AREA.Right;
         if (!IsOpened || isOuterColumn || !Event.CanCreateEventPiece)
             return null;
-        if (Event.EventPiece is { MaxCountDown: < 0 })
+        if (Event.EventPiece.MaxCountDown < 0)
             return DataAdapter.Piece.DrawLotsEventItem(UnspacedEventRarity);
         var kind = DataAdapter.Piece.DrawLotsEventItem(1);
         Event.ResetEventPieceReload();

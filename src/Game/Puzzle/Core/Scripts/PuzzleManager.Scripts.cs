@@ -31,7 +31,7 @@ public sealed partial class PuzzleManager : IScriptAppVariableConnector
         key switch
         {
             "IS_SKILL" => new ScriptVariableInt(ActiveSkill.IsOpened ? 1 : 0),
-            "EVENT_PIECE_MAX_HP" => new ScriptVariableInt(Event.EventPiece?.MaxHP ?? 0),
+            "EVENT_PIECE_MAX_HP" => new ScriptVariableInt(Event.EventPiece.MaxHP),
             "MANUAL_EXPLODE_COUNT" => new ScriptVariableInt(Status.ExplodeCountAsManual),
             "AUTO_EXPLODE_COUNT" => new ScriptVariableInt(Status.ExplodeCountAsAuto),
             _ => null,

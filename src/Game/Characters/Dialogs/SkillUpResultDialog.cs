@@ -1,0 +1,70 @@
+using static Lumo.AppDefine;
+
+namespace Lumo;
+
+/// <summary>Shows spent skill tickets turn into levels: the gauge runs, and the character shines at each new one.</summary>
+public sealed class SkillUpResultDialog : BaseDialog
+{
+    public const string Path = "Screens/Character/Dialogs/SkillUpResultDialog";
+
+    public SkillPanel Skill { get; set; } = null!;
+    public CharacterPicture Picture { get; set; } = null!;
+    public BigNumber Level { get; set; } = null!;
+    public Label LevelMax { get; set; } = null!;
+    public SceneObject ButtonSkip { get; set; } = null!;
+    public SceneObject FinishMark { get; set; } = null!;
+    public SceneObject Effects { get; set; } = null!;
+    public SceneObject Fountain { get; set; } = null!;
+    public SceneObject Cheer { get; set; } = null!;
+
+    /// <param name="start">The skill level before the tickets: 2.5 is halfway from level 2 to level 3.</param>
+    public void Init(CharacterData character, float start, float end)
+    {
+        Picture.Show(character.ID);
+        Level.Value = (int)start;
+        LevelMax.Text = $"/{character.LastSkillLV}";
+        Skill.Growth.OnLevelUp += OnLevelUp;
+        Skill.Growth.OnEnd = OnEnd;
+        Skill.Grow(character, start, end);
+        ButtonSkip.Show();
+        Start(Shine());
+    }
+
+    public void OnButtonSkip() => Skill.Growth.Skip();
+
+    /// <summary>Effects can't fade with the window.</summary>
+    public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        Effects.Hide();
+        return base.Close(closeType);
+    }
+
+    static void Replay(SceneObject animated)
+    {
+        animated.Hide();
+        animated.Show();
+    }
+
+    IEnumerator<Wait> Shine()
+    {
+        yield return SoundManager.Inst.PreloadForScene(SE.SKILL_LV_UP, SE.COMMU_INTIMACY_UP);
+        yield return new WaitForAnimation(_animator);
+        SoundManager.Inst.PlaySE(SE.SKILL_LV_UP);
+        Fountain.Show();
+    }
+
+    void OnLevelUp(int lv)
+    {
+        Level.Value = lv;
+        SoundManager.Inst.PlaySE(SE.COMMU_INTIMACY_UP);
+        Replay(Level.Object);
+        Replay(Fountain);
+    }
+
+    void OnEnd()
+    {
+        ButtonSkip.Hide();
+        FinishMark.Show();
+        Cheer.Show();
+    }
+}

@@ -1,0 +1,27 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+/// <summary>A goal of an event. It has no reward of its own.</summary>
+public sealed class EventMission
+{
+    public required Condition Condition { get; init; }
+
+    [Range(1, 1_000_000_000)]
+    public required int Goal { get; init; }
+
+    /// <summary>One line.</summary>
+    public required string Detail { get; init; }
+
+    /// <summary>As it stands above the board.</summary>
+    public string Describe(long progress) => $"{Detail} {progress}/{Goal}";
+
+    public Reply AsReply() =>
+        new()
+        {
+            ["CONDITIONS_TYPE"] = (int)Condition,
+            ["CLEAR_VALUE"] = Goal,
+            ["NEED_CHARACTER_ID"] = 0,
+            ["DETAIL"] = Detail,
+        };
+}

@@ -1,0 +1,173 @@
+using System.Text.Json.Nodes;
+using Xunit;
+using static Game.Tests.CharacterScreens;
+
+namespace Game.Tests;
+
+/// <summary>The list of characters, and what is done with one in its detail.</summary>
+public sealed class CharacterListTests : IDisposable
+{
+    const int Leader = 1027;
+    const int Companion = 1001;
+    const int Other = 1002;
+
+    readonly TestGame _game = TestGame.Start(player: "regular");
+
+    public CharacterListTests() => _game.GoHome();
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_list_marks_the_players_own_and_leaves_out_who_is_still_to_come()
+    {
+        Data.GetCharacterData(Leader)!.IsNew = 1;
+        Data.GetCharacterData(Other)!.IsNew = 1;
+        var all = Data.AllCharacterBaseDataList;
+        all[^1].EnableTime = DateText.Format(Data.ServerTime.AddSeconds(1));
+        all[^2].EnableTime = DateText.Format(Data.ServerTime);
+        _game.OpenList();
+
+        Assert.Equal(all.Count - 1, Scenes.ListShown().Count(static thing => thing.Get<CharacterButton>() is not null));
+        Assert.Null(Scenes.Find($"Set{all[^1].ID}"));
+        Assert.Equal("ImageIsEXPMax ImageIsMain", MarksOf(Leader));
+        Assert.Equal("ImageIsSub", MarksOf(Companion));
+        Assert.Equal("ImageIsNew", MarksOf(Other));
+        Assert.Equal("", MarksOf(1003));
+        Assert.False(_game.Find<Button>("Set1003/Button").Interactable);
+
+        _game.OpenDetail(Other);
+        Assert.Equal("", MarksOf(Other));
+    }
+
+    [Theory]
+    [InlineData(Other, "ButtonSetMain", "リーダーに設定しました", Other, Companion, "1027 OWN, 1002 EQUIP")]
+    [InlineData(Other, "ButtonSetSub", "おともに設定しました", Leader, Other, "1001 OWN, 1002 EQUIP")]
+    [InlineData(Companion, "ButtonSetMain", "入れ替えました", Companion, Leader, "1027 EQUIP, 1001 EQUIP")]
+    [InlineData(Leader, "ButtonSetSub", "入れ替えました", Companion, Leader, "1001 EQUIP, 1027 EQUIP")]
+    public void A_new_role_reaches_server_list_and_room(
+        int chosen,
+        string button,
+        string notice,
+        int leader,
+        int companion,
+        string reported
+    )
+    {
+        _game.OpenList();
+        _game.OpenDetail(chosen);
+        _game.WaitFor(button).Tap();
+        _game.WaitForText(notice);
+        _game.CloseDialog<CharacterDetailDialog>();
+
+        Assert.Equal((leader, companion), (_game.Stored.Leader, _game.Stored.Companion));
+        Assert.Equal(Data.GetCharacterData(leader)!.Name, _game.TextOf("TextMainName"));
+        Assert.Equal(Data.GetCharacterData(companion)!.PassiveSkillDetail, _game.TextOf("TextSubDetail"));
+        Assert.Equal((leader, companion), (Posing("MainCharacter"), Posing("SubCharacter")));
+        DorvKpiCollectApi.CreateApi().FlushEventData();
+        Frames(2);
+        var record = JsonNode.Parse(PlatformTest.ReadLog("analytics.log")[^1].Split(' ', 2)[1])!["L_CHAR"]!.AsArray();
+        Assert.Equal(reported, string.Join(", ", record.Select(static c => $"{c!["L_CID"]} {c["L_STAT"]}")));
+
+        _game.WaitFor("ButtonLeft").Tap();
+        TestGame.Pass(2);
+        LoopTests.AssertInRoom(_game);
+        Assert.Equal((leader, companion), (LivingRoom.First.CharacterID, LivingRoom.Second.CharacterID));
+        LivingRoom.CheckResidents();
+
+        int Posing(string name) => _game.Find<CharacterController>(name).CharacterID;
+    }
+
+    [Fact]
+    public void A_new_leader_and_companion_are_played_with_straight_from_the_list()
+    {
+        _game.OpenList();
+        foreach (var (id, button) in ((int, string)[])[(1010, "ButtonSetMain"), (1029, "ButtonSetSub")])
+        {
+            _game.OpenDetail(id);
+            _game.WaitFor(button).Tap();
+            _game.WaitForText("設定しました");
+            _game.CloseDialog<CharacterDetailDialog>();
+        }
+        _game.WaitFor("ButtonCenter").Tap();
+        LoopTests.Play(_game);
+        LoopTests.LeaveResult(_game, "ButtonNo");
+        _game.WaitForRoom();
+        _game.WaitFor("ButtonCloseRanking").Tap();
+
+        Assert.True(_game.Stored.Find(1029)!.Exp > 0);
+        Assert.Equal((1010, 1029), (Data.MainCharacter!.ID, Data.SubCharacter!.ID));
+        LoopTests.AssertInRoom(_game);
+        LivingRoom.CheckResidents();
+    }
+
+    [Fact]
+    public void A_refused_change_leaves_everything_as_it_was_and_can_be_tried_again()
+    {
+        _game.OpenList();
+        _game.OpenDetail(Other);
+        _game.TapRefused("ButtonSetMain", "Character/change");
+        Assert.Equal(Leader, Data.MainCharacter!.ID);
+        Assert.Equal(Leader, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
+
+        _game.WaitFor("ButtonSetMain").Tap();
+        _game.WaitForText("リーダーに設定しました");
+    }
+
+    [Fact]
+    public void A_favourite_is_set_and_cleared_on_the_page_of_the_description()
+    {
+        _game.OpenList();
+        _game.OpenDetail(Other);
+        _game.WaitFor("ButtonChangeInfo").Tap();
+        foreach (var (notice, isFavourite) in ((string, bool)[])[("に設定しました", true), ("を解除しました", false)])
+        {
+            _game.WaitFor("ButtonAppearHome").Tap();
+            _game.WaitForText("お気に入り" + notice);
+            _game.CloseDialog<CharacterNotice>();
+            Assert.Equal(isFavourite, _game.Stored.Find(Other)!.IsFavourite);
+            Assert.Equal(isFavourite, Shows($"Set{Other}/ImageAppearHome"));
+            Assert.True(Shows("NodeDetail"));
+        }
+    }
+
+    [Fact]
+    public void A_cap_is_released_for_coins_and_too_few_lead_to_the_shop()
+    {
+        const int Price = 3000;
+        var coins = Data.UserSecondCoin.Total;
+        _game.OpenList();
+        _game.WaitFor("ButtonMainDetail").Tap();
+        _game.WaitFor("ButtonReleaseLV").Tap();
+        _game.WaitFor("TextLVNext");
+        Assert.Equal(("20", "3,000"), (_game.TextOf("TextLVNext"), _game.TextOf("Price/TextCoin")));
+
+        Data.UserSecondCoin.Total = Price - 1;
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitForText("コインが不足しています");
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitFor("Row1/ButtonBuy");
+        _game.CloseDialog<ShopSecondDialog>();
+        Assert.Equal(coins, _game.Stored.Coins.Total);
+
+        Data.UserSecondCoin.Total = Price;
+        _game.WaitFor("ButtonYes").Tap();
+        _game.WaitForText("レベル開放しました");
+        _game.WaitFor("ButtonOk").Tap();
+        Assert.Equal((coins - Price, coins - Price), (_game.Stored.Coins.Total, Data.UserSecondCoin.Total));
+        Assert.Same(Data.GetCharacterData(Leader), Data.MainCharacter);
+        Assert.Equal("/20", _game.TextOf("SpriteFontLVMax"));
+        Assert.False(Shows("ButtonReleaseLV") || Shows($"Set{Leader}/ImageIsEXPMax"));
+    }
+
+    static string MarksOf(int characterID) =>
+        string.Join(
+            " ",
+            Scenes
+                .Need($"Set{characterID}")
+                .Need("Button")
+                .Children.Where(static mark => mark.Active && mark.Name.StartsWith("ImageIs"))
+                .Select(static mark => mark.Name)
+        );
+}
