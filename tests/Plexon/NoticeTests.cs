@@ -81,7 +81,8 @@ public sealed class NoticeTests : IAsyncLifetime
                 ])
             )
         );
-        Assert.Equal([("Campaign", $"http://127.0.0.1:{_world.Server.Port}/pictures/banners/gacha")], campaign);
+        var banners = $"http://127.0.0.1:{_world.Server.Port}/pictures/banners";
+        Assert.Equal([("Campaign", $"{banners}/gacha"), ("Campaign", $"{banners}/pickup")], campaign);
 
         var all = _world.Ask<IGNDocumentList?>(answer => Board.getDocumentList(0, (_, page, _) => answer(page)))!;
         var opened = all.getDocumentList().Select(one => one.getOpen()).ToList();

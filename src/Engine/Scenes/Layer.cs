@@ -9,5 +9,8 @@ public enum Layer
     Room = 4,
     Common = 8,
     Error = 16,
-    All = Default | UI | Room | Common | Error,
+
+    /// <summary>For a scene that is loaded beside another, and has a camera of its own.</summary>
+    Stage = 32,
+    All = Default | UI | Room | Common | Error | Stage,
 }

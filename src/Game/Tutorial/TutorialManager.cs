@@ -3,6 +3,9 @@ namespace Lumo;
 /// <summary>The guided steps at home.</summary>
 public sealed class TutorialManager : Component
 {
+    /// <summary>The step at which the player makes the first draw.</summary>
+    public const int TUTORIAL_STEP_GACHA = 100;
+
     /// <summary>The step at which the first part of the tutorial is over.</summary>
     public const int TUTORIAL_STEP_FIRST_END = AppDefine.LAST_INTRO_STEP + 1;
 
@@ -51,4 +54,8 @@ public sealed class TutorialManager : Component
     public void OnTapCarpetIcon() => NotBuilt.Warn();
 
     public void OnFurnitureClosed() => NotBuilt.Warn();
+
+    public void OnGachaOpened() => NotBuilt.Warn();
+
+    public void OnGachaResultClosed() => NotBuilt.Warn();
 }

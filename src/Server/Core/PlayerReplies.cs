@@ -32,7 +32,7 @@ static class PlayerReplies
     /// <summary>The address of a profile picture: the face of a character.</summary>
     public static string Portrait(this Call call, int character) => call.PictureUrl($"characters/{character}");
 
-    static Reply Item(Call call, int id)
+    public static Reply Item(Call call, int id)
     {
         var item = call.Master.Items[id];
         return new()

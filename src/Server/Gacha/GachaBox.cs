@@ -10,4 +10,8 @@ public sealed class GachaBox
 
     [JsonPropertyName("d")]
     public Dictionary<int, int> Drawn { get; set; } = [];
+
+    /// <summary>The calendar's week of the last draw.</summary>
+    [JsonPropertyName("w")]
+    public int Week { get; set; }
 }

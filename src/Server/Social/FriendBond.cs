@@ -6,6 +6,7 @@ namespace Server.Features;
 public sealed class FriendBond
 {
     static readonly TimeSpan HeartRest = TimeSpan.FromHours(1);
+    static readonly TimeSpan BegRest = TimeSpan.FromHours(4);
 
     [JsonPropertyName("h")]
     public DateTime HeartSent { get; set; }
@@ -36,9 +37,16 @@ public sealed class FriendBond
     [JsonPropertyName("p")]
     public int Intimacy { get; set; }
 
-    /// <summary>How long the next heart has to wait. One sent in what is now the future doesn't count.</summary>
-    public int HeartRestSeconds(DateTime now) =>
-        HeartSent > now ? 0 : (int)Math.Ceiling(Math.Max((HeartSent + HeartRest - now).TotalSeconds, 0));
+    /// <summary>How long the next heart has to wait.</summary>
+    public int HeartRestSeconds(DateTime now) => SecondsLeft(HeartSent, HeartRest, now);
+
+    /// <summary>How long it takes until the friend may be begged again.</summary>
+    public int BegRestSeconds(DateTime now) => SecondsLeft(Begged, BegRest, now);
+
+    /// <summary>No rest runs and no daily limit has been touched, so that forgetting the bond lifts none of them.</summary>
+    public bool IsIdle(DateTime now) =>
+        HeartRestSeconds(now) + BegRestSeconds(now) == 0
+        && new[] { CandyGiven, Stroked, GiftsSent }.All(day => DateOnly.FromDateTime(now).IsNewSince(day));
 
     public void NoteHeart(DateTime now)
     {
@@ -46,4 +54,8 @@ public sealed class FriendBond
             FirstHeartSent = now;
         HeartSent = now;
     }
+
+    /// <summary>A rest that began in what is now the future doesn't count.</summary>
+    static int SecondsLeft(DateTime since, TimeSpan rest, DateTime now) =>
+        since > now ? 0 : (int)Math.Ceiling(Math.Max((since + rest - now).TotalSeconds, 0));
 }

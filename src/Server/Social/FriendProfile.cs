@@ -32,7 +32,7 @@ public sealed class FriendProfile
     [Range(1, 100)]
     public required int Plays { get; init; }
 
-    /// <summary>The friend sends every player a heart a day, and now and then a gift.</summary>
+    /// <summary>The friend sends every player a heart a day, now and then a gift, and at times begs for a heart.</summary>
     public bool SendsHearts { get; init; }
 
     /// <summary>The furniture in the friend's room, slot by slot; 0 leaves a slot empty.</summary>

@@ -6,6 +6,13 @@ static class FriendReplies
     /// <summary>The friend list, which the client gets when it has made or found its account.</summary>
     public static Reply[] List(Call call) => [.. call.Friends.Listed.Select(friend => Row(call, friend))];
 
+    public static Reply[] ReceivedGifts(IEnumerable<FriendGift> gifts) => Gifts(gifts, "SEND_USER_ID");
+
+    public static Reply[] SentGifts(IEnumerable<FriendGift> gifts) => Gifts(gifts, "RECEIVE_USER_ID");
+
+    static Reply[] Gifts(IEnumerable<FriendGift> gifts, string friendKey) =>
+        [.. gifts.Select(gift => new Reply { [friendKey] = gift.Friend, ["CTIME"] = gift.When.AsText() })];
+
     static Reply Row(Call call, IFriend friend) =>
         new()
         {

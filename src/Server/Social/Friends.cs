@@ -30,6 +30,10 @@ public sealed class Friends(Call call)
 
     public IFriend Need(string mid) => Find(mid) ?? throw NoSuchFriend();
 
+    /// <summary>The friend whom the client names both by user id and by key.</summary>
+    public IFriend Need(int userId, string mid) =>
+        Need(userId) is var friend && friend.Mid == mid ? friend : throw NoSuchFriend();
+
     /// <summary>Notes that the sender is here, and lists the players who were seen last.</summary>
     public void RenewList()
     {

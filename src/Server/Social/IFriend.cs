@@ -3,6 +3,8 @@ namespace Server.Features;
 /// <summary>A friend as commands see one, whether another player of the world or a simulated one.</summary>
 public interface IFriend
 {
+    const int BoxIsFull = 603;
+
     int UserId { get; }
 
     string Mid { get; }
@@ -32,4 +34,11 @@ public interface IFriend
 
     /// <summary>Sends a present from the command's sender. False if the friend's box is full.</summary>
     bool TrySend(Reward present);
+
+    /// <summary>Sends a present, and refuses the command if the friend's box is full.</summary>
+    void Send(Reward present)
+    {
+        if (!TrySend(present))
+            throw new CommandFailure(BoxIsFull, "ともだちのプレゼントボックスが\nいっぱいです");
+    }
 }

@@ -2,6 +2,11 @@ namespace Server.Features;
 
 public sealed partial class PlayerRecord
 {
+    /// <summary>A few more than a friend list is long. <see cref="OldBonds"/> makes room for new ones.</summary>
+    public const int MostBonds = 36;
+
+    const int TooManyFriends = 605;
+
     /// <summary>When the player last came through the title screen.</summary>
     public DateTime LastSeen { get; set; }
 
@@ -22,6 +27,12 @@ public sealed partial class PlayerRecord
     public int VisitorTurn { get; set; }
 
     /// <summary>The bond with a friend, to be changed; a new one if there was none.</summary>
-    public FriendBond BondWith(int friend) =>
-        Friends.TryGetValue(friend, out var bond) ? bond : Friends[friend] = new();
+    public FriendBond BondWith(int friend)
+    {
+        if (Friends.TryGetValue(friend, out var bond))
+            return bond;
+        if (Friends.Count >= MostBonds)
+            throw new CommandFailure(TooManyFriends, "きょうは これ以上\nほかのともだちと あそべません");
+        return Friends[friend] = new();
+    }
 }

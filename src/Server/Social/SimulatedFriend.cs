@@ -6,6 +6,10 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     const int WakesAt = 7;
     const int HoursAwake = 16;
 
+    /// <summary>What a friend's character has gained along with each of its levels.</summary>
+    const int SkillExpPerLevel = 2;
+    const int IntimacyPerLevel = 450;
+
     public int UserId => profile.Id;
 
     public string Mid => profile.Mid;
@@ -26,9 +30,15 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     public static DateTime WakingTime(DateOnly day, double part) =>
         day.ToDateTime(TimeOnly.MinValue).AddHours(WakesAt + HoursAwake * part);
 
+    /// <summary>One of the friends who send hearts, the same for the same keys; none if nobody does.</summary>
+    public static FriendProfile? PickGenerous(MasterData master, params ReadOnlySpan<long> keys) =>
+        master.FriendProfiles.Values.Where(friend => friend.SendsHearts).ToArray() is [_, ..] generous
+            ? Chance.Pick(generous, keys)
+            : null;
+
     public OwnedCharacter? Find(int character) =>
-        character == Leader ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[0], call.Master.Levels)
-        : character == Companion ? OwnedCharacter.AtLevel(character, profile.CharacterLevels[1], call.Master.Levels)
+        character == Leader ? Raised(character, profile.CharacterLevels[0])
+        : character == Companion ? Raised(character, profile.CharacterLevels[1])
         : null;
 
     public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
@@ -37,4 +47,12 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
     /// Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.
     /// </summary>
     public bool TrySend(Reward present) => true;
+
+    OwnedCharacter Raised(int character, int level)
+    {
+        var owned = OwnedCharacter.AtLevel(character, level, call.Master.Levels);
+        owned.GrowSkill(level * SkillExpPerLevel, call.Master);
+        owned.Intimacy = level * IntimacyPerLevel;
+        return owned;
+    }
 }

@@ -5,6 +5,7 @@ static class TutorialSteps
 {
     /// <summary>From here on the room's first character has a gift.</summary>
     public const int RoomGift = 80;
+    public const int FirstDraw = 100;
     public const int ChooseLeader = 110;
     public const int ChooseCompanion = 120;
 

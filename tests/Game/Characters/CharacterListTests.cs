@@ -121,6 +121,7 @@ public sealed class CharacterListTests : IDisposable
         _game.OpenList();
         _game.OpenDetail(Other);
         _game.WaitFor("ButtonChangeInfo").Tap();
+        _game.WaitForText(Data.GetCharacterData(Other)!.Detail.Replace("<br>", "\n"));
         foreach (var (notice, isFavourite) in ((string, bool)[])[("に設定しました", true), ("を解除しました", false)])
         {
             _game.WaitFor("ButtonAppearHome").Tap();

@@ -131,13 +131,4 @@ public sealed class LoopTests
         Assert.Equal($"{game.Stored.Coins.Total:#,0}", game.Find<Label>("TextCoin").Text);
         Assert.Equal(game.Stored.Hearts.Count, Common.Inst.Data.User.AP);
     }
-
-    /// <summary>A player who never buys more time.</summary>
-    sealed class Thrifty(IPlayer player) : IPlayer
-    {
-        public Vector2? TapAt(int frame) =>
-            Scenes.Get<TimeExtentionDialog>() is { } offer
-                ? ShownObject.PointToTouch(offer.Object.Need("ButtonNo"))
-                : player.TapAt(frame);
-    }
 }

@@ -99,7 +99,7 @@ public sealed class NoticeTests : PlatformTest
         );
         notices.GetBanners("popup", (_, list) => banners = list!.Count);
         FramesUntil(() => all.Length > 0 && campaigns.Length > 0 && banners > 0);
-        Assert.Equal(["gacha"], campaigns);
+        Assert.Equal(["gacha", "pickup"], campaigns);
         Assert.Superset(new HashSet<string>(["gacha", "friends", "welcome"]), new HashSet<string>(all));
     }
 

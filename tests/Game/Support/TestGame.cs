@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using App;
@@ -147,19 +148,45 @@ public sealed class TestGame : IDisposable
         FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
     }
 
+    /// <summary>From the title towards home, as far as the popup that shows an object.</summary>
+    public void GoHomeUntil(string path)
+    {
+        WaitFor("Button_ui_title_start").Tap();
+        WaitForRoom(until: path);
+    }
+
     /// <summary>Waits for home, and closes the popups with which it greets the player.</summary>
-    public void WaitForRoom()
+    /// <param name="until">Stops as soon as this object can be seen, and leaves its popup open.</param>
+    public void WaitForRoom(string? until = null)
     {
         WaitForScene("HomeMain");
         while (true)
         {
-            FramesUntil(static () => IsOver() || HasPopup(), () => $"Home doesn't come to rest. {Describe()}");
+            Vector2? point = null;
+            FramesUntil(() => IsOver() || IsSteady(ref point), () => $"Home doesn't come to rest. {Describe()}");
             if (IsOver())
                 return;
-            WaitFor("ButtonCenter").Tap();
+            ScreenWatch.Current?.LookBeforeLeaving();
+            if (WayOn() is { } button)
+                ShownObject.Touch(button);
         }
 
-        static bool IsOver() => HomeManager.Inst is { Initialized: true };
+        bool IsOver() => until is null ? HomeManager.Inst is { Initialized: true } : Find(until) is not null;
+
+        static bool IsSteady(ref Vector2? point)
+        {
+            (var last, point) = (point, WayOn());
+            return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
+        }
+
+        // A showdown wants a team chosen, and a banner has a button of its own.
+        static Vector2? WayOn() =>
+            PointOf("ButtonYesPlate(Clone)")
+            ?? PointOf("ButtonAPlate(Clone)")
+            ?? PointOf("ButtonCloseBanner")
+            ?? (HasPopup() ? PointOf("ButtonCenter") : null);
+
+        static Vector2? PointOf(string path) => Find(path) is { } thing ? ShownObject.PointToTouch(thing) : null;
         static bool HasPopup() => HomeManager.Inst?.FooterController.ButtonCenter.GetCurrentStackSize() > 1;
     }
 

@@ -13,7 +13,6 @@ public sealed class SkillUpResultDialog : BaseDialog
     public Label LevelMax { get; set; } = null!;
     public SceneObject ButtonSkip { get; set; } = null!;
     public SceneObject FinishMark { get; set; } = null!;
-    public SceneObject Effects { get; set; } = null!;
     public SceneObject Fountain { get; set; } = null!;
     public SceneObject Cheer { get; set; } = null!;
 
@@ -35,7 +34,8 @@ public sealed class SkillUpResultDialog : BaseDialog
     /// <summary>Effects can't fade with the window.</summary>
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
-        Effects.Hide();
+        Fountain.Hide();
+        Cheer.Hide();
         return base.Close(closeType);
     }
 

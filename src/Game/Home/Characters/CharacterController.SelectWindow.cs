@@ -12,7 +12,7 @@ public sealed partial class CharacterController
     Quaternion _tempRotation;
 
     /// <summary>The screen where leader and sub are chosen is open, and the character does nothing by itself.</summary>
-    public bool OnSelectWindow { get; private set; }
+    public bool OnSelectWindow { get; set; }
 
     /// <summary>Leader and sub take their seats on that screen, and those of the room make way.</summary>
     public void OnCharacterSelectWindow()

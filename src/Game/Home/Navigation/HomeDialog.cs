@@ -6,7 +6,8 @@ namespace Lumo;
 
 /// <summary>
 /// A dialog over the home screen, with the footer's buttons and the display mode that it borrows. Both go back when the
-/// dialog begins to close, whoever deletes it and whatever becomes of the routine that opened it.
+/// dialog begins to close, whoever deletes it and whatever becomes of the routine that opened it. In the gacha's scene
+/// it borrows that scene's footer, and there is no mode.
 /// </summary>
 /// <example>
 /// <code>
@@ -17,6 +18,7 @@ namespace Lumo;
 public sealed class HomeDialog
 {
     readonly List<(FooterButton Button, FooterButton.FooterButtonInfo Entry)> _pushed = [];
+    IFooter? _footer;
     HomeManager? _home;
     DisplayMode _modeAfter;
     bool _hasGivenBack;
@@ -139,31 +141,39 @@ public sealed class HomeDialog
     void Borrow(BaseDialog dialog)
     {
         Dialog = dialog;
-        if (HomeManager.Inst is not { FooterController: { IsSetUp: true } footer } home)
+        _footer = IFooter.Current;
+        if (_footer is null)
             return;
+        if (HomeManager.Inst is { } home)
+            BorrowMode(home);
+        _footer.BeforeOpenDialog();
+        Set(_footer.ButtonCenter, Center);
+        Set(_footer.ButtonLeft, Left);
+        if (_footer.ButtonRight is { } right)
+            Set(right, Right);
+    }
+
+    void BorrowMode(HomeManager home)
+    {
         _home = home;
         _modeAfter = ModeAfter ?? home.GetDisplayMode();
         home.OpenDialogs.Add(this);
         if (Mode is { } mode)
             home.ChangeDisplayMode(mode);
-        footer.BeforeOpenDialog();
-        Set(footer.ButtonCenter, Center);
-        Set(footer.ButtonLeft, Left);
-        Set(footer.ButtonRight, Right);
     }
 
     void GiveBack()
     {
-        // Outside home a dialog has borrowed only the buttons that it was given with Set.
-        if (_home is null)
-            _pushed.FindAll(static p => p.Button.Object.Exists()).ForEach(static p => p.Button.Remove(p.Entry));
-        if (_hasGivenBack || _home.OrNone() is not { IsLeaving: false } home)
+        if (_hasGivenBack || _footer is null || _footer != IFooter.Current || _home is { IsLeaving: true })
             return;
         _hasGivenBack = true;
         _pushed.ForEach(static pushed => pushed.Button.Remove(pushed.Entry));
-        home.FooterController.AfterCloseDialog();
-        RestoreMode(home);
-        home.OpenDialogs.Remove(this);
+        _footer.AfterCloseDialog();
+        if (_home is not null)
+        {
+            RestoreMode(_home);
+            _home.OpenDialogs.Remove(this);
+        }
         OnClosing?.Invoke();
     }
 

@@ -34,7 +34,9 @@ public sealed partial class RoomController
             character.OnCharacterSelectWindowEnd();
         foreach (var character in Characters.Residents)
             character.RestartStateTransition();
-        CharacterResourceManager.Inst.ResetRoomCharacterResource();
+        // Models that were still loading when the scene ends would stay behind for good.
+        if (!Home.IsLeaving)
+            CharacterResourceManager.Inst.ResetRoomCharacterResource();
         CharacterResourceManager.Inst.DestroyRedundant3DResource();
     }
 
@@ -49,7 +51,8 @@ public sealed partial class RoomController
     public void OnGachaAnimeEnd()
     {
         ShowAllCharacters(areShown: true);
-        OnBackToCharacterSelectWindow();
+        if (HomeManager.Inst?.GetDisplayMode() == AppDefine.DisplayMode.CHARACTER)
+            OnBackToCharacterSelectWindow();
     }
 
     /// <summary>Leaves nothing in the room but its furniture.</summary>

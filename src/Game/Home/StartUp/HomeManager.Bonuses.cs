@@ -17,10 +17,8 @@ public sealed partial class HomeManager
 
     public IEnumerator<Wait> OpenLoginBonusDialog(LoginBonusData loginBonusData)
     {
-        if (NotBuilt.Lacks(LoginBonusDialog.Path))
-            yield break;
         var popup = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
-        yield return popup.Open<LoginBonusDialog>(LoginBonusDialog.Path, dialog =>
+        yield return popup.Open<LoginBonusDialog>(LoginBonusDialog.PATH, dialog =>
             dialog.SetLoginBonusData(loginBonusData)
         );
     }
@@ -28,11 +26,12 @@ public sealed partial class HomeManager
     /// <summary>Shows the week's stamp card, if a stamp is due.</summary>
     public IEnumerator<Wait> ShowLoginBonusDialog(bool isOpenedByButton)
     {
-        const string Package = "regularloginbonus_001";
-        if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus || NotBuilt.LacksPackage(Package))
+        if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus)
             yield break;
         var card = NewStampCard();
-        yield return Start(OpenFromPackage<RegularLoginBonusDialog>(card, Package, "LoginBonusDialog", Fill));
+        yield return Start(
+            OpenFromPackage<RegularLoginBonusDialog>(card, RegularLoginBonusDialog.Package, "LoginBonusDialog", Fill)
+        );
         Data.UserLoginBonusData.isGoingToShowRegularLoginBonus = false;
 
         void Fill(RegularLoginBonusDialog dialog)
@@ -41,7 +40,7 @@ public sealed partial class HomeManager
             if (isOpenedByButton)
                 return;
             OfferTomorrow(card, dialog.OnChangeBottomMessage);
-            Start(dialog.LoginBonusPerformance());
+            dialog.Start(dialog.LoginBonusPerformance());
         }
     }
 
@@ -52,16 +51,14 @@ public sealed partial class HomeManager
         var hasCard = bonuses.SpecialLoginBonusContinueDay != 0 || bonuses.SpecialLoginBonusList.Count > 0;
         if (!IsPastIntro || !bonuses.isGoingToShowSpecialLoginBonus || !hasCard)
             yield break;
-        if (NotBuilt.Lacks(SpecialLoginBonusDialog.Path, tellsPlayer: isOpenedByButton))
-            yield break;
         var card = NewStampCard();
-        yield return card.Open<SpecialLoginBonusDialog>(SpecialLoginBonusDialog.Path, dialog =>
+        yield return card.Open<SpecialLoginBonusDialog>(SpecialLoginBonusDialog.PATH, dialog =>
         {
             if (!isOpenedByButton)
                 OfferTomorrow(card, dialog.OnChangeBottomMessage);
-            Start(dialog.Init(isOpenedByButton));
+            dialog.Start(dialog.Init(isOpenedByButton));
         });
-        bonuses.isGoingToShowRegularLoginBonus = false;
+        bonuses.isGoingToShowSpecialLoginBonus = false;
     }
 
     /// <summary>Shows the bingo card if it has news.</summary>
@@ -91,6 +88,7 @@ public sealed partial class HomeManager
         var button = FooterController.ButtonCenter;
         card.Set(button, new FooterEntry(ButtonName.CenterNext, OnNext));
         button.Object.Hide();
+        card.OnClosing = button.Object.Show;
 
         void OnNext()
         {

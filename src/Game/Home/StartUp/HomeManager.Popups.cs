@@ -20,13 +20,7 @@ public sealed partial class HomeManager
 
     static bool IsPastIntro => Data.User.TutorialStep > LAST_INTRO_STEP;
 
-    public IEnumerator<Wait> OpenInGameNoticeDialog()
-    {
-        if (NotBuilt.Lacks(IGNDialog.Path))
-            yield break;
-        var board = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
-        yield return board.Open<IGNDialog>(IGNDialog.Path, dialog => Start(dialog.CreateButtons(IGNDialog.All)));
-    }
+    public static Routine OpenInGameNoticeDialog() => IGNDialog.Show(IGNDialog.All, offersDayOff: true);
 
     /// <summary>How last week's ranking ended, if anybody played, and then what the player's score has earned.</summary>
     public IEnumerator<Wait> OpenPreviousRankingDialog(RankingData? rankingData, RewardScoreData? reward)
@@ -121,7 +115,7 @@ public sealed partial class HomeManager
     {
         yield return Start(BannerManager.DisplayBanner(IGNBannerManager.BannerDisplayType.INTERSTITIAL, "popup"));
         if (Common.Inst.AppData.GetShowInformationBySpanningDays())
-            yield return Start(OpenInGameNoticeDialog());
+            yield return OpenInGameNoticeDialog();
         Common.Inst.ShowInformationThisStartup = false;
     }
 

@@ -1,16 +1,19 @@
 namespace Lumo;
 
-/// <summary>The week's stamp card.</summary>
-public sealed class RegularLoginBonusDialog : BaseDialog
+/// <summary>The week's stamp card. After its last day it begins again.</summary>
+public sealed class RegularLoginBonusDialog : StampCardDialog
 {
-    public void Init(bool isOpenedByButton) => NotBuilt.Warn();
+    public const string Package = "regularloginbonus_001";
 
-    public IEnumerator<Wait> LoginBonusPerformance() => NotBuilt.Steps();
+    protected override UserLoginBonusData.LoginBonus? Tomorrow =>
+        Bonuses.LoginBonusList.ElementAtOrDefault(Bonuses.RegularLoginBonusContinueDay)
+        ?? Bonuses.LoginBonusList.FirstOrDefault();
 
-    /// <summary>Reveals tomorrow's reward; false while today's stamp is still on its way.</summary>
-    public bool OnChangeBottomMessage(bool isOpenedByButton)
+    public void Init(bool isOpenedByButton)
     {
-        NotBuilt.Warn();
-        return true;
+        Bottom = _window.GetInChildren<StampCardBottom>();
+        ShowDays(Bonuses.LoginBonusList, Bonuses.RegularLoginBonusContinueDay, isOpenedByButton);
     }
+
+    public void OnTapWindow() => OnChangeBottomMessage(isOpenedByButton: false);
 }

@@ -1,16 +1,35 @@
 namespace Lumo;
 
-/// <summary>The stamp card of a campaign.</summary>
-public sealed class SpecialLoginBonusDialog : BaseDialog
+/// <summary>The stamp card of a campaign, which brings its backdrop and its panels in a package.</summary>
+public sealed class SpecialLoginBonusDialog : StampCardDialog
 {
-    public const string Path = "Screens/LoginBonus/SpecialLoginBonusDialog";
+    public const string PATH = "Screens/LoginBonus/SpecialLoginBonusDialog";
 
-    public IEnumerator<Wait> Init(bool isOpenedByButton) => NotBuilt.Steps();
+    /// <summary>From the back to the front.</summary>
+    static readonly string[] PartNames = ["BG", "Bottom", "DaysRoot"];
 
-    /// <summary>Reveals tomorrow's reward; false while today's stamp is still on its way.</summary>
-    public bool OnChangeBottomMessage(bool isOpenedByButton)
+    /// <summary>Holds the campaign's parts, behind the leader.</summary>
+    public SceneObject Root { get; set; } = null!;
+
+    protected override UserLoginBonusData.LoginBonus? Tomorrow =>
+        Bonuses.SpecialLoginBonusList.ElementAtOrDefault(Bonuses.SpecialLoginBonusContinueDay);
+
+    /// <summary>Lays out the card and, if it has come by itself, stamps it. An empty card can still be left.</summary>
+    public IEnumerator<Wait> Init(bool isOpenedByButton)
     {
-        NotBuilt.Warn();
-        return true;
+        var parts = new PackageParts($"specialloginbonus_{Bonuses.SpecialLoginBonusID:000}");
+        yield return Start(parts.Load(PartNames));
+        if (parts.Has(PartNames))
+        {
+            Array.ForEach(PartNames, name => parts.Create(name, Root));
+            Bottom = Root.GetInChildren<StampCardBottom>();
+            ShowDays(Bonuses.SpecialLoginBonusList, Bonuses.SpecialLoginBonusContinueDay, isOpenedByButton);
+        }
+        else
+        {
+            Log.Error("AssetBundle LoadAssetAsync failed");
+        }
+        if (!isOpenedByButton)
+            yield return Start(LoginBonusPerformance());
     }
 }

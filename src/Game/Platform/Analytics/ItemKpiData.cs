@@ -58,6 +58,13 @@ public sealed class ItemKpiData() : KpiDataBase(KpiEventName.ITEM)
     public string L_RSN { get; private set; } = "";
     public string L_RSN_DTL { get; private set; } = "";
 
+    public static L_RSN_CODE GetReasonCodeByPresent(PresentData present)
+    {
+        if (!PresentReasons.Codes.TryGetValue(present.ReasonType, out var codes))
+            Log.Error("対応していない理由: " + present.Name);
+        return codes.Item;
+    }
+
     public void SetDataForChange(
         L_ICAT_CODE categoryCode,
         string ID,

@@ -54,6 +54,13 @@ public sealed class MoneyKpiData() : KpiDataBase(KpiEventName.MONEY)
     public int L_PMONEY_A { get; private set; }
     public int L_FMONEY_A { get; private set; }
 
+    public static L_MRSN_CODE GetReasonCodeByPresent(PresentData present)
+    {
+        if (!PresentReasons.Codes.TryGetValue(present.ReasonType, out var codes))
+            Log.Error("対応しない獲得理由コード: " + present.Name);
+        return codes.Money;
+    }
+
     /// <param name="dataBefore">A copy of the balance from before the change.</param>
     public void SetDataForFirstCoin(UserFirstCoinData dataBefore, L_MRSN_CODE reasonCode, string reasonDetailCode) =>
         SetDataForCoin(dataBefore, Data.UserFirstCoin, L_TAG_CODE.FC, reasonCode, reasonDetailCode);

@@ -16,8 +16,8 @@ public abstract class ShopDialog : BaseDialog
     protected override void OnCreate()
     {
         base.OnCreate();
-        // At home the footer closes the shop.
-        Object.Need("ButtonClose").Active = HomeManager.Inst is null;
+        // Where there is a footer, that closes the shop.
+        Object.Need("ButtonClose").Active = IFooter.Current is null;
     }
 
     /// <param name="remark">The label for a second line below the amount, and its text.</param>

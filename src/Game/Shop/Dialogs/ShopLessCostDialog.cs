@@ -10,8 +10,8 @@ public sealed class ShopLessCostDialog : BaseDialog
         Offer("オパールが不足しています\nオパールを購入しますか？", static shops => shops.OpenShopFirstDialog());
 
     /// <summary>Asks, and opens the coin shop on yes.</summary>
-    public static Prompt OfferCoins() =>
-        Offer("コインが不足しています\nコインを交換しますか？", static shops => shops.OpenShopSecondDialog());
+    public static Prompt OfferCoins(string question = "コインが不足しています\nコインを交換しますか？") =>
+        Offer(question, static shops => shops.OpenShopSecondDialog());
 
     static Prompt Offer(string question, Action<ShopManager> openShop)
     {

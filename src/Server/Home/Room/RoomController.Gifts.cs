@@ -36,17 +36,9 @@ public sealed partial class RoomController
     {
         var player = call.Player;
         var gifts = player.Gifts.OpenAll();
-        var parcel = new Reward { Type = ObjectType.Mystery };
-        foreach (var gift in gifts)
-        {
-            // Unopened gifts block the room, so a full box takes them too, as one present without a sender.
-            if (!player.Presents.TryAddFromFriend(parcel, gift.Friend, gift.When))
-                player.Presents.Add(parcel, PresentReason.Friend, gift.When);
-        }
+        gifts.ForEach(player.Presents.AddGift);
         call.Reply["PRESENT_NUM"] = player.Presents.Waiting.Count;
-        call.Reply["RECIEVE_DATA"] = gifts
-            .Select(gift => new Reply { ["SEND_USER_ID"] = gift.Friend, ["CTIME"] = gift.When.AsText() })
-            .ToArray();
+        call.Reply["RECIEVE_DATA"] = FriendReplies.ReceivedGifts(gifts);
         call.Reply["SENDERS_HEART_DATA"] = gifts.Select(gift => gift.Friend).Distinct().Select(HeartRest).ToArray();
 
         Reply HeartRest(int friend) =>

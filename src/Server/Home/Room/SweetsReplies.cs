@@ -6,7 +6,7 @@ static class SweetsReplies
     /// <summary>Every kind of sweets, also those that have run out: the tray in the room is built from them.</summary>
     public static Reply[] All(Call call) => [.. call.Master.Sweets.Values.Select(sweet => Sweet(call, sweet))];
 
-    static Reply Sweet(Call call, Sweet sweet)
+    public static Reply Sweet(Call call, Sweet sweet)
     {
         var given = sweet.RestSeconds > 0 ? call.Player.CakeGiven : default;
         var rest = sweet.RestLeft(given, call.Now);

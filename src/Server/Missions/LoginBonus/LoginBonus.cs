@@ -9,5 +9,8 @@ public sealed class LoginBonus
     [MinLength(7), MaxLength(7)]
     public required DayReward[] Regular { get; init; }
 
+    /// <summary>Of those that are due, the first one begins.</summary>
     public required LoginCampaign[] Special { get; init; }
+
+    public LoginCampaign? CampaignOf(int id) => Special.FirstOrDefault(campaign => campaign.Id == id);
 }

@@ -11,4 +11,11 @@ public sealed class LoginCampaign
 
     [MinLength(1)]
     public required DayReward[] Days { get; init; }
+
+    /// <summary>The weeks of each round in which it runs, from 0. Without any it is a new player's welcome.</summary>
+    public int[] Weeks { get; init; } = [];
+
+    public bool IsWelcome => Weeks.Length == 0;
+
+    public bool RunsIn(int week) => Weeks.Contains(Calendar.PlaceInRound(week));
 }

@@ -12,7 +12,7 @@ public sealed partial class RoomController
             ["REGULAR_LOGIN_BONUS_CONTINUE_DAY"] = logins.Day,
             ["SPECIAL_LOGIN_BONUS_CONTINUE_DAY"] = logins.CampaignDay,
         };
-        if (call.Master.LoginBonus.Special.FirstOrDefault(campaign => campaign.Id == logins.Campaign) is { } running)
+        if (call.Master.LoginBonus.CampaignOf(logins.Campaign) is { } running)
             bonus["SPECIAL_LOGIN_BONUS_LIST"] = running.Days.Select(day => day.AsReply()).ToArray();
         call.Reply["SPECIAL_LOGIN_BONUS"] = bonus;
     }

@@ -7,16 +7,9 @@ sealed class WeeklyGift : IFriendHabit
     {
         var player = call.Player;
         var isDue = day.DayOfWeek == DayOfWeek.Sunday || day == player.Joined.AddDays(1);
-        if (!isDue || !friend.SendsHearts || friend != GiverOf(day, call))
+        if (!isDue || friend != SimulatedFriend.PickGenerous(call.Master, player.UserId, day.DayNumber))
             return [];
         var when = SimulatedFriend.WakingTime(day, 0);
         return [new(when, () => player.Gifts.TryLeave(friend.Id, when))];
     }
-
-    static FriendProfile GiverOf(DateOnly day, Call call) =>
-        Chance.Pick(
-            [.. call.Master.FriendProfiles.Values.Where(friend => friend.SendsHearts)],
-            call.Player.UserId,
-            day.DayNumber
-        );
 }

@@ -13,11 +13,14 @@ public sealed class Invitee
     /// <summary>The character on the profile picture.</summary>
     public required int Picture { get; init; }
 
+    /// <summary>The platform's key of the person.</summary>
+    public string Key() => $"invitee-{Id}";
+
     public Reply AsReply(Call call) =>
         new()
         {
             ["NAME"] = Name,
-            ["PROVIDER_KEY"] = $"invitee-{Id}",
+            ["PROVIDER_KEY"] = Key(),
             ["ICON_URL"] = call.Portrait(Picture),
         };
 }

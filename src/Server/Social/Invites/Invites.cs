@@ -11,4 +11,15 @@ public sealed class Invites
 
     /// <summary>The numbers of those who can't be invited again.</summary>
     public HashSet<int> Invited { get; set; } = [];
+
+    public int CountOn(DateOnly today) => today.IsNewSince(Day) ? 0 : CountToday;
+
+    /// <summary>Counts an invitation. False, and nothing counted, if that person has had one.</summary>
+    public bool TryAdd(int person, DateOnly today)
+    {
+        if (!Invited.Add(person))
+            return false;
+        (Count, CountToday, Day) = (Count + 1, CountOn(today) + 1, today);
+        return true;
+    }
 }

@@ -27,4 +27,21 @@ public sealed class Present
 
     [JsonPropertyName("w")]
     public DateTime When { get; set; }
+
+    /// <summary>Several presents were joined into this one, because the box was full.</summary>
+    [JsonPropertyName("b")]
+    public bool IsBundle { get; set; }
+
+    /// <summary>A friend's heart brings coins to whoever takes it soon.</summary>
+    [JsonIgnore]
+    public bool IsFriendsHeart => Type == ObjectType.Heart && Friend != 0;
+
+    /// <summary>So many of the thing that the present holds.</summary>
+    public Reward Thing(int amount) =>
+        new()
+        {
+            Type = Type,
+            Id = ObjectId,
+            Amount = amount,
+        };
 }

@@ -56,13 +56,11 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenGachaDialog()
     {
-        if (NotBuilt.Lacks($"Scenes/{SceneName.GachaTop}", tellsPlayer: true))
-            yield break;
         DBResult? info = null;
         yield return ServerCall.Send(NetManager.Inst.Gacha.GetGachaData(result => info = result));
         if (info is null)
             yield break;
-        var param = new Dictionary<string, object?> { ["gachaData"] = new GachaData().SetData(info) };
+        var param = new Dictionary<string, object?> { [GachaManager.CatalogueKey] = new GachaData().SetData(info) };
         Home.NextScene(SceneName.GachaTop, param, SceneFadeSeconds, isStopBGM: false);
     }
 

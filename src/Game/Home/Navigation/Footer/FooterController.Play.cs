@@ -90,8 +90,6 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenBegFriendDialog()
     {
-        if (NotBuilt.Lacks(SendBegDialog.Path, tellsPlayer: true))
-            yield break;
         DBResult? info = null;
         yield return ServerCall.Send(NetManager.Inst.Friend.GetBegInfo(result => info = result));
         if (info is null)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>The bar at the bottom of home, whose buttons also lead back from its dialogs.</summary>
-public sealed partial class FooterController : Component
+public sealed partial class FooterController : Component, IFooter
 {
     public static readonly Vector2 BUTTON_POS_FOODER_CENTER = new(0, 100);
     public static readonly Vector2 BUTTON_POS_FOODER_LEFT = new(-240, 96);
@@ -40,7 +40,6 @@ public sealed partial class FooterController : Component
         ButtonLeft.UpdateImage();
     }
 
-    /// <summary>Lowers all buttons behind the dialogs; the new dialog raises those that it claims.</summary>
     public void BeforeOpenDialog() => Array.ForEach(_buttons, static button => button.ResetSortOrder());
 
     public void AfterCloseDialog() => Array.ForEach(_buttons, static button => button.ReinStateSortOrder());

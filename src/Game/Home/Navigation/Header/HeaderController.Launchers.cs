@@ -5,8 +5,6 @@ namespace Lumo;
 
 public sealed partial class HeaderController
 {
-    const string GiftRecordPath = "Screens/Home/MysteryGiftRecordDialog";
-
     static ShopManager Shops => ShopManager.Inst!;
 
     public void OnShopFirstButton()
@@ -57,34 +55,18 @@ public sealed partial class HeaderController
 
     public IEnumerator<Wait> OpenMailBoxDialog()
     {
-        if (NotBuilt.Lacks(PresentDialog.Path, tellsPlayer: true))
-            yield break;
         List<PresentData> presents = [];
         var call = ServerCall.Send(NetManager.Inst.Present.GetPresentData(presents));
         yield return call;
         if (call.Failed)
             yield break;
         var box = new HomeDialog { Mode = DisplayMode.MAILBOX };
-        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => Start(dialog.InitButtons(presents)));
+        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => dialog.InitButtons(presents));
     }
 
-    public IEnumerator<Wait> OpenInGameNoticeDialog(string category)
-    {
-        if (NotBuilt.Lacks(IGNDialog.Path, tellsPlayer: true))
-            yield break;
-        var board = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
-        yield return board.Open<IGNDialog>(IGNDialog.Path, dialog =>
-        {
-            Start(dialog.CreateButtons(category));
-            dialog.DisableDisplayToggle();
-        });
-    }
+    public static Routine OpenInGameNoticeDialog(string category) => IGNDialog.Show(category, offersDayOff: false);
 
-    public IEnumerator<Wait> OpenMysteryGiftRecord()
-    {
-        if (!NotBuilt.Lacks(GiftRecordPath, tellsPlayer: true))
-            yield return new HomeDialog().Open(GiftRecordPath);
-    }
+    public Routine OpenMysteryGiftRecord() => new HomeDialog().Open(MysteryGiftRecordDialog.Path);
 
     public Routine OpenUserProfileDialog() => new HomeDialog().Open(PlayerRecordDialog.PATH);
 
@@ -95,8 +77,8 @@ public sealed partial class HeaderController
     {
         Action? open = entry switch
         {
-            InputType.MENU_GIFT => () => Start(OpenMysteryGiftRecord()),
-            InputType.MENU_NOTICE => () => Start(OpenInGameNoticeDialog(IGNDialog.All)),
+            InputType.MENU_NOTICE => () => OpenInGameNoticeDialog(IGNDialog.All),
+            InputType.MENU_GIFT => () => OpenMysteryGiftRecord(),
             InputType.MENU_HOW_TO_PLAY => () => Home.Start(Home.OpenTutorialDialog(howToPlayStep: 0)),
             InputType.MENU_PURCHASE_INFO => Shops.OpenPurchaseInformationDialog,
             InputType.MENU_HELP => DorvNoticeApi.CreateApi().ShowHelpBoard,

@@ -27,7 +27,7 @@ static class FurnitureReplies
         return reply;
     }
 
-    static Reply Piece(Call call, Furniture piece) =>
+    public static Reply Piece(Call call, Furniture piece) =>
         new()
         {
             ["ID"] = piece.Id,

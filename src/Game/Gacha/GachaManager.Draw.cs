@@ -1,0 +1,45 @@
+using static Lumo.AppDefine;
+
+namespace Lumo;
+
+public sealed partial class GachaManager
+{
+    public void OnGachaButton() => OpenGachaConfirmDialog();
+
+    /// <summary>Begins a draw from the box on show.</summary>
+    public void OpenGachaConfirmDialog()
+    {
+        if (GetGachaInfo(_gachaType) is { } box)
+            Start(StartGacha(new GachaDraw(_gachaData, box, isMulti: false)));
+    }
+
+    IEnumerator<Wait> StartGacha(GachaDraw draw)
+    {
+        yield return Start(draw.Confirm());
+        if (!draw.IsConfirmed)
+            yield break;
+        _tutorialGachaResultOpened = true;
+        yield return Start(draw.Buy());
+        if (draw.Code == ResultCode.GACHA_SEASON_OUT)
+            OnReturnButton();
+        if (draw.Result is not { } result)
+            yield break;
+        yield return Start(GachaAnime(draw.Box, result));
+        UpdateGachaTypeUI(draw.Box);
+        yield return draw.OpenResultDialog(onOpen: () => BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true));
+        _tutorialGachaResultOpened = false;
+        if (draw.WantsAnother)
+            OpenGachaConfirmDialog();
+    }
+
+    /// <summary>Ends as the cover begins to go, so that the result opens with it.</summary>
+    IEnumerator<Wait> GachaAnime(GachaInfo box, GachaResultData result)
+    {
+        yield return SceneChanger.Inst.FadeOut(FadeSeconds);
+        UIRoot.Hide();
+        yield return Start(GachaAnimationManager.Play(box.GachaType, result, isCanNotSkip: false));
+        UIRoot.Show();
+        SoundManager.Inst.PlayBGM(BGM.CHARACTER, GachaAnimationManager.MusicFadeSeconds, fromTimeKept: true);
+        SceneChanger.Inst.FadeIn(FadeSeconds);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Server.Features;
+
+/// <summary>Draws characters from finite boxes, which are kept for each player.</summary>
+public static partial class GachaController
+{
+    const int SeasonOut = 701;
+    const int TooFewCoins = 702;
+
+    const int MostPoints = 999_999;
+    const int TicketsADraw = 1;
+
+    public static void GetGachaInfo(Call call)
+    {
+        var boxes = OpenBox.All(call).ToList();
+        var featured = new Reply();
+        foreach (var box in boxes)
+            featured[$"{box.Id}"] = box.Lineup.Featured.Select(id => Introduce(call, id)).ToArray();
+        call.Reply["GACHA_LIST"] = boxes.Select(box => Describe(call, box)).ToArray();
+        call.Reply["FEATURE_LIST"] = featured;
+    }
+
+    public static void Lottery(Call call, int gachaId, bool isMulti, bool useTicket)
+    {
+        var (player, draws) = (call.Player, isMulti ? call.Master.Gacha.MultiAmount : 1);
+        var box = OpenBox.All(call).FirstOrDefault(open => open.Id == gachaId)
+            ?? throw new CommandFailure(SeasonOut, "現在開催していません\n次回の開催をお楽しみに！");
+        // The client knows how much is left, so its catalogue is out of date: this code makes it fetch a new one.
+        if (box.Quantity < draws)
+            throw new CommandFailure(SeasonOut, "残りのむにょらが不足しています");
+        Pay(player, box.Lineup, draws, useTicket);
+        call.Reply["LOT_CHARACTER_LIST"] = Enumerable.Range(0, draws).Select(_ => Give(call, box.Draw())).ToArray();
+        player.GachaPoints = Math.Min(player.GachaPoints + draws * box.Lineup.Points, MostPoints);
+        call.Report(Condition.GachaDrawn, draws);
+        call.Reply["QUANTITY_LIST"] = box
+            .Lineup.Copies.Keys.Select(id => new Reply { ["CHARACTER_ID"] = id, ["QUANTITY"] = box.LeftOf(id) })
+            .ToArray();
+        call.Reply["TICKET_AMOUNT"] = player.Items.GetValueOrDefault(box.Lineup.Ticket);
+        call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
+        if (player.TutorialStep == TutorialSteps.FirstDraw)
+            call.Reply["TUTORIAL_STEP"] = player.TutorialStep = TutorialSteps.ChooseLeader;
+    }
+
+    static void Pay(PlayerRecord player, GachaLineup lineup, int draws, bool useTicket)
+    {
+        if (useTicket && !player.TryTake(lineup.Ticket, draws * TicketsADraw))
+            throw new CommandFailure(TooFewCoins, "チケットが不足しています");
+        if (!useTicket && !player.Coins.TrySpend(draws * lineup.Cost))
+            throw new CommandFailure(TooFewCoins, "コインが不足しています");
+    }
+
+    /// <summary>Hands a drawn character over, and describes it as it is afterwards.</summary>
+    static Reply Give(Call call, int character)
+    {
+        var isNew = call.Player.Find(character) is null;
+        call.Player.Receive(new Reward { Type = ObjectType.Character, Id = character }, call.Master, call.Now);
+        var reply = call.Describe(call.Owned(character));
+        // Here the key says whether this draw brought the character, whatever its mark in the list is.
+        reply["IS_NEW"] = isNew.AsFlag();
+        reply["IS_SKILL_UP"] = (!isNew).AsFlag();
+        reply["RARITY"] = 1;
+        return reply;
+    }
+
+    static Reply Introduce(Call call, int character) =>
+        new()
+        {
+            ["CHARACTER_ID"] = character,
+            ["NAME"] = call.Master.Characters[character].Name,
+            ["MESSAGE"] = call.Master.Gacha.Greetings[character],
+        };
+
+    static Reply Describe(Call call, OpenBox box)
+    {
+        var (lineup, multi) = (box.Lineup, call.Master.Gacha.MultiAmount);
+        return new()
+        {
+            ["GACHA_ID"] = box.Id,
+            ["GACHA_TYPE"] = (int)lineup.Kind,
+            ["COST"] = lineup.Cost,
+            ["MULTI_COST"] = multi * lineup.Cost,
+            ["TICKET_ITEM_ID"] = lineup.Ticket,
+            ["TICKET_COST"] = TicketsADraw,
+            ["TICKET_MULTI_COST"] = multi * TicketsADraw,
+            ["TICKET_AMOUNT"] = call.Player.Items.GetValueOrDefault(lineup.Ticket),
+            ["MULTI_AMOUNT"] = multi,
+            ["POINT"] = lineup.Points,
+            ["MULTI_POINT"] = multi * lineup.Points,
+            ["NAME"] = lineup.Name,
+            ["NAME_ROMA"] = lineup.Roma,
+            ["DETAIL"] = lineup.Detail,
+            ["URL"] = call.PictureUrl(lineup.Picture),
+            ["QUANTITY"] = box.Quantity,
+        };
+    }
+}

@@ -1,0 +1,24 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Server.Features;
+
+public sealed class ShowdownController
+{
+    const int ShowdownOver = 1451;
+    const int TeamIsChosen = 1452;
+
+    public static void JoinTeam(Call call, [Range(1, 2)] int team)
+    {
+        if (ShowdownNews.OpenWeek(call) is not { } week)
+            throw new CommandFailure(ShowdownOver, "チームたいけつは 終了しました");
+        if (call.Player.Showdown is not { } side || side.Week != week)
+            call.Player.Showdown = new()
+            {
+                Id = call.Master.Showdowns.ThemeOf(week).Id,
+                Week = week,
+                Team = team,
+            };
+        else if (side.Team != team)
+            throw new CommandFailure(TeamIsChosen, "すでに チームに参加しています");
+    }
+}

@@ -1,0 +1,146 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class NoticeBoardTests
+{
+    static List<string> Entries =>
+        [.. Scenes.ListShown().Select(static thing => thing.Get<NoticeButton>()?.Category).OfType<string>()];
+
+    [Fact]
+    public void The_tabs_filter_the_board_and_closing_a_notice_closes_both()
+    {
+        using var game = TestGame.Start();
+        game.GoHomeUntil("TabAll/On");
+        FramesUntil(static () => Entries.Count > 0);
+        var all = Entries;
+        Assert.Equal("むにょらくるりんへ ようこそ!", Scenes.Get<NoticeButton>()!.Object.Need<Label>("TextTitle").Text);
+
+        game.WaitFor("TabOthers").Tap();
+        Assert.Equal(all.Where(static category => category == "Others"), Entries);
+        TapFirstEntry();
+        game.WaitForText("ゆっくり たのしんで");
+        game.WaitFor("ButtonLeft").Tap();
+        game.WaitFor("TabEvent").Tap();
+        Assert.Equal(all.Where(static category => category == "Event"), Entries);
+        TapFirstEntry();
+        Assert.Equal(540, game.Find<Image>("ImageTitleBanner").Place.Size.X);
+        game.WaitFor("ButtonCenter").Tap();
+
+        FramesUntil(static () => HomeManager.Inst!.Initialized);
+        Assert.Equal(AppDefine.DisplayMode.ROOM, HomeManager.Inst!.GetDisplayMode());
+        Assert.Equal(1, HomeManager.Inst.FooterController.ButtonCenter.GetCurrentStackSize());
+    }
+
+    [Fact]
+    public void What_is_sent_away_for_the_day_comes_back_the_next_day()
+    {
+        using var game = TestGame.Start();
+        Assert.Equal((2, true), Arrive(game, sendsAway: true));
+        game.Restart();
+        Assert.Equal((1, false), Arrive(game));
+        FreshStart.SetDate(FreshStart.UsualDate.AddDays(1));
+        game.Restart();
+        Assert.Equal((2, true), Arrive(game));
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"recordedTime":null,"noticeIDList":null}""")]
+    public void Unreadable_settings_hide_no_banner(string saved)
+    {
+        using var game = TestGame.Start();
+        game.WaitFor("Button_ui_title_start");
+        Common.Inst.AppData.NotDisplayTodayBannerIDListJson = saved;
+        Assert.Equal((2, true), Arrive(game));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_that_does_not_come_stops_neither_home_nor_the_board(bool staysSilent)
+    {
+        using var game = TestGame.Start();
+        Download.Line = new NoBanners(staysSilent);
+        game.GoHomeUntil("EventNoticeButton(Clone)/TextTitle");
+        game.WaitForText("まいしゅう ちがう イベント");
+        game.WaitForRoom();
+    }
+
+    [Fact]
+    public void Banners_can_also_come_as_dialogs()
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        Common.Inst.ShowInformationThisStartup = true;
+        var banners = HomeManager.Inst!.BannerManager;
+        var display = banners.Start(banners.DisplayBanner(IGNBannerManager.BannerDisplayType.DIALOG, "popup"));
+        for (var shown = 0; shown < 2; shown++)
+        {
+            var picture = game.Find<Image>("ImageBanner");
+            game.WaitFor("ButtonCenter").Tap();
+            FramesUntil(() => !picture.Exists());
+        }
+        FramesUntil(() => display.HasEnded);
+    }
+
+    [Theory]
+    [InlineData("2016-08-16T09:05+09:00", "9:05")]
+    [InlineData("2016-08-15T08:00+02:00", "8/15")]
+    [InlineData("2016-08-15T08:01+02:00", "8:01")]
+    [InlineData("2016-03-05T08:00+09:00", "3/05")]
+    public void An_entry_shows_its_hour_for_a_day_in_any_time_zone(string open, string text) =>
+        Assert.Equal(
+            text,
+            NoticeButton.FormatDate(DateTimeOffset.Parse(open), DateTimeOffset.Parse("2016-08-16T15:00+09:00"))
+        );
+
+    static void TapFirstEntry()
+    {
+        var entry = Scenes.ListShown().First(static thing => thing.Get<NoticeButton>() is not null);
+        FramesUntil(() => ShownObject.PointToTouch(entry) is not null);
+        ShownObject.Touch(ShownObject.PointToTouch(entry)!.Value);
+    }
+
+    /// <summary>Goes home, and tells how many banners came and whether the board did.</summary>
+    /// <param name="sendsAway">Ticks off the first banner and the board.</param>
+    static (int Banners, bool Board) Arrive(TestGame game, bool sendsAway = false)
+    {
+        var banners = 0;
+        game.GoHomeUntil("ImageBanner");
+        while (Common.Inst.ShowInformationThisStartup && TestGame.Find("TabAll") is null)
+        {
+            var banner = TestGame.Find("ImageBanner")!;
+            if (banners++ == 0 && sendsAway)
+                game.WaitFor("NotToday").Tap();
+            game.WaitFor("ButtonCloseBanner").Tap();
+            FramesUntil(() => !banner.Exists());
+            FramesUntil(static () =>
+                IsShown("ImageBanner") || IsShown("TabAll") || !Common.Inst.ShowInformationThisStartup
+            );
+        }
+        var hasBoard = IsShown("TabAll");
+        if (hasBoard && sendsAway)
+            game.WaitFor("DisplayToggle").Tap();
+        game.WaitForRoom();
+        return (banners, hasBoard);
+
+        static bool IsShown(string name) => TestGame.Find(name) is not null;
+    }
+
+    /// <summary>A line on which the banners' pictures are missing, or never answered.</summary>
+    sealed class NoBanners(bool staysSilent) : DelegatingHandler(Download.Line)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancel
+        )
+        {
+            if (!request.RequestUri!.AbsolutePath.Contains("/banners/"))
+                return await base.SendAsync(request, cancel);
+            if (staysSilent)
+                await Background.Idle(Task.Delay(Timeout.Infinite, cancel));
+            return new HttpResponseMessage(System.Net.HttpStatusCode.NotFound);
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Text.Json.Nodes;
+using Server.Features;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>What the tests about friends and presents share: a player with things in the box, and the ways through it.</summary>
+public abstract class SocialTest : RoomTest
+{
+    protected static string[] RowTexts =>
+        [.. Scenes.ListShown().Select(static thing => thing.Get<PresentRow>()?.TextPresent.Text).OfType<string>()];
+
+    protected static Reward Thing(ObjectType type, int id = 0, int amount = 1) =>
+        new()
+        {
+            Type = type,
+            Id = id,
+            Amount = amount,
+        };
+
+    /// <summary>Begins in the room, without hearts, and with a complete bingo card that interrupts nothing.</summary>
+    protected void BeginWith(params Reward[] presents)
+    {
+        Begin();
+        PreparedPlayer player = new()
+        {
+            Name = "なじみ",
+            TutorialStep = 150,
+            WasHomeToday = true,
+            Hearts = 0,
+            Coins = 1000,
+            Opals = 10,
+            Presents = presents,
+            ClearedBingoCells = [.. Enumerable.Range(1, 9)],
+        };
+        Task.Run(() => Game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
+        Game.GoHome();
+    }
+
+    protected void Tap(string path) => Game.WaitFor(path).Tap();
+
+    protected void OpenBox()
+    {
+        Tap("ButtonPresent");
+        Game.WaitFor("PresentScrollView");
+    }
+
+    /// <summary>Taps the button of the first row that has a text in it.</summary>
+    protected void TapRow(string text, string button = "ButtonReceive")
+    {
+        Game.WaitForText(text);
+        var row = Scenes.ListShown().Find(thing => thing.Get<PresentRow>()?.TextPresent.Text.Contains(text) == true)!;
+        var list = row.GetInParents<ScrollView>()!;
+        var lowest = Math.Max(list.Content!.Rect.Height - list.Place.Rect.Height, 0);
+        list.Content.AnchoredPosition = list.Content.AnchoredPosition with
+        {
+            Y = Math.Min(-row.Place.AnchoredPosition.Y, lowest),
+        };
+        row.Name = "Chosen";
+        Tap($"Chosen/{button}");
+        row.Name = "Row";
+    }
+
+    /// <summary>Says yes to the open question, and closes the word of what was received.</summary>
+    protected void Accept(string result)
+    {
+        Tap("ButtonYes");
+        Game.WaitForText(result);
+        Tap("ButtonOk");
+        WaitForDialogs(1);
+    }
+
+    protected void WaitForDialogs(int count) =>
+        FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
+
+    /// <summary>Client and server agree on all that presents can change.</summary>
+    protected void AssertAsStored()
+    {
+        var stored = Game.Stored;
+        Assert.Equal(
+            (stored.Coins.Total, stored.Opals.Total, stored.Hearts.Count, stored.Presents.Waiting.Count),
+            (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP, Data.User.MailNum)
+        );
+        Assert.All(stored.Items, static item => Assert.Equal(item.Value, Data.GetUserItemData(item.Key)?.Amount ?? 0));
+        Assert.All(stored.Sweets, static sweet =>
+            Assert.Equal(sweet.Value, Data.SweetsDataList.Find(own => own.ID == sweet.Key)!.Amount)
+        );
+        Assert.Equal(
+            stored.Furniture.Order(),
+            Data.UserFurnitureDataList.Select(static piece => piece.FurnitureID).Order()
+        );
+        Assert.Equal(
+            stored.Characters.Select(static owned => (owned.Id, owned.SkillExp)),
+            Data.CharacterDataList.Select(static character => (character.ID, character.SkillEXP))
+        );
+    }
+
+    /// <summary>Some members of the analytics records that have a text in them.</summary>
+    protected static string[] Analytics(string text, params string[] members)
+    {
+        DorvKpiCollectApi.CreateApi().FlushEventData();
+        Frames(5);
+        return
+        [
+            .. from line in PlatformTest.ReadLog("analytics.log")
+            where line.Contains(text)
+            let record = JsonNode.Parse(line.Split(' ', 2)[1])!
+            select string.Join(' ', members.Select(member => record[member]).OfType<object>()),
+        ];
+    }
+}
