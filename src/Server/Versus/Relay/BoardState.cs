@@ -2,7 +2,6 @@ namespace Server.Features;
 
 /// <summary>How one side of a battle stands. Attacks and jammers are totals, so a lost frame loses none of them.</summary>
 /// <param name="GameTime">Counts up to the start, and is the play's clock from then on.</param>
-/// <param name="MineMiniMap">A <see cref="MapCell"/> for each place of the board, or nothing.</param>
 public sealed record BoardState(
     float GameTime = 0,
     int TotalSendAttackPoint = 0,
@@ -19,13 +18,16 @@ public sealed record BoardState(
     const int MostPoints = 10_000;
 
     /// <summary>What a frame carries that has nothing to tell of a board.</summary>
-    public static BoardState None { get; } = new(MineMiniMap: []);
+    public static BoardState None { get; } = new();
+
+    /// <summary>A <see cref="MapCell"/> for each place of the board, or none at all.</summary>
+    public int[] MineMiniMap { get; init; } = MineMiniMap ?? [];
 
     public bool IsPossible() =>
         float.IsFinite(GameTime)
         && TotalSendAttackPoint is >= 0 and <= MostPoints
         && TotalSendJammerPoint is >= 0 and <= MostPoints
         && MineShieldCount is >= -1 and <= Cells
-        && MineMiniMap is null or { Length: 0 or Cells }
-        && Array.TrueForAll(MineMiniMap ?? [], cell => cell is >= 0 and <= (int)MapCell.Shield);
+        && MineMiniMap.Length is 0 or Cells
+        && Array.TrueForAll(MineMiniMap, cell => cell is >= 0 and <= (int)MapCell.Shield);
 }
