@@ -6,9 +6,24 @@ public sealed partial class ResultDialog
     IEnumerable<IEnumerator<Wait>> PanelSteps() =>
         _endData.ClearMission.ClearPanelNoList.Length > 0 ? [ClearPanelMission()] : [];
 
-    static IEnumerator<Wait> ClearNormalMission(MissionData.NormalMission mission) => NotBuilt.Steps();
+    static IEnumerator<Wait> ClearNormalMission(MissionData.NormalMission mission)
+    {
+        yield return ResultMissionDialog.Show(dialog => dialog.SetNormalMissionData(mission));
+    }
 
-    static IEnumerator<Wait> ClearCharacterMission(MissionData.CharacterMission mission) => NotBuilt.Steps();
+    static IEnumerator<Wait> ClearCharacterMission(MissionData.CharacterMission mission)
+    {
+        yield return ResultMissionDialog.Show(dialog => dialog.SetCharacterMissionData(mission));
+    }
 
-    static IEnumerator<Wait> ClearPanelMission() => NotBuilt.Steps();
+    /// <summary>The close button comes when the last panel has been celebrated.</summary>
+    IEnumerator<Wait> ClearPanelMission()
+    {
+        var step = new HomeDialog { Center = null };
+        yield return step.Open<MissionDialog>(MissionDialog.Path, dialog =>
+            dialog.SetClearPanelMission(_endData.ClearMission, OfferClose)
+        );
+
+        void OfferClose() => step.Set(HomeManager.Inst!.FooterController.ButtonCenter, FooterEntry.Close);
+    }
 }

@@ -114,12 +114,12 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
     }
 
     /// <summary>Takes the balance of opals if the result has one, and reports the change.</summary>
-    void TakeOpals(DBResult result, L_MRSN_CODE reason)
+    void TakeOpals(DBResult result, L_MRSN_CODE reason, string detail = "Opal")
     {
         if (result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") is not { } balance)
             return;
         (var before, Data.UserFirstCoin) = (Data.UserFirstCoin, balance);
-        _moneyData.SetDataForFirstCoin(before, reason, "Opal");
+        _moneyData.SetDataForFirstCoin(before, reason, detail);
         Analytics.SendEventData(_moneyData);
     }
 

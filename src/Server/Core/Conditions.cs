@@ -21,6 +21,9 @@ public static class Conditions
         Condition.MaxComboOnce,
     ];
 
+    public static bool IsTutorialStep(this Condition what) =>
+        what is >= Condition.TutorialStep10 and <= Condition.TutorialStep70;
+
     public static long Advance(this Condition what, long progress, long amount) =>
         Bests.Contains(what) ? Math.Max(progress, amount) : progress + amount;
 }

@@ -9,7 +9,7 @@ sealed class DailyMissionReset : ICatchUp
         if (!call.Today.IsNewSince(log.Day))
             return;
         log.Day = call.Today;
-        foreach (var mission in call.Master.Missions.Daily)
+        foreach (var mission in call.Master.Missions.Daily.SelectMany(turns => turns))
         {
             log.Values.Remove(mission.Id);
             log.Cleared.Remove(mission.Id);

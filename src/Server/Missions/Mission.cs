@@ -15,7 +15,8 @@ public sealed class Mission
     [Range(1, 1_000_000_000)]
     public long Goal { get; init; } = 1;
 
-    public required string Detail { get; init; }
+    /// <summary>None for a mission that is worded as all of its condition are.</summary>
+    public string? Detail { get; init; }
 
     public required Reward Reward { get; init; }
 }

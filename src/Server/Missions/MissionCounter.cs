@@ -4,42 +4,77 @@ namespace Server.Features;
 public sealed class MissionCounter(Call call) : ICounter
 {
     readonly MissionLog _log = call.Player.Missions;
+    readonly Missions _tables = call.Master.Missions;
 
     /// <summary>The missions and panels that this command has cleared.</summary>
     public List<Mission> Cleared { get; } = [];
 
+    public List<CharacterWish> Fulfilled { get; } = [];
+
+    /// <summary>The number of the sheet that was running when the command began; 0 for none.</summary>
+    public int Sheet { get; } = call.Player.JoinedEvent == 0 ? call.Player.Missions.Sheet : 0;
+
     public void Count(Condition what, long amount)
     {
-        var tables = call.Master.Missions;
-        Count(tables.Normal.Concat(tables.Daily), what, amount);
-        var sheet = call.Player.JoinedEvent == 0 ? tables.Sheets.ElementAtOrDefault(_log.Sheet - 1) : null;
-        if (sheet is null || _log.HasCleared(sheet))
-            return;
-        Count(sheet.Panels, what, amount);
-        if (_log.HasCleared(sheet))
-            Pay(sheet.Reward);
+        Climb(_tables.Normal.Where(rung => rung.Condition == what), amount);
+        CountEach(_tables.DailyOn(_log.Day), what, amount);
+        CountWishes(what, amount);
+        CountPanels(what, amount);
     }
 
-    void Count(IEnumerable<Mission> missions, Condition what, long amount)
+    /// <summary>Clears a mission and pays for it, unless it has been cleared before.</summary>
+    public void Clear(Mission mission)
     {
-        foreach (
-            var mission in missions.Where(mission => mission.Condition == what && !_log.Cleared.Contains(mission.Id))
-        )
+        if (!_log.Cleared.Add(mission.Id))
+            return;
+        _log.Values.Remove(mission.Id);
+        Cleared.Add(mission);
+        Pay(mission.Reward);
+    }
+
+    void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
+    {
+        foreach (var mission in missions.Where(mission => mission.Condition == what))
+            Climb([mission], amount);
+    }
+
+    /// <summary>A ladder's progress is kept with its lowest open rung, and carries over to the next.</summary>
+    void Climb(IEnumerable<Mission> ladder, long amount)
+    {
+        var open = ladder.Where(rung => !_log.HasCleared(rung)).ToList();
+        if (open.Count == 0)
+            return;
+        var progress = open[0].Condition.Advance(open.Max(_log.ValueOf), amount);
+        open.FindAll(rung => rung.Goal <= progress).ForEach(Clear);
+        if (progress > 0 && open.Find(rung => rung.Goal > progress) is { } next)
+            _log.Values[next.Id] = progress;
+    }
+
+    void CountWishes(Condition what, long amount)
+    {
+        foreach (var wish in _log.Wishes)
         {
-            var progress = what.Advance(_log.Values.GetValueOrDefault(mission.Id), amount);
-            if (progress >= mission.Goal)
-                Clear(mission);
-            else
-                _log.Values[mission.Id] = progress;
+            var mission = _tables.MissionOf(wish);
+            var isPlaying = wish.Character == call.Player.Leader || wish.Character == call.Player.Companion;
+            if (mission?.Condition != what || !isPlaying || wish.Value >= mission.Goal)
+                continue;
+            wish.Value = Math.Min(what.Advance(wish.Value, amount), mission.Goal);
+            if (wish.Value < mission.Goal)
+                continue;
+            Fulfilled.Add(wish);
+            Pay(mission.Reward);
         }
     }
 
-    void Clear(Mission mission)
+    void CountPanels(Condition what, long amount)
     {
-        _log.Values.Remove(mission.Id);
-        _log.Cleared.Add(mission.Id);
-        Cleared.Add(mission);
-        Pay(mission.Reward);
+        if (_tables.Sheets.ElementAtOrDefault(Sheet - 1) is not { } sheet || _log.HasCleared(sheet))
+            return;
+        CountEach(sheet.Panels, what, amount);
+        if (!_log.HasCleared(sheet))
+            return;
+        Pay(sheet.Reward);
+        _log.Sheet = 0;
     }
 
     void Pay(Reward reward) => call.Player.Presents.Add(reward, PresentReason.Mission, call.Now);

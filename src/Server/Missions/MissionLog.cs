@@ -17,5 +17,12 @@ public sealed class MissionLog
     /// <summary>Wishes of the player's characters.</summary>
     public List<CharacterWish> Wishes { get; set; } = [];
 
-    public bool HasCleared(PanelSheet sheet) => sheet.Panels.All(panel => Cleared.Contains(panel.Id));
+    /// <summary>The day of the last wish; there is one a day.</summary>
+    public DateOnly WishDay { get; set; }
+
+    public bool HasCleared(Mission mission) => Cleared.Contains(mission.Id);
+
+    public bool HasCleared(PanelSheet sheet) => sheet.Panels.All(HasCleared);
+
+    public long ValueOf(Mission mission) => HasCleared(mission) ? mission.Goal : Values.GetValueOrDefault(mission.Id);
 }

@@ -11,53 +11,82 @@ static class MissionReplies
     /// <summary>All that the player can see on the mission screen.</summary>
     public static Reply All(Call call)
     {
-        var missions = call.Master.Missions;
+        var (tables, log) = (call.Master.Missions, call.Player.Missions);
         var reply = new Reply();
-        reply.AddMissions(call, missions.All());
-        reply["PANEL_MISSION"] = missions.Sheets.Select((sheet, index) => Sheet(call, sheet, index + 1)).ToArray();
-        reply["CHARACTER_MISSION"] = Array.Empty<Reply>();
-        reply["CURRENT_SHEET_ID"] = call.Player.Missions.Sheet;
+        reply.AddLists(call, tables.DailyOn(log.Day), ShownRungs(call), tables.Tutorial);
+        reply.AddWishes(call, log.Wishes);
+        reply["PANEL_MISSION"] = tables.Sheets.Select((sheet, index) => Sheet(call, sheet, index + 1)).ToArray();
+        reply["CURRENT_SHEET_ID"] = log.Sheet;
         reply["IS_IN_EVENT"] = (call.Player.JoinedEvent > 0).AsFlag();
         return reply;
-    }
-
-    /// <summary>
-    /// Adds the normal, daily and tutorial missions among these, for example those that a command has cleared.
-    /// </summary>
-    public static void AddMissions(this Reply reply, Call call, IEnumerable<Mission> missions)
-    {
-        var (tables, wanted) = (call.Master.Missions, missions.ToHashSet());
-        var normal = tables.Normal.Where(wanted.Contains).Select(mission => NormalRow(call, mission, isDaily: false));
-        var daily = tables.Daily.Where(wanted.Contains).Select(mission => NormalRow(call, mission, isDaily: true));
-        reply["NORMAL_MISSION"] = normal.Concat(daily).ToArray();
-        reply["TUTORIAL_MISSION"] = tables
-            .Tutorial.Where(wanted.Contains)
-            .Select(mission => Row(call, mission, "TUTORIAL_MISSION_ID"))
-            .ToArray();
     }
 
     /// <summary>Adds what this command has cleared. Panels are named by their places on their sheet, which comes whole.</summary>
     public static void AddCleared(this Reply reply, Call call)
     {
-        var (cleared, log) = (call.Counter<MissionCounter>().Cleared, call.Player.Missions);
-        reply.AddMissions(call, cleared);
-        if (call.Master.Missions.Sheets.ElementAtOrDefault(log.Sheet - 1) is not { } sheet)
+        var (tables, log, counter) = (call.Master.Missions, call.Player.Missions, call.Counter<MissionCounter>());
+        reply.AddLists(call, Among(tables.DailyOn(log.Day)), Among(tables.Normal), Among(tables.Tutorial));
+        reply.AddWishes(call, counter.Fulfilled);
+        if (tables.Sheets.ElementAtOrDefault(counter.Sheet - 1) is not { } sheet)
             return;
-        int[] panels =
-        [
-            .. sheet.Panels.Index().Where(panel => cleared.Contains(panel.Item)).Select(panel => panel.Index),
-        ];
-        reply["CURRENT_SHEET_ID"] = log.Sheet;
-        reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, log.Sheet) };
+        int[] panels = [.. Among(sheet.Panels).Select(panel => Array.IndexOf(sheet.Panels, panel))];
+        reply["CURRENT_SHEET_ID"] = counter.Sheet;
+        reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, counter.Sheet) };
         reply["CLEAR_PANEL_NO_LIST"] = panels;
         reply["IS_PANEL_MISSION_ALL_CLEAR"] = (panels.Length > 0 && log.HasCleared(sheet)).AsFlag();
+
+        IEnumerable<Mission> Among(IEnumerable<Mission> list) => list.Where(counter.Cleared.Contains);
     }
 
-    static Reply NormalRow(Call call, Mission mission, bool isDaily)
+    public static void AddWishes(this Reply reply, Call call, IEnumerable<CharacterWish> wishes) =>
+        reply["CHARACTER_MISSION"] = wishes.Select(wish => WishRow(call, wish)).ToArray();
+
+    /// <summary>
+    /// Of each ladder the lowest open rung, the nearest to its goal first, and after them the tops of the finished ones.
+    /// What only the first tutorial can clear is left out once that is over.
+    /// </summary>
+    static IEnumerable<Mission> ShownRungs(Call call)
+    {
+        var (log, isTutorialOver) = (call.Player.Missions, call.Player.TutorialStep >= TutorialSteps.Free);
+        return call
+            .Master.Missions.Normal.Where(mission => !isTutorialOver || !mission.Condition.IsTutorialStep())
+            .GroupBy(mission => mission.Condition)
+            .Select(ladder => ladder.FirstOrDefault(rung => !log.HasCleared(rung)) ?? ladder.Last())
+            .OrderBy(log.HasCleared)
+            .ThenByDescending(rung => (double)log.ValueOf(rung) / rung.Goal);
+    }
+
+    static void AddLists(
+        this Reply reply,
+        Call call,
+        IEnumerable<Mission> daily,
+        IEnumerable<Mission> normal,
+        IEnumerable<Mission> lessons
+    )
+    {
+        var dayEnd = call.Player.Missions.Day.AddDays(1).ToDateTime(TimeOnly.MinValue);
+        Reply[] rows =
+        [
+            .. daily.Select(mission => NormalRow(call, mission, DailyKind, SecondsUntil(dayEnd, call))),
+            .. normal.Select(mission => NormalRow(call, mission, NormalKind, secondsLeft: 0)),
+        ];
+        reply["NORMAL_MISSION"] = rows;
+        reply["TUTORIAL_MISSION"] = lessons.Select(mission => Row(call, mission, "TUTORIAL_MISSION_ID")).ToArray();
+    }
+
+    static int SecondsUntil(DateTime end, Call call) => (int)(end - call.Now).TotalSeconds;
+
+    static Reply NormalRow(Call call, Mission mission, int kind, int secondsLeft)
     {
         var row = Row(call, mission, "NORMAL_MISSION_ID");
-        row["MISSION_TYPE"] = isDaily ? DailyKind : NormalKind;
-        row["TIME_LEFT_SECONDS"] = isDaily ? (int)(call.Now.Date.AddDays(1) - call.Now).TotalSeconds : 0;
+        (row["MISSION_TYPE"], row["TIME_LEFT_SECONDS"]) = (kind, secondsLeft);
+        return row;
+    }
+
+    static Reply WishRow(Call call, CharacterWish wish)
+    {
+        var row = Row(call, call.Master.Missions.MissionOf(wish)!, "CHARACTER_MISSION_ID", wish.Value);
+        (row["CHARACTER_ID"], row["TIME_LEFT_SECONDS"]) = (wish.Character, SecondsUntil(wish.Until, call));
         return row;
     }
 
@@ -70,29 +99,27 @@ static class MissionReplies
             ["IS_CLEAR"] = call.Player.Missions.HasCleared(sheet).AsFlag(),
         };
 
-    static Reply Row(Call call, Mission mission, string idKey)
-    {
-        var log = call.Player.Missions;
-        var isCleared = log.Cleared.Contains(mission.Id);
-        return new()
+    static Reply Row(Call call, Mission mission, string idKey) =>
+        Row(call, mission, idKey, call.Player.Missions.ValueOf(mission));
+
+    static Reply Row(Call call, Mission mission, string idKey, long value) =>
+        new()
         {
             [idKey] = mission.Id,
             ["CONDITIONS_TYPE"] = (int)mission.Condition,
-            ["VALUE"] = isCleared ? mission.Goal : log.Values.GetValueOrDefault(mission.Id),
+            ["VALUE"] = value,
             ["CLEAR_VALUE"] = mission.Goal,
-            ["STATUS"] = isCleared ? Cleared : InProgress,
-            ["DETAIL"] = mission.Detail,
+            ["STATUS"] = value >= mission.Goal ? Cleared : InProgress,
+            ["DETAIL"] = call.Master.Missions.DetailOf(mission),
             ["INCENTIVE"] = Incentive(call, mission.Reward),
         };
-    }
 
     static Reply[] Incentive(Call call, Reward reward)
     {
         var row = reward.AsReply();
         row["NAME"] = call.Master.NameOf(reward);
-        row["EXP"] = 0;
-        row["SKILL_EXP"] = 0;
-        row["DETAIL"] = "";
+        if (reward.Type == ObjectType.Item)
+            row["DETAIL"] = call.Master.Items[reward.Id].Detail;
         return [row];
     }
 }

@@ -22,6 +22,9 @@ public sealed class FriendGifts
         return true;
     }
 
+    public void NoteSent(int friend, DateTime when) =>
+        Sent = [.. Sent.TakeLast(MostRemembered - 1), new() { Friend = friend, When = when }];
+
     /// <summary>Takes the waiting gifts out of the room, and remembers them as received.</summary>
     public List<FriendGift> OpenAll()
     {

@@ -43,6 +43,9 @@ public sealed class Friends(Call call)
         player.ListedPlayers = [.. others.Take(MostListedPlayers).Order()];
     }
 
+    /// <summary>The friend whose room the client names. Only those of <see cref="ListedIds"/> can be visited.</summary>
+    public IFriend NeedListed(int userId) => ListedIds.Contains(userId) ? Need(userId) : throw NoSuchFriend();
+
     static CommandFailure NoSuchFriend() => new(ResultCode.BadValue, "ともだちが見つかりません");
 
     RealFriend? AsFriend(PlayerRecord? record) => record is null || record == call.Player ? null : new(record, call);

@@ -32,6 +32,9 @@ public interface IFriend
     /// <summary>The best score so far of this week or the last, named by its Monday; 0 without a play.</summary>
     long BestOfWeek(DateOnly monday);
 
+    /// <summary>Leaves a gift from the command's sender in the friend's room. False if room or present box is full.</summary>
+    bool TryLeaveGift();
+
     /// <summary>Sends a present from the command's sender. False if the friend's box is full.</summary>
     bool TrySend(Reward present);
 

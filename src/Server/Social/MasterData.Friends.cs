@@ -27,13 +27,10 @@ public sealed partial class MasterData
             "there is no such character"
         );
         file.CheckAll<FriendProfile>(
-            friend => friend.Room.Index().All(Fits),
+            friend => IsLayout(friend.Room),
             ".room",
             "a piece does not exist or stands in a wrong slot"
         );
         return ById(file, friend => friend.Id);
-
-        bool Fits((int Slot, int Piece) place) =>
-            place.Piece == 0 || Furniture.TryGetValue(place.Piece, out var piece) && piece.Slot == place.Slot + 1;
     }
 }

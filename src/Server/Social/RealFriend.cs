@@ -23,5 +23,7 @@ sealed class RealFriend(PlayerRecord record, Call call) : IFriend
 
     public long BestOfWeek(DateOnly monday) => record.Scores.BestOf(monday);
 
+    public bool TryLeaveGift() => !record.Presents.IsFull && record.Gifts.TryLeave(call.Player.UserId, call.Now);
+
     public bool TrySend(Reward present) => record.Presents.TryAddFromFriend(present, call.Player.UserId, call.Now);
 }

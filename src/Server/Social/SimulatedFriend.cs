@@ -43,6 +43,8 @@ sealed class SimulatedFriend(FriendProfile profile, Call call) : IFriend
 
     public long BestOfWeek(DateOnly monday) => SimulatedScores.BestOfWeek(profile, monday, call.Now);
 
+    public bool TryLeaveGift() => true;
+
     /// <summary>
     /// Always accepted. An answer is an <see cref="IFriendHabit"/> that reads the sender's <see cref="FriendBond"/>.
     /// </summary>

@@ -35,7 +35,7 @@ public sealed partial class HomeController
         call.Player.TutorialStep = Math.Max(call.Player.TutorialStep, step);
         if (mission is not null)
             call.Report(mission.Value);
-        call.Reply.AddMissions(call, call.Counter<MissionCounter>().Cleared);
+        call.Reply.AddCleared(call);
         if (step == TutorialSteps.RoomGift)
             call.Reply["GIFT"] = RoomShare.Gift(call);
     }

@@ -33,7 +33,18 @@ public sealed class StartUpTests
         using var game = TestGame.Start(player: "regular");
         FreshStart.SetDate(FreshStart.UsualDate.AddDays(7));
         game.WaitFor("Button_ui_title_start").Tap();
-        Assert.Equal([nameof(PreviousRankingDialog), nameof(RewardScoreDialog)], ClosePopups(game));
+        Assert.Equal(
+            [
+                nameof(IGNInterstitialBanner),
+                nameof(IGNDialog),
+                nameof(PreviousRankingDialog),
+                nameof(RewardScoreDialog),
+                nameof(RegularLoginBonusDialog),
+                nameof(SpecialLoginBonusDialog),
+                nameof(BingoDialog),
+            ],
+            ClosePopups(game).Distinct()
+        );
         Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
 
         game.ReloadHome();
@@ -47,6 +58,7 @@ public sealed class StartUpTests
         game.WaitFor("Button_ui_title_start").Tap();
         game.WaitForScene("HomeMain");
         Common.Inst.Data.User.TutorialStep = 130;
+        game.WaitForRoom(until: "info_unlock_0002(Clone)");
         game.WaitForText("もようがえが できるよ");
         Assert.Null(TestGame.Find("ButtonBuyCoin"));
         game.WaitFor("ButtonCenter").Tap();
@@ -61,10 +73,8 @@ public sealed class StartUpTests
     }
 
     [Theory]
-    [InlineData("ButtonLeft")]
     [InlineData("ButtonRight")]
     [InlineData("ButtonPresent")]
-    [InlineData("ButtonBingo/Button")]
     public void A_feature_that_is_to_come_says_so_and_leaves_the_room_as_it_was(string button)
     {
         using var game = TestGame.Start();
@@ -86,7 +96,7 @@ public sealed class StartUpTests
             if (Home.Initialized)
                 return popups;
             popups.Add(Home.OpenDialogs[0].Dialog!.GetType().Name);
-            game.WaitFor("ButtonCenter").Tap();
+            game.WaitFor(popups[^1] == nameof(IGNInterstitialBanner) ? "ButtonCloseBanner" : "ButtonCenter").Tap();
         }
     }
 }

@@ -139,8 +139,7 @@ public sealed class RankingTests : IDisposable
     {
         FreshStart.SetDate(Time.Date.AddDays(days));
         _game.Restart();
-        _game.WaitFor("Button_ui_title_start").Tap();
-        _game.WaitFor("ImageRewardAmount");
+        _game.GoHomeUntil("ImageRewardAmount");
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
         Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));
         _game.WaitFor("ButtonCenter").Tap();

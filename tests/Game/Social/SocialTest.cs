@@ -70,9 +70,6 @@ public abstract class SocialTest : RoomTest
         WaitForDialogs(1);
     }
 
-    protected void WaitForDialogs(int count) =>
-        FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
-
     /// <summary>Client and server agree on all that presents can change.</summary>
     protected void AssertAsStored()
     {

@@ -143,7 +143,7 @@ public class RepeatTests
             var daily = home.List("MISSION.NORMAL_MISSION")
                 .Single(row => $"{row.GetProperty("NORMAL_MISSION_ID")}" == "201");
 
-            Assert.Equal(isNewDay ? 2 : 0, home.Int("USER.PRESENT_NUM"));
+            Assert.Equal(isNewDay ? 3 : 0, home.Int("USER.PRESENT_NUM"));
             Assert.Equal(isNewDay ? 0 : 1, home.Int("GIFT.RECIEVE"));
             Assert.Equal(isNewDay ? 1 : 2, daily.GetProperty("STATUS").GetInt32());
         }

@@ -91,7 +91,6 @@ public class RecordTests
     {
         var tables = TestMaster.Data;
         var player = PlayerRecord.NewAccount(tables, 123_456, new string('m', 64), Now);
-        var all = tables.Missions.All();
         (player.LastSeen, player.ListedPlayers) = (Now, [.. Enumerable.Range(100_001, 20)]);
         player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
         player.Characters = [.. tables.Characters.Keys.Select(Grown)];
@@ -100,9 +99,15 @@ public class RecordTests
             player.Items[id] = 9999;
         for (var i = 0; i < PresentBox.Capacity; i++)
             player.Presents.TryAddFromFriend(new() { Type = ObjectType.Heart }, friend: 100_001, Now);
-        foreach (var mission in all)
-            player.Missions.Values[mission.Id] = 1_000_000_000;
-        player.Missions.Cleared = [.. all.Select(mission => mission.Id)];
+        // An open mission takes more room than a cleared one, and of a ladder only one rung keeps a value.
+        var tops = tables.Missions.Normal.GroupBy(rung => rung.Condition).Select(ladder => ladder.Last());
+        var open = tables.Missions.Sheets.SelectMany(sheet => sheet.Panels).Concat(tops);
+        foreach (var mission in open.Concat(tables.Missions.DailyOn(Today)))
+            player.Missions.Values[mission.Id] = mission.Goal - 1;
+        player.Missions.Cleared =
+        [
+            .. tables.Missions.Normal.Except(tops).Concat(tables.Missions.Tutorial).Select(m => m.Id),
+        ];
         foreach (var id in tables.FriendProfiles.Keys)
             player.Friends[id] = new()
             {

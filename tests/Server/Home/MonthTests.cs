@@ -45,7 +45,7 @@ public class MonthTests
         Assert.Equal(1, home.Int("FIRST_LOGIN_TODAY"));
         Assert.Equal(day % 7 + 1, home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
         Assert.Equal(7, home.List("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST").Count());
-        _presents++;
+        _presents += home.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST") ? 2 : 1;
 
         // The pack of opals lasts for thirty days, and begins on the day after it was bought.
         Assert.Equal(day > 0, home.Has("LOGIN_BONUS_ID"));

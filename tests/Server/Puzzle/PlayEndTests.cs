@@ -167,7 +167,7 @@ public class PlayEndTests
 
         Assert.Equal(open, Assert.Single(end.List("CLEAR_PANEL_NO_LIST")).GetInt32());
         Assert.Equal(panels.Length, end.List("PANEL_MISSION.0.PANEL_LIST").Count());
-        Assert.Equal((1, 0), (end.Int("IS_PANEL_MISSION_ALL_CLEAR"), next.Int("IS_PANEL_MISSION_ALL_CLEAR")));
+        Assert.Equal((1, false), (end.Int("IS_PANEL_MISSION_ALL_CLEAR"), next.Has("IS_PANEL_MISSION_ALL_CLEAR")));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class FriendCharacterDialog : BaseDialog
         footer.Start(footer.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.TRIAL));
     }
 
-    public void OnButtonGoToFriendRoom() => NotBuilt.Warn();
+    public void OnButtonGoToFriendRoom() => RoomController.Inst!.VisitFriend(Data.VisitorID);
 
     void Fill(DBResult reply)
     {

@@ -52,6 +52,16 @@ public sealed class PagingScrollRect : ScrollView
             Offset = PositionOf(page);
     }
 
+    public void RemovePages()
+    {
+        foreach (var page in Content!.Object.Children.ToArray())
+        {
+            // A destroyed object stays among the children until the frame ends, and would count as a page.
+            page.SetParent(null);
+            page.Destroy();
+        }
+    }
+
     public void MoveNext() => SetPage((_currentPage + 1) % Math.Max(PageMax, 1), isDirect: false);
 
     public void MovePrev() => SetPage(_currentPage > 0 ? _currentPage - 1 : PageMax - 1, isDirect: false);

@@ -140,7 +140,20 @@ public sealed class GachaTopDialog : BaseDialog
         _animator.Speed = 1;
     }
 
-    IEnumerator<Wait> InitGachaBanner() => NotBuilt.Steps();
+    IEnumerator<Wait> InitGachaBanner()
+    {
+        var campaigns = new NoticeRequest<IGNDocumentContentList>(
+            static (notices, answer) =>
+                notices.GetDocumentListWithCategories([IGNDocumentCategory.CategoryCampaign], answer)
+        );
+        yield return campaigns;
+        foreach (var document in campaigns.List?.Select(static d => new IGNDocumentContent(d)).ToList() ?? [])
+        {
+            var banner = GachaBannerTemplate.Create(Banners.Content!.Object).Need<IGNGachaBanner>();
+            yield return Start(banner.Initialize(document));
+        }
+        BannerArrows.Active = Banners.PageCount > 1;
+    }
 
     IEnumerator<Wait> StartGacha(GachaDraw draw)
     {

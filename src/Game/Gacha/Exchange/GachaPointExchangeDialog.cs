@@ -29,6 +29,9 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     public Image ImageObject { get; set; } = null!;
     public Label TextDetail { get; set; } = null!;
 
+    /// <summary>Stands in the preview while nothing is selected.</summary>
+    public SceneObject Machine { get; set; } = null!;
+
     public void SetData(GachaData gachaData)
     {
         _gachaData = gachaData;
@@ -91,7 +94,7 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     {
         _previewLoader?.Stop();
         Stand.Clear();
-        ImageObject.Enabled = false;
+        (ImageObject.Enabled, Machine.Active) = (false, offer is null);
         var character = (offer as ExchangCharacterInfo)?.CharacterData;
         TextName.Text = offer?.Name ?? "ポイント交換";
         TextDetail.Text = offer?.Detail ?? "ほしい ものを\nえらんでね";

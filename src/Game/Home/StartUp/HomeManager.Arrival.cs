@@ -33,12 +33,10 @@ public sealed partial class HomeManager
     /// <summary>Shows the missions that a lesson has cleared, one after the other.</summary>
     public IEnumerator<Wait> OpenTutorialMissionResultDialog(MissionData missionData)
     {
-        if (NotBuilt.Lacks(ResultMissionDialog.Path))
-            yield break;
         foreach (var mission in missionData.NormalMissionList)
-            yield return ShowClearedMission(dialog => dialog.SetNormalMissionData(mission));
+            yield return ResultMissionDialog.Show(dialog => dialog.SetNormalMissionData(mission));
         foreach (var mission in missionData.TutorialMissionList)
-            yield return ShowClearedMission(dialog => dialog.SetTutorialMissionData(mission));
+            yield return ResultMissionDialog.Show(dialog => dialog.SetTutorialMissionData(mission));
     }
 
     /// <summary>Shows what the last scene has asked for over the bare room, and covers the screen again.</summary>
@@ -97,17 +95,6 @@ public sealed partial class HomeManager
             yield return Start(FooterController.OpenPuzzleSetupDialog(PuzzlePlayMode.NORMAL));
         else if (arrival.Mode == DisplayMode.BATTLE_SETUP)
             yield return Start(FooterController.OpenBattleSetupDialog(arrival.BattleEnd?.Opponent.MID ?? ""));
-    }
-
-    /// <summary>The close button comes when the dialog's performance is over.</summary>
-    Routine ShowClearedMission(Action<ResultMissionDialog> fill)
-    {
-        var cleared = new HomeDialog { Center = null };
-        return cleared.Open<ResultMissionDialog>(ResultMissionDialog.Path, dialog =>
-        {
-            dialog.OnFinish.Add(() => cleared.Set(FooterController.ButtonCenter, FooterEntry.Close));
-            fill(dialog);
-        });
     }
 
     static void PlayMusic(string name, float fadeTime = 0) =>

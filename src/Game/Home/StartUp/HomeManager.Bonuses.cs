@@ -68,6 +68,8 @@ public sealed partial class HomeManager
         yield return BingoDialog.ShowNews(FooterController.ButtonCenter, evenWithoutClear: isHomeFirstOpenToday);
     }
 
+    public static bool HasBingoShortcut(int bingoMissionID) => BingoShortcuts.ContainsKey(bingoMissionID);
+
     /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>
     public IEnumerator<Wait> OpenSpecificDialog(int bingoMissionID)
     {

@@ -7,7 +7,7 @@ public sealed class BingoCell : Component
 
     public Button Button { get; set; } = null!;
 
-    /// <summary>Knows the triggers "Close" (to do), "Open" (done), "MissionClear" and "Bingo".</summary>
+    /// <summary>Rests in "Close" (to do) or "Open" (done), and knows the triggers "MissionClear" and "Bingo".</summary>
     public Animator Animator { get; set; } = null!;
     public Label Text { get; set; } = null!;
 
@@ -15,17 +15,29 @@ public sealed class BingoCell : Component
     public Image[] Dimmed { get; set; } = [];
     public SceneObject LevelLock { get; set; } = null!;
 
-    /// <param name="onTap">Runs only for a mission that can be done now.</param>
-    public void Show(UserBingoData.BingoMission mission, bool isStamped, Action onTap)
+    /// <summary>The arrow on a cell that leads somewhere.</summary>
+    public SceneObject Shortcut { get; set; } = null!;
+
+    /// <param name="onTap">None if the mission has no screen. Runs only while the mission can be done.</param>
+    public void Show(UserBingoData.BingoMission mission, bool isStamped, Action? onTap)
     {
         Text.Text = mission.Mission;
-        Animator.SetTrigger(isStamped ? "Open" : "Close");
         if (isStamped)
-            return;
-        if (Common.Inst.Data.User.LV >= mission.NeedLV)
-            Button.Clicked.Add(onTap);
-        else
+            Animator.Play("Open");
+        else if (Common.Inst.Data.User.LV < mission.NeedLV)
             Lock(mission.NeedLV);
+        else if (onTap is not null)
+            LeadOn(onTap);
+    }
+
+    /// <summary>Called by the clip, so that the burst comes as the stamp lands.</summary>
+    public void PlayBurst() => Effect.Play("Effects/Reward", Object);
+
+    void LeadOn(Action onTap)
+    {
+        Shortcut.Show();
+        Button.Clicked.Add(static () => SoundManager.Inst.PlaySE(AppDefine.SE.DICISION));
+        Button.Clicked.Add(onTap);
     }
 
     void Lock(int level)

@@ -31,7 +31,7 @@ public sealed partial class BingoDialog : BaseDialog
         foreach (var mission in Bingo.BingoList)
         {
             var (cell, isNews) = (Cells[mission.BingoID - 1], mission.BingoID == Bingo.CurrentClearBingo);
-            cell.Show(mission, isStamped: mission.Clear == 1 && !isNews, () => LeadTo(mission.BingoID));
+            cell.Show(mission, isStamped: mission.Clear == 1 && !isNews, ShortcutOf(mission.BingoID));
             if (isNews)
                 cell.Object.SiblingIndex = int.MaxValue;
         }
@@ -51,8 +51,6 @@ public sealed partial class BingoDialog : BaseDialog
         var isOver = Bingo.IsBingoComplete && Bingo.BingoBonusList.Count == 0;
         var isDue = Bingo.IsGoingToShowBingoDialog && (evenWithoutClear || Bingo.CurrentClearBingo != 0);
         if (Common.Inst.Data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP || isOver || !isDue)
-            yield break;
-        if (NotBuilt.LacksPackage(Package))
             yield break;
         if (center is null)
         {
@@ -92,9 +90,8 @@ public sealed partial class BingoDialog : BaseDialog
         }
     }
 
-    static void LeadTo(int bingoID)
-    {
-        if (HomeManager.Inst is { } home)
-            home.Start(home.OpenSpecificDialog(bingoID));
-    }
+    static Action? ShortcutOf(int bingoID) =>
+        HomeManager.Inst is { } home && HomeManager.HasBingoShortcut(bingoID)
+            ? () => home.Start(home.OpenSpecificDialog(bingoID))
+            : null;
 }

@@ -20,7 +20,7 @@ public sealed partial class RoomController
     /// <summary>The gift for a stroke in a friend's room, once a friend and day. A repeat gives nothing.</summary>
     public static void TouchFriendCharacter(Call call, int friendId)
     {
-        var bond = call.Player.BondWith(call.Friends.Need(friendId).UserId);
+        var bond = call.Player.BondWith(call.Friends.NeedListed(friendId).UserId);
         var gift = call.Master.Room.FriendGift;
         if (call.Today.IsNewSince(bond.Stroked))
         {
@@ -29,6 +29,17 @@ public sealed partial class RoomController
             call.Reply["FRIEND_GIFT"] = gift.AsReply();
         }
         call.Reply["PRESENT_NUM"] = call.Player.Presents.Waiting.Count;
+    }
+
+    /// <summary>What a gift for a friend costs, and how many more the player may send today.</summary>
+    public static void GetMysteryGiftDialogData(Call call, int friendId)
+    {
+        call.Friends.NeedListed(friendId);
+        var left = GiftLimit.Left(call);
+        call.Reply["MYSTERY_GIFT_TIMES_CAN_SEND"] = left;
+        call.Reply["MYSTERY_CAN_SEND"] = (left > 0).AsFlag();
+        call.Reply["MYSTERY_GIFT_PRICE"] = call.Master.Room.MysteryGiftPrice;
+        call.Reply["MYSTERY_GIFT_LIST_URL"] = call.PictureUrl(call.Master.Room.MysteryGiftPicture);
     }
 
     /// <summary>Moves the friends' gifts from the room into the present box, and tells who sent them.</summary>

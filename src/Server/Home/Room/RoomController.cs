@@ -9,10 +9,14 @@ public sealed partial class RoomController
         var owned = call.Owned(characterId);
         var curve = call.Master.Levels.Intimacy;
         var levelBefore = Levels.Reached(curve, owned.Intimacy);
+        var isFirstStroke = upType == Care.Stroke && call.Today.IsNewSince(owned.Stroked);
         var points = upType == Care.Stroke ? Stroke(call, owned) : Feed(call, owned, SweetFor(call, upType));
         owned.Intimacy = Raised(call, owned.Intimacy, points);
         call.Reply["CHARACTER_DATA"] = call.Describe(owned);
-        call.Reply["IS_CHARACTER_MISSION"] = 0;
+        var makesWish = isFirstStroke && CharacterWishes.TryBegin(call, owned.Id);
+        call.Reply["IS_CHARACTER_MISSION"] = makesWish.AsFlag();
+        if (makesWish)
+            call.Reply.AddWishes(call, call.Player.Missions.Wishes);
         var newLevels = Enumerable.Range(levelBefore + 1, Levels.Reached(curve, owned.Intimacy) - levelBefore);
         call.Reply["CHARACTER_ACTION_RELEASE_LIST"] = newLevels
             .Select(level => new Reply { ["ID"] = owned.Id, ["LV"] = level })
@@ -58,7 +62,7 @@ public sealed partial class RoomController
         Math.Max(intimacy, Math.Min(intimacy + points, call.Master.Room.MostIntimacy));
 
     static FriendBond BondWithOwner(Call call, int friendId, int characterId) =>
-        call.Friends.Need(friendId).Find(characterId) is not null
+        call.Friends.NeedListed(friendId).Find(characterId) is not null
             ? call.Player.BondWith(friendId)
             : throw CommandFailure.BadKey("CHARACTER_ID", "is not the friend's");
 }

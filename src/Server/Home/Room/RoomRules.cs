@@ -19,6 +19,17 @@ public sealed class RoomRules
     /// <summary>For the first stroke of a day in a friend's room.</summary>
     public required DayReward FriendGift { get; init; }
 
+    /// <summary>The opals for a gift that is left in a friend's room.</summary>
+    [Range(1, 10_000)]
+    public required int MysteryGiftPrice { get; init; }
+
+    /// <summary>How many of these a player may send a day.</summary>
+    [Range(1, 7)]
+    public required int MysteryGiftsADay { get; init; }
+
+    /// <summary>The served picture of who may be in one.</summary>
+    public required string MysteryGiftPicture { get; init; }
+
     /// <summary>May come with the day's gift if a cake was given since the last one.</summary>
     public required DayReward CakeBonus { get; init; }
 

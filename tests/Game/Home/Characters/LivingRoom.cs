@@ -89,6 +89,17 @@ sealed class LivingRoom : IDisposable
         }
     }
 
+    public static void Rub(CharacterController character, float reach, int framesAWay)
+    {
+        var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
+        Input.Press(middle);
+        Frame();
+        for (var frames = 0; frames < 40; frames += framesAWay, aside = -aside)
+            Slide(middle - aside, middle + aside, framesAWay);
+        Input.Release(middle - aside);
+        Frame();
+    }
+
     /// <summary>Presses on a character until it hangs from the mouse.</summary>
     public static Vector2 PickUp(CharacterController character)
     {

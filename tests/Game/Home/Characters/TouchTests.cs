@@ -302,15 +302,4 @@ public sealed class TouchTests : IDisposable
                 break;
         }
     }
-
-    static void Rub(CharacterController character, float reach, int framesAWay)
-    {
-        var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
-        Input.Press(middle);
-        Frame();
-        for (var frames = 0; frames < 40; frames += framesAWay, aside = -aside)
-            Slide(middle - aside, middle + aside, framesAWay);
-        Input.Release(middle - aside);
-        Frame();
-    }
 }

@@ -11,8 +11,8 @@ public sealed class MenuTests
     static HomeManager Home => HomeManager.Inst!;
 
     [Theory]
-    [InlineData("ButtonGift", "ButtonOk")]
-    [InlineData("ButtonNotice", "ButtonOk")]
+    [InlineData("ButtonGift", "ButtonCenter")]
+    [InlineData("ButtonNotice", "ButtonCenter")]
     [InlineData("ButtonHowToPlay", "ButtonOk")]
     [InlineData("ButtonPurchaseInfo", "ButtonCenter")]
     [InlineData("ButtonHelp", "ButtonOk")]

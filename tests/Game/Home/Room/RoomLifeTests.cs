@@ -105,10 +105,20 @@ public sealed class RoomLifeTests : RoomTest
     {
         Begin();
         Game.GoHome();
-        var names = string.Concat(Data.UserFurnitureDataList.Skip(1).Select(static piece => piece.Name + "\n"));
+        List<ShopFurnitureData> pieces =
+        [
+            .. Data
+                .UserFurnitureDataList.Skip(1)
+                .Select(static piece => new ShopFurnitureData
+                {
+                    ID = piece.FurnitureID,
+                    Name = piece.Name,
+                    Price = 8000,
+                }),
+        ];
 
         Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogManager.DialogType.YES_NO, dialog =>
-            dialog.SetContent(names, 56000, hasUnsold, hasTooFewCoins)
+            dialog.SetContent(pieces, 56000, hasUnsold, hasTooFewCoins)
         );
 
         Game.WaitForText("56000");

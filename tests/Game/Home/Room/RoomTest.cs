@@ -44,6 +44,25 @@ public abstract class RoomTest : IDisposable
 
     protected void TapCenter() => Game.WaitFor("ButtonCenter").Tap();
 
+    /// <summary>Taps the frontmost button of a name, once the text shows and closing dialogs have gone.</summary>
+    protected void Answer(string text, string button)
+    {
+        Game.WaitForText(text);
+        TestGame.Pass(0.6f);
+        Game.WaitFor(button).Tap();
+    }
+
+    protected void WaitForDialogs(int count) =>
+        FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
+
+    /// <summary>Waits for the bingo card, which comes with a cleared cell, and closes it.</summary>
+    protected void CloseBingo()
+    {
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, Game.Describe);
+        TapCenter();
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is null, Game.Describe);
+    }
+
     /// <summary>Waits until no dialog is open, and checks that the room has got everything back.</summary>
     protected void WaitForRoom()
     {

@@ -145,14 +145,6 @@ public sealed class SweetsTests : RoomTest
         Assert.Equal(Game.Stored.Coins.Total, Data.UserSecondCoin.Total);
     }
 
-    /// <summary>Taps the frontmost button of a name, once the text shows and closing dialogs have gone.</summary>
-    void Answer(string text, string button)
-    {
-        Game.WaitForText(text);
-        TestGame.Pass(0.6f);
-        Game.WaitFor(button).Tap();
-    }
-
     /// <summary>Only the client thinks so, which is enough for it to offer more.</summary>
     static void RunOutOfCandy()
     {

@@ -66,8 +66,6 @@ public sealed partial class FooterController
 
     public IEnumerator<Wait> OpenMissionDialog()
     {
-        if (NotBuilt.Lacks(MissionDialog.Path, tellsPlayer: true))
-            yield break;
         var list = InPlaceOfRoom(DisplayMode.MISSION);
         list.Center = FooterEntry.Back;
         yield return list.Open<MissionDialog>(MissionDialog.Path, dialog =>

@@ -91,8 +91,6 @@ public sealed partial class HeaderController
 
     void OnBingoButton()
     {
-        if (NotBuilt.LacksPackage(BingoDialog.Package, tellsPlayer: true))
-            return;
         Data.UserBingoData.IsGoingToShowBingoDialog = true;
         Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: true));
     }

@@ -73,8 +73,7 @@ public sealed partial class RoomSelectDialog
         var entry = Template.Load(FurnitureEntry)!.Create(place);
         var button = entry.Need("Button");
         button.Name = $"Button{piece.FurnitureID}";
-        var icon = button.Need<Image>("ImageFurniture");
-        icon.Sprite = Furniture.GetIcon(piece.FurnitureID, FurnitureManager.SpriteType.Icon) ?? icon.Sprite;
+        Furniture.ShowIcon(button.Need<Image>("ImageFurniture"), piece.FurnitureID, FurnitureManager.SpriteType.Icon);
         entry.Need("ImageNew").Active = piece.IsNew;
         if (piece.FurnitureID == SelectedLayout[piece.PositionID])
             Mark(button);

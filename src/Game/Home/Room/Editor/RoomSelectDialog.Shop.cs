@@ -9,18 +9,25 @@ public sealed partial class RoomSelectDialog
     /// <summary>Opens the furniture shop over the editor. It ends, and calls back, once the shop is there or has failed.</summary>
     public Routine OpenShopFurnitureDialog(Action? callback) => Start(OpenShop(callback));
 
+    /// <summary>Shows a room whose stored layout the shop has changed, in place of what was edited there.</summary>
+    public void ShowRefurnishedRoom(int roomID)
+    {
+        _isFurnitureChanged = true;
+        Furniture.InitUserFurniture(roomID);
+        SetCurrentFurnitureData(roomID);
+    }
+
     static void OpenSetShop(ShopFurnitureDialog parent)
     {
         var shop = new HomeDialog();
         shop.Open<ShopFurnitureSetDialog>(ShopFurnitureSetDialog.Path, dialog =>
-            dialog.Init(parent, actionClose: () => shop.Close())
+            dialog.InitData(parent, actionClose: () => shop.Close())
         );
     }
 
     IEnumerator<Wait> OpenShop(Action? callback)
     {
-        if (!NotBuilt.Lacks(ShopFurnitureDialog.Path, tellsPlayer: true))
-            yield return Start(FetchAndShowShop());
+        yield return Start(FetchAndShowShop());
         callback?.Invoke();
     }
 
@@ -39,7 +46,7 @@ public sealed partial class RoomSelectDialog
         var shop = new HomeDialog { Mode = DisplayMode.FURNITURE_SHOP, OnClosing = ShowPurchases };
         shop.Right = new(ButtonName.SideRoomSet, () => OpenSetShop((ShopFurnitureDialog)shop.Dialog!));
         var showing = shop.Open<ShopFurnitureDialog>(ShopFurnitureDialog.Path, dialog =>
-            dialog.Init(pieces, sets, FurnitureSlot.Wall, actionClose: () => shop.Close())
+            dialog.InitData(pieces, sets, actionClose: () => shop.Close())
         );
         yield return Wait.Until(() => shop.Dialog is not null || showing.HasEnded);
     }

@@ -126,14 +126,8 @@ public sealed partial class RoomSelectDialog : BaseDialog
     /// <summary>Replaces all pages of the list, and shows one of the new ones.</summary>
     void Rebuild(Action<SceneObject> addPages, int page)
     {
-        var content = Pager.Content!.Object;
-        foreach (var old in content.Children.ToArray())
-        {
-            // A destroyed object stays among the children until the frame ends, and would count as a page.
-            old.SetParent(null);
-            old.Destroy();
-        }
-        addPages(content);
+        Pager.RemovePages();
+        addPages(Pager.Content!.Object);
         Pager.SetPage(page, isDirect: true);
         Array.ForEach(Arrows, arrow => arrow.Active = Pager.PageMax > 1);
     }

@@ -1,5 +1,3 @@
-using static Lumo.UserInfoKpiData;
-
 namespace Lumo;
 
 /// <summary>The commands about the player's rooms and what stands in them.</summary>
@@ -48,21 +46,8 @@ public sealed class FurnitureControllerAccessor() : ControllerAccessor("Furnitur
         Data.TakeFurniturePositions(result);
         Data.User.TutorialStep = result.GetValue("TUTORIAL_STEP", Data.User.TutorialStep);
         Data.User.RoomID = result.GetValue("CURRENT_ROOM_ID", roomID);
-        var after = PiecesOf(roomID);
-        NoteMoved(before.Except(after), L_STAT_CODE.OWN);
-        NoteMoved(after.Except(before), L_STAT_CODE.EQUIP);
+        _userInfoData.AddMovedFurniture(before, PiecesOf(roomID));
         Analytics.SendEventData(_userInfoData);
-    }
-
-    void NoteMoved(IEnumerable<int> pieces, L_STAT_CODE state)
-    {
-        foreach (var piece in pieces.Where(static id => id != 0))
-            _userInfoData.AddItemData(
-                $"{piece}",
-                $"{ResourceManager.ObjectType.Furniture}",
-                L_CAT_CODE.FURNITURE,
-                state
-            );
     }
 
     void TakeReleasedRoom(DBResult result)

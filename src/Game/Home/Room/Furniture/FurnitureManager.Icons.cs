@@ -30,6 +30,10 @@ public sealed partial class FurnitureManager
 
     public Sprite? GetIcon(int furnitureID, SpriteType size) => GetIcon(IconName(furnitureID, size));
 
+    /// <summary>An image whose icon has not been loaded keeps its sprite.</summary>
+    public void ShowIcon(Image image, int furnitureID, SpriteType size) =>
+        image.Sprite = GetIcon(furnitureID, size) ?? image.Sprite;
+
     public void UnloadIcons() => _furnitureSprites.Clear();
 
     static string IconName(int furnitureID, SpriteType size) =>

@@ -53,6 +53,10 @@ public sealed class FurnitureController
         call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
     }
 
+    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは開放されていません");
+
+    internal static CommandFailure NoSuchPiece() => new(NotOwned, "その家具は置けません");
+
     static int[] Checked(Call call, int?[] layout) =>
         [
             .. layout.Select(
@@ -63,8 +67,4 @@ public sealed class FurnitureController
     static bool Fits(Call call, int piece, int slot) =>
         piece == 0
         || call.Player.Furniture.Contains(piece) && call.Master.Furniture.GetValueOrDefault(piece)?.Slot == slot;
-
-    static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは開放されていません");
-
-    static CommandFailure NoSuchPiece() => new(NotOwned, "その家具は置けません");
 }

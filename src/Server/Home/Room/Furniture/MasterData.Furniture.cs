@@ -7,6 +7,17 @@ public sealed partial class MasterData
     public IReadOnlyDictionary<int, FurnitureSet> FurnitureSets =>
         field ??= ById(Open<FurnitureSet[]>("furniture-sets.json"), set => set.Id);
 
+    public FurnitureSet? SetOf(Furniture piece) => piece.Set is { } set ? FurnitureSets[set] : null;
+
+    /// <summary>Slot by slot; empty for a number that no set has.</summary>
+    public Furniture[] PiecesOf(int set) => [.. Furniture.Values.Where(piece => piece.Set == set)];
+
+    /// <summary>Whether each number, from slot 1 on, is 0 or a piece that fits its slot.</summary>
+    public bool IsLayout(int[] pieces) =>
+        pieces
+            .Index()
+            .All(place => place.Item == 0 || Furniture.GetValueOrDefault(place.Item)?.Slot == place.Index + 1);
+
     SortedDictionary<int, Furniture> ReadFurniture()
     {
         var file = Open<Furniture[]>("furniture.json");

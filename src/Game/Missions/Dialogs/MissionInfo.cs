@@ -25,6 +25,13 @@ public class MissionInfo : Component
         (null, CONDITIONS_TYPE_MAX_COMBO_ONCE, "Combo"),
     ];
 
+    /// <summary>How the plate of a normal mission looks.</summary>
+    static readonly (string Name, int FontSize, string Plate, string Icon) Lasting =
+            ("総合", 28, "ui_mission_plate_normal", "ui_mission_icon_normal"),
+        Daily = ("デイリー", 23, "ui_mission_plate_daily", "ui_mission_icon_daily");
+
+    MissionIncentive? _reward;
+
     /// <summary>The mission whose time is counted down, and the whole seconds that the row shows of it.</summary>
     IMissionLimitTime? _limited;
     long _secondsShown;
@@ -49,43 +56,64 @@ public class MissionInfo : Component
     {
         var isCleared = mission.Value >= mission.ClearValue;
         Object.Need<Label>("TextDetail").Text = mission.Detail.Replace("<br>", "\n", StringComparison.Ordinal);
-        Object.Need<Label>("TextCurrent").Text = GetCurrentText(
-            mission.ConditionsType,
-            mission.Value,
-            mission.ClearValue
-        );
+        ShowProgress(mission);
+        ShowKind(mission, panelNo);
+        ShowReward(mission.IncentiveList.FirstOrDefault());
         Object.Need("ImageClear").Active = IsGrayColor = isCleared;
-        ShowReward(mission.IncentiveList[0]);
-        _limited = ShowKind(mission);
-        if (isCleared)
-            _limited = null;
-        Object.Need("TextTimeLeft").Active = _limited is not null;
+        var isLimited = mission is CharacterMission or NormalMission { MissionType: MissionType.TYPE_DAILY };
+        _limited = isLimited && !isCleared ? (IMissionLimitTime)mission : null;
+        Object.Need("TextTimeLeftPlate").Active = _limited is not null;
         _secondsShown = -1;
         UpdateTimeLeftText();
     }
 
-    protected override void OnUpdate() => UpdateTimeLeftText();
-
-    /// <returns>The mission, if its kind has a time limit.</returns>
-    IMissionLimitTime? ShowKind(MissionBase mission)
+    public void OnTapIncentive()
     {
-        if (mission is not NormalMission normal)
-        {
-            NotBuilt.Warn();
-            return null;
-        }
-        var isDaily = normal.MissionType == MissionType.TYPE_DAILY;
-        var kind = Object.Need<Label>("TextType");
-        (kind.Text, kind.FontSize) = isDaily ? ("デイリー", 23) : ("総合", 28);
-        return isDaily ? normal : null;
+        if (_reward is not { } reward)
+            return;
+        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
+        MissionIncentiveDetailDialog.Show(reward);
     }
 
-    void ShowReward(MissionIncentive reward) =>
-        Object.Need<Image>("IncentiveImage").Sprite = ResourceManager.Inst.GetIcon(
-            reward.ObjectType,
-            reward.ObjectID,
-            ResourceManager.Size.L
+    protected override void OnUpdate() => UpdateTimeLeftText();
+
+    void ShowProgress(MissionBase mission)
+    {
+        var text = GetCurrentText(mission.ConditionsType, mission.Value, mission.ClearValue);
+        Object.Need<Label>("TextCurrent").Text = text;
+        Object.Need<Image>("GaugeFill").FillAmount = Math.Min(
+            1,
+            (float)mission.Value / Math.Max(mission.ClearValue, 1)
         );
+    }
+
+    void ShowKind(MissionBase mission, int panelNo)
+    {
+        Object.Need("ImagePlateNormal").Active = mission is NormalMission;
+        Object.Need("ImagePlateCharacter").Active = mission is CharacterMission;
+        Object.Need("ImagePlatePanel").Active = mission is PanelMission;
+        Object.Need<Label>("TextNo").Text = $"{panelNo}";
+        if (mission is CharacterMission wish)
+            Object.Need<CharacterPicture>("ImageObject").Show(wish.CharacterID);
+        if (mission is not NormalMission normal)
+            return;
+        var (name, fontSize, plate, icon) = normal.MissionType == MissionType.TYPE_DAILY ? Daily : Lasting;
+        var label = Object.Need<Label>("TextType");
+        (label.Text, label.FontSize) = (name, fontSize);
+        Object.Need<Image>("ImagePlateNormal").Sprite = ResourceManager.Inst.GetSprite(plate);
+        Object.Need<Image>("ImageType").Sprite = ResourceManager.Inst.GetSprite(icon);
+    }
+
+    void ShowReward(MissionIncentive? reward)
+    {
+        _reward = reward;
+        var icon = Object.Need<Image>("IncentiveImage");
+        icon.Sprite = reward is null
+            ? null
+            : ResourceManager.Inst.GetIcon(reward.ObjectType, reward.ObjectID, ResourceManager.Size.L);
+        icon.Object.Active = icon.Sprite is not null;
+        Object.Need<Label>("TextIncentive").Text = $"×{reward?.Amount:#,0}";
+    }
 
     void UpdateTimeLeftText()
     {

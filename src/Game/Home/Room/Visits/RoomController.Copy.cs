@@ -1,0 +1,72 @@
+using static Lumo.DialogManager;
+
+namespace Lumo;
+
+public sealed partial class RoomController
+{
+    const string CopyQuestion = "Screens/FriendRoom/Dialogs/FurnitureCopyDialog";
+    const string CopyResult = "Screens/FriendRoom/Dialogs/FurnitureCopyResultDialog";
+
+    /// <summary>The player's room differs from the friend's in some slot.</summary>
+    bool DiffersFromFriendRoom =>
+        Data.GetUserFurniturePositionData(Data.User.RoomID)?.FurnitureID.SequenceEqual(_friendRoom!.FurnitureID)
+        != true;
+
+    /// <summary>A piece is listed as long as those before it can be paid, so the last one may be too dear.</summary>
+    static List<ShopFurnitureData> ListForPurse(List<ShopFurnitureData> pieces, int coins) =>
+        [.. pieces.TakeWhile((_, index) => pieces.Take(index).Sum(static piece => piece.Price) <= coins)];
+
+    IEnumerator<Wait> AskToCopy()
+    {
+        var question = Prompt.Open(DialogType.YES_NO, new(BaseDialog.DialogSize.AUTO), CopyQuestion);
+        yield return question;
+        if (question.IsYes)
+            yield return Start(CopyFurnitures());
+    }
+
+    /// <summary>Asks whether to buy what the player lacks of the friend's furniture, and copies the room.</summary>
+    IEnumerator<Wait> CopyFurnitures()
+    {
+        var (lacking, coins) = (Furniture.NewFurnitureList, Data.UserSecondCoin.Total);
+        if (lacking is [var first, ..])
+        {
+            if (coins < first.Price)
+            {
+                yield return ShopLessCostDialog.OfferCoins();
+                yield break;
+            }
+            var listed = ListForPurse(lacking, coins);
+            var price = listed.Sum(static piece => piece.Price);
+            yield return Furniture.LoadIconAsync(listed.Select(static piece => piece.ID));
+            var question = Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogType.YES_NO, list =>
+                list.SetContent(listed, price, _friendRoom!.containsNoSaleFurniture, canNotBuyAll: price > coins)
+            );
+            yield return question;
+            if (!question.IsYes)
+                yield break;
+        }
+        yield return Start(CopyFurniture());
+    }
+
+    IEnumerator<Wait> CopyFurniture()
+    {
+        List<ShopFurnitureData> bought = [];
+        var layout = Furniture.CurrentFriendFurniturePositionData!;
+        yield return ServerCall.Send(NetManager.Inst.Shop.CopyFurniture(layout, bought));
+        Home.HeaderController.Refresh();
+        Furniture.NewFurnitureList.RemoveAll(static piece => Data.GetUserFurnitureData(piece.ID) is not null);
+        yield return Furniture.LoadIconAsync(Data.UserFurnitureDataList);
+        if (bought.Count == 0 && DiffersFromFriendRoom)
+        {
+            yield return new HomeDialog().Tell("コピーできなかった家具があります");
+            yield break;
+        }
+        SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
+        var message = bought.Count > 0 ? "家具を購入して\nルームをコピーしました" : "ルームをコピーしました";
+        yield return new HomeDialog().Open(
+            CopyResult,
+            DialogType.NONE,
+            new(BaseDialog.DialogSize.AUTO) { Content = message }
+        );
+    }
+}

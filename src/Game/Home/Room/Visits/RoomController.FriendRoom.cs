@@ -1,0 +1,156 @@
+using static Lumo.AppDefine;
+
+namespace Lumo;
+
+public sealed partial class RoomController
+{
+    /// <summary>The friend's room that is being visited.</summary>
+    RoomData? _friendRoom;
+
+    /// <summary>A copy or a gift, for which the header shows the player's balances.</summary>
+    Routine? _spending;
+
+    /// <summary>Has the friend's name in its child "Text".</summary>
+    public SceneObject FriendRoomBanner { get; set; } = null!;
+
+    static FooterController Footer => Home.FooterController;
+    static FurnitureManager Furniture => Home.FurnitureManager;
+
+    /// <summary>
+    /// Fetches a friend's room and goes there. All dialogs and the ranking board close on the way; if the server
+    /// refuses, everything stays as it was.
+    /// </summary>
+    public Routine VisitFriend(int friendUserID) => Start(GoToFriend(friendUserID));
+
+    /// <summary>A visit has no header, and its own three buttons.</summary>
+    public void InitFriendRoom(RoomData roomData)
+    {
+        _friendRoom = roomData;
+        RoomOwnerID = roomData.UserID;
+        IsCanGiveFriendCandy = roomData.canGiveSweets;
+        _canTouchFriendChara = roomData.canTouch;
+        RefreshAllSweets();
+        ShowHeader(isShown: false);
+        RoomEventBanner.Hide();
+        FriendRoomBanner.Need<Label>("Text").Text = roomData.Name;
+        Home.ChangeDisplayMode(DisplayMode.FRIEND_ROOM);
+        Footer.BeforeOpenDialog();
+        Footer.ButtonLeft.Add(ButtonName.SideCopyRoom, SortOrder.NORMAL, () => Spend(AskToCopy()));
+        Footer.ButtonRight.Add(ButtonName.SideMysteryGift, SortOrder.NORMAL, () => Spend(OfferGift(roomData)));
+        Footer.ButtonCenter.Add(ButtonName.CenterBack, SortOrder.NORMAL, () => Start(GoBackHome()));
+    }
+
+    /// <summary>The screen of the friend whose character visits. That character stands still meanwhile.</summary>
+    public Routine OpenFriendInfoDialog() => Start(ShowFriendInfo());
+
+    static IEnumerator<Wait> ShowFriendInfo()
+    {
+        // The caller stops the character after this call, and the restart must not come before that.
+        yield return Wait.Frame;
+        yield return new HomeDialog { Mode = DisplayMode.FRIEND_DIALOG }.Open<FriendCharacterDialog>(
+            FriendCharacterDialog.Path,
+            static dialog => dialog.Start(dialog.LoadFriendCharacterData())
+        );
+        Characters.FriendCharacter?.RestartStateTransition();
+    }
+
+    static RoomData ReadFriendRoom(DBResult result, FriendData friend)
+    {
+        var room = result.GetRecord<RoomData>("FRIEND_FURNITURE_POSITION_LIST") ?? new();
+        (room.UserID, room.Name) = (friend.UserID, friend.Name);
+        (room.MainCharacterID, room.SubCharacterID) = (friend.MainCharacterID, friend.SubCharacterID);
+        room.canGiveSweets = result.GetValue("CAN_GIVE_CANDY", 0) == 1;
+        room.canTouch = result.GetValue("CAN_TOUCH", 0) == 1;
+        room.containsNoSaleFurniture = result.GetValue("CONTAINS_NO_SALE", 0) == 1;
+        return room;
+    }
+
+    /// <summary>Unlike other lists, this one is a map that counts from 1.</summary>
+    static List<ShopFurnitureData> ReadNewFurniture(DBResult result) =>
+        [
+            .. Enumerable
+                .Range(1, Math.Max(result.GetValue("NEW_FURNITURE_NUM", 0), 0))
+                .Select(number => result.GetNestResult("NEW_FURNITURE_LIST")?.GetRecord<ShopFurnitureData>($"{number}"))
+                .OfType<ShopFurnitureData>(),
+        ];
+
+    IEnumerator<Wait> GoToFriend(int friendUserID)
+    {
+        if (Data.FriendDataList.Find(friend => friend.UserID == friendUserID) is not { } friend)
+            yield break;
+        DBResult? result = null;
+        yield return ServerCall.Send(NetManager.Inst.Friend.GetFriendRoomData(friendUserID, reply => result = reply));
+        if (result is null)
+            yield break;
+        Furniture.NewFurnitureList = ReadNewFurniture(result);
+        yield return Start(ChangeRoom(RoomMode.FRIEND_ROOM, ReadFriendRoom(result, friend), friend.Name));
+    }
+
+    IEnumerator<Wait> GoBackHome()
+    {
+        Stop(_spending);
+        yield return Start(ChangeRoom(RoomMode.SELF_ROOM, roomData: null, Data.UserRecordData.Name));
+        // A copy may have cleared a cell of the card, whose shortcuts lead only from the player's own room.
+        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+    }
+
+    /// <summary>Rebuilds the room behind closed doors.</summary>
+    IEnumerator<Wait> ChangeRoom(RoomMode mode, RoomData? roomData, string owner)
+    {
+        var doors = RoomDoors.Create();
+        yield return doors.Shut(owner);
+        yield return Start(Footer.CloseAllDialogs());
+        Home.RankingController.Hide();
+        CharacterResourceManager.Inst.SaveResource();
+        yield return Start(Home.InitRoom(mode, roomData));
+        if (!IsFriendRoom)
+        {
+            ShowHeader(isShown: true);
+            Home.ChangeDisplayMode(DisplayMode.ROOM);
+            Home.RankingController.Show();
+        }
+        yield return doors.Open();
+    }
+
+    /// <summary>In a friend's room the banner and the header take turns at the top of the screen.</summary>
+    void ShowHeader(bool isShown)
+    {
+        Home.HeaderController.Object.Active = isShown;
+        FriendRoomBanner.Active = !isShown;
+    }
+
+    void Spend(IEnumerator<Wait> steps)
+    {
+        if (_spending is not { HasEnded: false })
+            _spending = Start(WithHeader(steps));
+    }
+
+    IEnumerator<Wait> WithHeader(IEnumerator<Wait> steps)
+    {
+        ShowHeader(isShown: true);
+        using (new Busy())
+            yield return Start(steps);
+        // A player who was short of coins may have gone on to their shop, which opens a frame after its reply.
+        for (var quietFrames = 0; quietFrames < 3; quietFrames++)
+        {
+            if (DialogManager.Inst.CurrentDialogNum > 0 || NetManager.Inst.IsLoading)
+                quietFrames = 0;
+            yield return Wait.Frame;
+        }
+        ShowHeader(isShown: false);
+    }
+
+    static IEnumerator<Wait> OfferGift(RoomData room)
+    {
+        var friend = Data.FriendDataList.Find(friend => friend.UserID == room.UserID);
+        SendMysteryGiftDialog? offer = null;
+        yield return new HomeDialog().Open<SendMysteryGiftDialog>(SendMysteryGiftDialog.Path, dialog =>
+        {
+            offer = dialog;
+            (dialog.RecieverID, dialog.RecieverMID) = (room.UserID, friend?.MID ?? "");
+            dialog.SetUserIconAndName(friend?.IconURL ?? "", room.Name);
+        });
+        if (offer?.Outcome is { } outcome)
+            yield return SendMysteryGiftDialog.TellOutcome(outcome, room.Name);
+    }
+}

@@ -1,0 +1,114 @@
+using static Lumo.DialogManager;
+
+namespace Lumo;
+
+/// <summary>Sells a gift for the friend whose room is being visited. It closes when the server has answered a purchase.</summary>
+public sealed class SendMysteryGiftDialog : BaseDialog
+{
+    public const string Path = "Screens/FriendRoom/Dialogs/SendMysteryGiftDialog";
+
+    /// <summary>Why a gift was not sent. Any other outcome says that it was.</summary>
+    public const int FRIEND_GIFT_FULL = 1;
+    public const int FRIEND_CHARACTER_COMPLETE = 2;
+
+    const string SentPath = "Screens/FriendRoom/Dialogs/MysteryGiftSentDialog";
+    const string SentSound = "se_gift_sent";
+    const int LongestName = 8;
+    const int RefusalFontSize = 33;
+
+    int _price;
+    string _url = "";
+
+    public int RecieverID { get; set; }
+    public string RecieverMID { get; set; } = "";
+    public ButtonController SendButton { get; set; } = null!;
+
+    /// <summary>What became of the gift; none unless one was ordered.</summary>
+    public int? Outcome { get; private set; }
+
+    public static bool IsSent(int outcome) => outcome is not (FRIEND_GIFT_FULL or FRIEND_CHARACTER_COMPLETE);
+
+    /// <summary>Tells the player what became of a gift. The routine ends when the message has gone.</summary>
+    public static Routine TellOutcome(int outcome, string friendName)
+    {
+        var name = friendName.Length > LongestName ? friendName[..LongestName] + "..." : friendName;
+        var param = outcome switch
+        {
+            FRIEND_GIFT_FULL => Refusal("受け取りボックスがいっぱいだよ\nまた今度プレゼントしてあげてね"),
+            FRIEND_CHARACTER_COMPLETE => Refusal("カミサマをコンプリート済みだよ"),
+            _ => new(DialogSize.AUTO) { Content = $"{name}さんに\n友だちギフトを送りました！" },
+        };
+        param.OnInit = dialog => dialog.Object.Need<Label>("Content").Tags = false;
+        if (IsSent(outcome))
+            SoundManager.Inst.PlaySE(SentSound);
+        return new HomeDialog().Open(IsSent(outcome) ? SentPath : "Dialogs/DialogRoot", DialogType.NONE, param);
+
+        DialogParams Refusal(string reason) =>
+            new(DialogSize.SS) { Content = $"{name}さんは\n{reason}", FontSize = RefusalFontSize };
+    }
+
+    /// <summary>Nothing can be sent until the server has named the price.</summary>
+    public override void Open(DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        SendButton.Disable(setColor: false);
+        SoundManager.Inst.PreloadForScene(SentSound);
+        ServerCall.Send(NetManager.Inst.Room.GetMysteryGiftDialogData(TakeOffer));
+    }
+
+    public void SetUserIconAndName(string url, string name)
+    {
+        Object.Need<Label>("TextName").Text = name;
+        Object.Need<WebPicture>("ImageUserIcon").Show(url);
+    }
+
+    /// <summary>Shows who may be in a gift.</summary>
+    public void OnClickEventContentButton()
+    {
+        if (_url.Length > 0)
+            new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION }.Open<ImageDisplayDialog>(
+                ImageDisplayDialog.pathDialog,
+                viewer => viewer.Start(viewer.Initialize(_url))
+            );
+    }
+
+    public void OnClickSendButton()
+    {
+        if (Common.Inst.Data.UserFirstCoin.Total < _price)
+            ShopLessCostDialog.OfferOpals();
+        else
+            MysteryGiftConfirmDialog.Ask(_price, onYes: question => Start(BuyAndSend(question)));
+    }
+
+    void TakeOffer(DBResult? result)
+    {
+        if (result is null)
+            Log.Warning("Get MysteryGift Failed!");
+        if (result is null || IsDestroyed)
+            return;
+        var timesLeft = result.GetValue("MYSTERY_GIFT_TIMES_CAN_SEND", 0);
+        (_price, _url) = (result.GetValue("MYSTERY_GIFT_PRICE", 0), result.GetValue("MYSTERY_GIFT_LIST_URL", ""));
+        Object.Need<Label>("SendTimesText").Text = $"{timesLeft}";
+        Object.Need<Label>("PriceText").Text = $"{_price}";
+        if (timesLeft > 0)
+            SendButton.Enable(setColor: false);
+    }
+
+    /// <summary>If the command fails, the question stays for another try.</summary>
+    IEnumerator<Wait> BuyAndSend(BaseDialog question)
+    {
+        var outcome = 0;
+        var call = ServerCall.Send(
+            NetManager.Inst.Shop.BuyAndSendMysteryGift(RecieverID, RecieverMID, result =>
+                outcome = result?.GetValue("USER_PRESENT_FULL", 0) ?? 0
+            )
+        );
+        yield return call;
+        if (call.Failed)
+            yield break;
+        Outcome = outcome;
+        HomeManager.Inst!.HeaderController.Refresh();
+        DialogManager.Inst.DeleteDialog(question.DialogID);
+        DialogManager.Inst.DeleteDialog(DialogID);
+    }
+}

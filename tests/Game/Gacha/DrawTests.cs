@@ -1,0 +1,227 @@
+using Server;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class DrawTests
+{
+    const int SweetTicket = AppDefine.TICKET_ID_SWEETS_GACHA;
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    [Fact]
+    public void The_first_ticket_brings_a_new_face_who_can_lead_at_once()
+    {
+        using var game = Enter("beginner");
+        Assert.Equal("1", game.TextOf("ButtonGacha/Amount"));
+        game.WaitFor("ButtonGacha").Tap();
+        game.WaitForText("スイーツガチャ券を使用しますか?");
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitFor("GoOnHint");
+        TestGame.Pass(10);
+        var drawn = game.Stored.Characters[^1].Id;
+        Assert.Equal(drawn, Scenes.Need("CharacterRoot").GetInChildren<CharacterController>()?.CharacterID);
+
+        var result = game.SkipToResult();
+        Assert.Equal((drawn, "ui_gacha_new"), (result.Sheet.Stand.Character!.CharacterID, result.Call.Sprite!.Name));
+        CloseResult(game);
+        Assert.Equal("5,000", game.TextOf("ButtonGacha/Amount"));
+        Assert.Equal(
+            (4, 3000, 0),
+            (Data.CharacterDataList.Count, game.Stored.Coins.Total, game.Stored.Items[SweetTicket])
+        );
+
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitForRoom();
+        LivingRoom.CheckResidents();
+        game.OpenList();
+        game.OpenDetail(drawn);
+        game.WaitFor("ButtonSetMain").Tap();
+        FramesUntil(() => Data.MainCharacter!.ID == drawn, game.Describe);
+    }
+
+    [Fact]
+    public void Drawing_again_and_again_meets_twins_whose_skill_grows_and_ends_with_the_box()
+    {
+        using var game = Enter("saver");
+        game.WaitFor("ButtonSwitchL").Tap();
+        game.WaitFor("ButtonGacha").Tap();
+        var twins = 0;
+        for (var draws = 0; draws < 10; draws++)
+        {
+            var owned = Data.CharacterDataList.Count;
+            var result = game.DrawAndSkip();
+            if (Data.CharacterDataList.Count == owned && twins++ == 0)
+            {
+                Assert.Equal("1/5", result.Sheet.Skill.Growth.TextLV!.Text);
+                FramesUntil(() => result.Sheet.Skill.Growth.IsDone);
+                Assert.Equal("<color=#ff0000ff>2</color>/5", result.Sheet.Skill.Growth.TextLV.Text);
+            }
+            CloseBingo(game);
+            game.WaitFor("ButtonCenter").Tap();
+        }
+
+        game.WaitForText("フルコンプリートおめでとう！");
+        Assert.Equal(3, twins);
+        Assert.Equal("196,000", game.TextOf("Purse/TextCoin"));
+        Assert.Equal(
+            game.Stored.Characters.Select(c => (c.Id, c.SkillExp)),
+            Data.CharacterDataList.Select(c => (c.ID, c.SkillEXP))
+        );
+    }
+
+    [Fact]
+    public void Who_has_too_few_coins_buys_more_in_a_shop_that_the_footer_closes()
+    {
+        using var game = Enter("beginner");
+        game.WaitFor("ButtonGacha").Tap();
+        game.DrawAndSkip();
+        CloseResult(game);
+        game.WaitFor("ButtonGacha").Tap();
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitForText("コインが不足しています\nコインを購入しますか？");
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitFor("Row1/ButtonBuy").Tap();
+        Assert.Null(TestGame.Find("ButtonClose"));
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitFor("ButtonOk").Tap();
+        game.CloseDialog<ShopSecondDialog>();
+
+        Assert.Equal($"{game.Stored.Coins.Total:#,0}", game.TextOf("Purse/TextCoin"));
+        game.WaitFor("ButtonGacha").Tap();
+        game.DrawAndSkip();
+        Assert.Equal(5, game.Stored.Characters.Count);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_lost_reply_or_a_kill_during_the_animation_gives_and_costs_once(bool losesReply)
+    {
+        using var game = Enter("saver");
+        game.WaitFor("ButtonSwitchR").Tap();
+        game.WaitFor("ButtonGacha").Tap();
+        if (losesReply)
+        {
+            AllowError("NetworkAccess failed");
+            game.Server!.Trouble = new Trouble
+            {
+                Command = "Gacha/lottery",
+                Times = 1,
+                LosesReply = true,
+            };
+            game.WaitFor("ButtonYes").Tap();
+            game.WaitFor("PanelDialog/ButtonClose").Tap();
+            game.SkipToResult();
+        }
+        else
+        {
+            ShownObject.Touch(game.WaitFor("ButtonYes").Tap());
+            game.WaitFor("Capsule");
+            game.Restart();
+            game.GoHome();
+        }
+
+        Assert.Equal((3, 248_500), (game.Stored.Characters.Count, game.Stored.Coins.Total));
+        Assert.Equal((3, 248_500), (Data.CharacterDataList.Count, Data.UserSecondCoin.Total));
+    }
+
+    [Fact]
+    public void A_pickup_box_that_closes_under_the_players_eyes_sends_them_home_and_is_gone()
+    {
+        using var game = Enter("saver", date: new(2026, 5, 17, 23, 50, 0));
+        game.WaitFor("ButtonSwitchL").Tap();
+        game.WaitFor("ButtonGacha").Tap();
+        FreshStart.SetDate(new(2026, 5, 18, 0, 1, 0));
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitForText("現在開催していません");
+        game.WaitFor("PanelDialog/ButtonClose").Tap();
+        game.WaitForRoom();
+        // The new day's gift may open before a finger gets to the banner.
+        Common.Inst.Start(HomeManager.Inst!.FooterController.OpenGachaDialog());
+        game.WaitForScene("GachaTop");
+
+        Assert.False(game.Find<Button>("ButtonSwitchL").Interactable);
+        Assert.Equal(250_000, game.Stored.Coins.Total);
+    }
+
+    [Fact]
+    public void In_the_tutorial_a_draw_moves_the_step_on_and_its_result_leads_only_back()
+    {
+        using var game = Enter("beginner");
+        PutAtStep(game, 100);
+        game.WaitFor("ButtonGacha").Tap();
+        game.DrawAndSkip();
+        TestGame.Pass(2);
+
+        Assert.Equal((110, 110), (Data.User.TutorialStep, game.Stored.TutorialStep));
+        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+        Assert.Null(ShownObject.PointToTouch(GachaManager.Inst!.ButtonCenter.Object));
+    }
+
+    [Fact]
+    public void A_draw_that_cant_be_skipped_plays_over_home_and_ends_by_itself()
+    {
+        using var game = TestGame.Start("beginner");
+        game.GoHome();
+        var result = new GachaResultData { LotCharacterList = [Data.MainCharacter!] };
+        var draw = Common.Inst.Start(
+            GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, result, isCanNotSkip: true)
+        );
+        game.WaitFor("Capsule");
+        Assert.Null(ShownObject.PointToTouch(HomeManager.Inst!.FooterController.ButtonCenter.Object));
+        ShownObject.Touch(new(360, 100));
+        game.WaitFor("CharacterRoot/sweets");
+        FramesUntil(() => draw.HasEnded);
+
+        Assert.Equal(
+            ["HomeMain"],
+            Scenes.Loaded.Select(static scene => scene.Name).Intersect(["HomeMain", "GachaAnime"])
+        );
+    }
+
+    [Theory]
+    [InlineData("1:2 2:1 3:1 4:1 5:1 6:0", "1 2 3 4 5")]
+    [InlineData("1:1 2:1 3:1 4:1 5:0 6:0 7:0 8:0", "1 5 6 7 8")]
+    [InlineData("1:0 2:1 3:0 4:0 5:0", "1 1 3 4 5")]
+    [InlineData("1:1 2:1 3:1 4:1 5:0", "1 2 3 4 5")]
+    [InlineData("", "1")]
+    public void The_ring_is_filled_with_those_who_are_left_or_else_with_those_who_are_gone(string box, string ring)
+    {
+        var quantities = box.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static pair => Array.ConvertAll(pair.Split(':'), int.Parse))
+            .ToDictionary(static pair => pair[0], static pair => pair[1]);
+        var cast = GachaAnimationManager.ChooseCast(hitID: 1, quantities, slots: 5);
+        Assert.Equal((1, ring), (cast[0], string.Join(' ', cast.Order())));
+    }
+
+    static TestGame Enter(string player, DateTime? date = null)
+    {
+        var game = TestGame.Start(player, date);
+        game.GoHome();
+        game.EnterGacha();
+        return game;
+    }
+
+    static void PutAtStep(TestGame game, int step)
+    {
+        var learner = new Server.Features.PreparedPlayer { Name = "はじめ", TutorialStep = step };
+        Task.Run(() => game.Server!.PreparePlayer(learner, KnownWorld.Guest)).Wait();
+        Data.User.TutorialStep = step;
+    }
+
+    /// <summary>The first draw stamps the bingo card, which opens over the result.</summary>
+    static void CloseBingo(TestGame game)
+    {
+        TestGame.Pass(0.5f);
+        if (Scenes.Get<BingoDialog>() is not null)
+            game.CloseDialog<BingoDialog>();
+    }
+
+    static void CloseResult(TestGame game)
+    {
+        CloseBingo(game);
+        game.WaitFor("ButtonLeft").Tap();
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+    }
+}

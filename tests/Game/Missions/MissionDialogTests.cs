@@ -1,0 +1,183 @@
+using Server;
+using Server.Commands;
+using Xunit;
+using static Lumo.AppDefine;
+
+namespace Game.Tests;
+
+public sealed class MissionDialogTests
+{
+    static MissionData Missions => Common.Inst.Data.Mission;
+    static MissionDialog Dialog => Scenes.Get<MissionDialog>()!;
+
+    [Fact]
+    public void The_lessons_come_first_and_every_tab_reward_and_help_page_can_be_looked_at()
+    {
+        using var game = Open("regular");
+        game.WaitForText("フィーバーの しかた");
+        game.WaitFor("TabNormal").Tap();
+        game.WaitForText("デイリー");
+        Assert.Equal(Missions.NormalMissionList.Length, Dialog.NormalList.Children.Count);
+        var timeLeft = Dialog.NormalList.Children[0].Need<Label>("TextTimeLeft");
+        Assert.StartsWith("11:59:", timeLeft.Text);
+
+        LookAtReward(game, row: 0, "× 300");
+        LookAtReward(game, Array.FindIndex(Missions.NormalMissionList, IsForTicket), "チケット");
+
+        game.WaitFor("TabCharacter").Tap();
+        game.WaitForText("いまは おねがいが ないよ");
+        game.WaitFor("ButtonLeftArrow").Tap();
+        game.WaitFor("TabPanel").Tap();
+        game.WaitFor("Sheet1/PanelClearBingo");
+        Assert.Null(TestGame.Find("ButtonPanelStart"));
+
+        game.WaitFor("ButtonRight").Tap();
+        for (var page = 1; page < 4; page++)
+            game.WaitFor("ButtonNext").Tap();
+        game.WaitForText("4/4");
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("ButtonCenter").Tap();
+        LoopTests.AssertInRoom(game);
+
+        static bool IsForTicket(MissionData.NormalMission mission) =>
+            mission.IncentiveList[0].ObjectType == ResourceManager.ObjectType.Item;
+    }
+
+    [Fact]
+    public void A_daily_mission_runs_out_at_midnight_while_the_list_is_open()
+    {
+        using var game = Open("regular", new DateTime(2027, 1, 6, 23, 59, 20));
+        game.WaitFor("TabNormal").Tap();
+        var row = Dialog.NormalList.Children[0].Need<MissionInfo>();
+        Assert.False(row.IsGrayColor);
+        TestGame.Pass(41);
+        Assert.Equal((true, "0:00:00"), (row.IsGrayColor, row.Object.Need<Label>("TextTimeLeft").Text));
+    }
+
+    [Fact]
+    public void A_pressed_panel_tells_its_mission_until_it_is_pressed_again_or_the_sheet_is_turned()
+    {
+        using var game = OpenPanels();
+        game.WaitFor("Sheet1/Panel1").Tap();
+        game.WaitForText("500こ くっつけよう");
+        game.WaitFor("Sheet1/Panel3").Tap();
+        Assert.Equal(("3", 1), (game.Find<Label>("PanelInfo/TextNo").Text, Picked()));
+        game.WaitFor("Sheet1/Panel3").Tap();
+        Assert.Equal((false, 0), (Dialog.PanelInfo.Object.Active, Picked()));
+        game.WaitFor("Sheet1/Panel9").Tap();
+        game.WaitFor("ButtonNextSheet").Tap();
+        Assert.Equal((false, 0), (Dialog.PanelInfo.Object.Active, Picked()));
+
+        static int Picked() => Dialog.Object.GetAll<MissionPanel>().Count(static panel => panel.Cursor.Active);
+    }
+
+    [Fact]
+    public void A_sheet_runs_only_after_a_yes_that_the_server_has_taken_and_then_the_event_rests()
+    {
+        using var game = OpenPanels();
+        Missions.IsInEvent = true;
+        game.WaitFor("ButtonNextSheet").Tap();
+        game.WaitFor("Sheet2/ButtonPanelStart").Tap();
+        game.WaitForText("開始すると他のパネルや");
+        game.WaitFor("ButtonNo").Tap();
+
+        game.Server!.Trouble = new Trouble
+        {
+            Command = "Mission/startPanelMission",
+            Refusal = new CommandFailure(206, "こわれています"),
+        };
+        game.WaitFor("Sheet2/ButtonPanelStart").Tap();
+        game.WaitFor("ButtonYes").Tap();
+        game.WaitFor("PanelDialog/ButtonClose").Tap();
+        Assert.Equal((0, 0), (Missions.CurrentSheetID, game.Stored.Missions.Sheet));
+
+        game.Server.Trouble = null;
+        game.WaitFor("Sheet2/ButtonPanelStart").Tap();
+        game.WaitFor("ButtonYes").Tap();
+        FramesUntil(static () => TestGame.Find("Sheet2/PanelStart") is null);
+        game.WaitFor("ButtonCenter").Tap();
+        ShowPanels(game);
+        Assert.Equal((2, 1), (game.Stored.Missions.Sheet, Dialog.Sheets.CurrentPage));
+        Assert.Null(TestGame.Find("Sheet2/PanelStart"));
+    }
+
+    [Fact]
+    public void A_lessons_button_leads_to_the_board_without_a_heart()
+    {
+        using var game = Open("regular");
+        var hearts = game.Stored.Hearts.Count;
+        Tap(game, Dialog.TutorialList.Children[1], "ButtonPlay");
+        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
+        Assert.Equal(PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL, Common.Inst.PuzzleSetupInfo.PlayMode);
+        Assert.Equal(hearts, game.Stored.Hearts.Count);
+    }
+
+    [Fact]
+    public void A_cleared_lesson_is_celebrated_on_the_way_home_and_then_stamped_in_the_list()
+    {
+        using var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        MissionData? cleared = null;
+        NetManager.Inst.Mission.ClearTutorialMission(2, result => cleared = new MissionData().SetData(result!));
+        FramesUntil(() => cleared is not null);
+        Dictionary<string, object?> arrival = new()
+        {
+            ["mode"] = DisplayMode.TUTORIAL,
+            ["clearMission"] = cleared,
+            ["openMissionDialog"] = true,
+        };
+        HomeManager.Inst!.NextScene(SceneName.Home, arrival, fadeTime: 0, isStopBGM: false);
+
+        game.WaitForText("ボムの じかん");
+        Assert.Null(TestGame.Find("ButtonPlay"));
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("TabTutorial");
+        Assert.Equal([1], Dialog.TutorialList.Children.Index().Where(IsStamped).Select(static row => row.Index));
+        game.WaitFor("ButtonCenter").Tap();
+
+        static bool IsStamped((int, SceneObject Row) entry) => entry.Row.Need("ImageClear").Active;
+    }
+
+    /// <summary>From the room to the tab of the sheets, for a player who has lessons left.</summary>
+    internal static void ShowPanels(TestGame game)
+    {
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        game.WaitFor("ButtonLeft").Tap();
+        game.WaitFor("ButtonLeftArrow").Tap();
+        game.WaitFor("TabPanel").Tap();
+    }
+
+    static TestGame Open(string player, DateTime? date = null)
+    {
+        var game = TestGame.Start(player, date);
+        game.GoHome();
+        game.WaitFor("ButtonLeft").Tap();
+        game.WaitFor("TabTutorial");
+        return game;
+    }
+
+    static TestGame OpenPanels()
+    {
+        var game = TestGame.Start(player: "veteran");
+        game.GoHome();
+        ShowPanels(game);
+        return game;
+    }
+
+    static void LookAtReward(TestGame game, int row, string text)
+    {
+        var view = game.Find<ScrollView>("NormalMissions/View");
+        view.NormalizedPosition = new(0, 1 - row / (Missions.NormalMissionList.Length - 1f));
+        Tap(game, Dialog.NormalList.Children[row], "IncentiveImage");
+        game.WaitForText(text);
+        game.WaitFor("ButtonOk").Tap();
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 1);
+    }
+
+    /// <summary>The rows of a list all have the same name.</summary>
+    static void Tap(TestGame game, SceneObject row, string button)
+    {
+        row.Name = $"Row{row.SiblingIndex}";
+        game.WaitFor($"{row.Name}/{button}").Tap();
+    }
+}

@@ -1,0 +1,98 @@
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>Missions as a player meets them, through the screens alone.</summary>
+public sealed class MissionRoadTests
+{
+    const int MostPlays = 8;
+
+    readonly List<string> _celebrated = [];
+
+    static DataAdapter Data => Common.Inst.Data;
+
+    [Fact]
+    public void A_sheet_is_started_played_and_celebrated_panel_by_panel_and_then_the_next_one_is_offered()
+    {
+        using var game = TestGame.Start(player: "veteran");
+        game.GoHome();
+        MissionDialogTests.ShowPanels(game);
+        game.WaitFor("Sheet1/ButtonPanelStart").Tap();
+        game.WaitFor("ButtonYes").Tap();
+        FramesUntil(static () => Data.Mission.CurrentSheetID == 1);
+        game.WaitFor("ButtonCenter").Tap();
+
+        (Common.Inst.PuzzleSetupInfo.UsePlusCoin, Common.Inst.PuzzleSetupInfo.UsePlusScore) = (true, true);
+        for (var play = 0; !Data.Mission.PanelMissionInfoList[0].IsCleared; play++)
+        {
+            Assert.True(play < MostPlays, "The sheet doesn't get cleared.");
+            Play(game, seed: play);
+        }
+
+        var panels = _celebrated.Where(static view => view.StartsWith("panelmission")).Order();
+        Assert.Equal(Enumerable.Range(1, 9).Select(static number => $"panelmission {number}"), panels);
+        Assert.Equal("sheet 1 ×10", _celebrated[^1]);
+        Assert.Contains("normalmission 0", _celebrated);
+        MissionDialogTests.ShowPanels(game);
+        game.WaitFor("Sheet2/ButtonPanelStart").Tap();
+        game.WaitFor("ButtonNo").Tap();
+        game.WaitFor("ButtonPreviousSheet").Tap();
+        game.WaitFor("Sheet1/PanelClear");
+        Assert.Null(TestGame.Find("Sheet1/ImageNo"));
+    }
+
+    [Fact]
+    public void A_stroked_character_makes_a_wish_that_three_plays_fulfil()
+    {
+        using var room = new LivingRoom();
+        var (game, leader) = (room.Game, LivingRoom.First);
+        leader.Start(leader.OnSetIntimacyUp(upType: 1, isFriendRoom: false));
+        FramesUntil(static () => Scenes.Get<CharacterMissionStartDialog>() is not null);
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        game.WaitFor("ButtonLeft").Tap();
+        game.WaitFor("TabCharacter").Tap();
+        game.WaitForText("合計：0回");
+        game.WaitFor("ButtonCenter").Tap();
+
+        for (var play = 0; play < 3; play++)
+            Play(game, seed: play);
+
+        Assert.Single(_celebrated, static view => view == "petwish 0");
+    }
+
+    /// <summary>From the room through a play and all that it has cleared, back into the room.</summary>
+    void Play(TestGame game, int seed)
+    {
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        game.WaitFor("ButtonCenter").Tap();
+        LoopTests.Play(game, new ChainBuilder(Strength.Usual, seed));
+        var home = Scenes.Get<ResultDialog>()!.Object.Need("ButtonNo");
+        while (true)
+        {
+            string[] buttons = ["DialogRoot2/ButtonNo", "ButtonCenter"];
+            FramesUntil(() => ShownObject.PointToTouch(home) is not null || buttons.Any(IsReachable), game.Describe);
+            if (buttons.FirstOrDefault(IsReachable) is not { } button)
+                break;
+            NoteCelebration();
+            game.WaitFor(button).Tap();
+        }
+        game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        game.WaitForRoom();
+        game.WaitFor("ButtonCloseRanking").Tap();
+        LoopTests.AssertInRoom(game);
+
+        static bool IsReachable(string button) =>
+            TestGame.Find(button) is { } shown && ShownObject.PointToTouch(shown) is not null;
+    }
+
+    void NoteCelebration()
+    {
+        if (Scenes.Get<ResultMissionDialog>() is not { } dialog)
+            return;
+        _celebrated.Add(
+            dialog.AllPanelClearRoot.Active
+                ? $"sheet {dialog.TextPanelNo.Text} {dialog.PanelIncentive.Amount.Text}"
+                : $"{dialog.ImageTitle.Sprite!.Name.Split('_')[^1]} {dialog.Object.Need<Label>("TextNo").Text}"
+        );
+    }
+}

@@ -1,0 +1,155 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class FurnitureShopTests : RoomTest
+{
+    static readonly int[] Forest = [51001, 52007, 53007, 54007, 55007, 56007, 57007, 58007];
+
+    static IEnumerable<string> Listed =>
+        Scenes.ListShown().Select(static thing => thing.Name).Where(static name => name.StartsWith("Offer"));
+
+    [Fact]
+    public void A_piece_is_bought_from_the_last_tab_and_then_listed_last_as_sold_out()
+    {
+        OpenShop("saver");
+        Game.WaitFor("ButtonPositionDecrement").Tap();
+        Game.WaitFor("ButtonOrnament").Tap();
+        Game.WaitFor("Offer58007").Tap();
+        Game.WaitForText("すずらんの ランプ");
+
+        Buy();
+        Game.WaitFor("ButtonOk").Tap();
+
+        WaitForDialogs(2);
+        Assert.Equal(["Offer58006", "Offer58008", "Offer58009", "Offer58010", "Offer58011", "Offer58007"], Listed);
+        Game.WaitFor("ButtonFurnitureIncrement").Tap();
+        Game.WaitFor("Offer58007").Tap();
+        Game.WaitFor("Offer58007/SoldOut");
+        Assert.False(Game.Find<Button>("ButtonBuy").Interactable);
+        Assert.Equal((249_000, 249_000), (Game.Stored.Coins.Total, Data.UserSecondCoin.Total));
+        Game.WaitFor("ButtonCancel").Tap();
+        WaitForDialogs(1);
+        TapCenter();
+        WaitForRoom();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_set_costs_what_is_lacking_and_goes_into_the_room_if_the_player_wants(bool isPlaced)
+    {
+        OpenSets("saver");
+        Game.WaitFor("Offer60007").Tap();
+        Game.WaitForText("<color=#00000050>おおきな きの かべ</color>");
+        Assert.Equal("6000", Game.Find<Label>("Offer60007/TextPrice").Text);
+
+        Buy();
+        Game.WaitFor("ButtonOk").Tap();
+        Answer("今すぐルームに設定しますか？", isPlaced ? "ButtonYes" : "ButtonNo");
+        if (isPlaced)
+            Answer("設定しました", "ButtonOk");
+
+        WaitForDialogs(3);
+        Game.WaitFor("Offer60007/SoldOut");
+        LeaveShops();
+        Assert.Equal(244_000, Game.Stored.Coins.Total);
+        Assert.Equal(isPlaced, Game.Stored.Rooms[0].SequenceEqual(Forest));
+        Assert.Equal(isPlaced ? 54007 : 54005, Shown(FurnitureSlot.FurnitureLeft));
+    }
+
+    [Fact]
+    public void A_refused_purchase_and_a_refused_placing_are_tried_again_and_paid_once()
+    {
+        OpenSets("saver");
+        Refuse("Shop/buyFurnitureSet");
+        Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
+        Answer("かいますか？", "ButtonYes");
+        CloseRefusal();
+        Answer("かいますか？", "ButtonYes");
+        CloseBingo();
+        Answer("購入しました", "ButtonOk");
+
+        Refuse("Shop/setFurnitureSet");
+        Answer("今すぐルームに設定しますか？", "ButtonYes");
+        CloseRefusal();
+        Answer("かいますか？", "ButtonYes");
+        Answer("今すぐルームに設定しますか？", "ButtonYes");
+        Answer("設定しました", "ButtonOk");
+
+        WaitForDialogs(3);
+        LeaveShops();
+        Assert.Equal((247_000, 52006), (Game.Stored.Coins.Total, Shown(FurnitureSlot.Wall)));
+    }
+
+    [Fact]
+    public void Too_few_coins_for_a_set_lead_to_the_coin_shop_and_back_to_the_question()
+    {
+        OpenSets("beginner");
+        Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
+        Answer("かいますか？", "ButtonYes");
+        Answer("コインが不足しています", "ButtonYes");
+        Answer("× 3,000", "Row1/ButtonBuy");
+        Answer("コインと交換しますか？", "ButtonYes");
+        Answer("交換しました", "ButtonOk");
+        WaitForDialogs(5);
+        TapCenter();
+        WaitForDialogs(4);
+
+        Answer("かいますか？", "ButtonYes");
+
+        Game.WaitForText("購入しました");
+        Assert.Equal(6000 - 4200, Game.Stored.Coins.Total);
+    }
+
+    [Theory]
+    [InlineData(599, "コインが不足しています")]
+    [InlineData(600, "購入しました")]
+    public void A_piece_needs_its_price_and_no_more(int coins, string answer)
+    {
+        OpenShop("beginner");
+        Data.UserSecondCoin.Total = coins;
+
+        Game.WaitFor("ButtonBuy").Tap();
+        Answer("かいますか？", "ButtonYes");
+
+        Game.WaitForText(answer);
+        Assert.Equal(coins == 600, Game.Stored.Furniture.Contains(52006));
+    }
+
+    void OpenShop(string player)
+    {
+        Begin(player);
+        Game.GoHome();
+        Game.WaitFor("ButtonFurniture").Tap();
+        Game.WaitForText("ルーム選択中");
+        Game.WaitFor("ButtonRight").Tap();
+        Game.WaitFor("Offer52006");
+    }
+
+    void OpenSets(string player)
+    {
+        OpenShop(player);
+        Game.WaitFor("ButtonRight").Tap();
+        Game.WaitFor("Offer60006");
+    }
+
+    /// <summary>Buys what the shop in front has selected, as the player's first furniture.</summary>
+    void Buy()
+    {
+        Game.WaitFor($"DialogRoot{DialogManager.Inst.CurrentDialogNum}/ButtonBuy").Tap();
+        Answer("かいますか？", "ButtonYes");
+        CloseBingo();
+        Game.WaitForText("購入しました");
+    }
+
+    void LeaveShops()
+    {
+        for (var left = 2; left >= 0; left--)
+        {
+            TapCenter();
+            WaitForDialogs(left);
+        }
+        WaitForRoom();
+    }
+}

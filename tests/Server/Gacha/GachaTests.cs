@@ -1,0 +1,159 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Server.Features;
+using Xunit;
+
+namespace Server.Tests;
+
+public class GachaTests
+{
+    const int Sweet = 1;
+    const int Normal = 2;
+
+    /// <summary>The pickup box of the week in which a test begins.</summary>
+    const int Pickup = 1030;
+
+    static readonly DateTime Wednesday = new(2026, 5, 13, 12, 0, 0);
+
+    static Gacha Rules => TestMaster.Data.Gacha;
+
+    [Theory]
+    [InlineData(Sweet, 180_000)]
+    [InlineData(Normal, 36_000)]
+    [InlineData(Pickup, 60_000)]
+    public async Task An_emptied_box_has_given_each_character_as_often_as_it_held_it(int box, int price)
+    {
+        await using var world = await Start();
+        using var player = await world.EnterAs("saver");
+        var copies = (box == Pickup ? Rules.Pickups[0] : Rules.Boxes[box - 1]).Copies;
+        List<JsonElement> drawn = [];
+        for (var left = await Quantity(player, box); left > 0; left--)
+        {
+            var reply = await Draw(player, box);
+            drawn.Add(reply.List("LOT_CHARACTER_LIST").Single());
+            Assert.Equal(left - 1, reply.List("QUANTITY_LIST").Sum(row => Int(row, "QUANTITY")));
+        }
+
+        var stored = (await world.Server.ReadPlayer(player.Mid))!;
+        Assert.Equal(copies, drawn.CountBy(row => Int(row, "ID")).ToDictionary());
+        Assert.Equal(250_000 - price, stored.Coins.Total);
+        Assert.All(drawn.Take(3), row => Assert.Equal(1, Int(row, "IS_NEW")));
+        Assert.Equal(stored.Characters.Count - 2, drawn.Sum(row => Int(row, "IS_NEW")));
+        Assert.Equal(stored.Characters.Sum(owned => owned.SkillExp), 10 * drawn.Sum(row => Int(row, "IS_SKILL_UP")));
+        Assert.Equal(701, (await Draw(player, box)).Code);
+    }
+
+    [Fact]
+    public async Task Monday_fills_an_empty_box_but_not_one_that_has_something_left()
+    {
+        await using var world = await Start();
+        using var player = await world.EnterAs("saver");
+        await Draw(player, Sweet);
+        for (var draws = 0; draws < 24; draws++)
+            await Draw(player, Normal);
+
+        world.Now = Wednesday.AddDays(4);
+        Assert.Equal(0, await Quantity(player, Normal));
+        world.Now = Wednesday.AddDays(5);
+        Assert.Equal((35, 24), (await Quantity(player, Sweet), await Quantity(player, Normal)));
+        await Draw(player, Normal);
+        Assert.Equal(23, await Quantity(player, Normal));
+    }
+
+    [Fact]
+    public async Task An_empty_pickup_box_stays_empty_and_the_next_one_takes_its_place()
+    {
+        await using var world = await Start();
+        world.Now = Wednesday.AddDays(21);
+        using var player = await world.EnterAs("saver");
+        await Draw(player, Pickup + 1, isMulti: true);
+        await Draw(player, Pickup + 1, isMulti: true);
+
+        world.Now = world.Now.AddDays(7);
+        Assert.Equal(0, await Quantity(player, Pickup + 1));
+        world.Now = world.Now.AddDays(7);
+        Assert.Equal(2, (await player.Send("Gacha/getGachaInfo")).List("GACHA_LIST").Count());
+        world.Now = world.Now.AddDays(14);
+        Assert.Equal((701, 0), ((await Draw(player, Pickup + 1)).Code, (await Draw(player, Pickup + 2)).Code));
+        Assert.Equal(Pickup + 2, (await world.Server.ReadPlayer(player.Mid))!.GachaBoxes.Single().Box);
+    }
+
+    [Fact]
+    public async Task A_box_holds_no_copy_that_a_skill_has_no_use_for()
+    {
+        await using var world = await Start();
+        using var player = await world.EnterWith(record =>
+        {
+            record.Coins.Free = 100_000;
+            record.Characters.AddRange(
+                Rules.Boxes[1].Copies.Keys.Select(id => new OwnedCharacter { Id = id, SkillExp = 100 })
+            );
+            record.Find(1006)!.SkillExp = 85;
+        });
+
+        Assert.Equal(2, await Quantity(player, Normal));
+        Assert.Equal(701, (await Draw(player, Normal, isMulti: true)).Code);
+        Assert.Equal(95, Int((await Draw(player, Normal)).List("LOT_CHARACTER_LIST").Single(), "SKILL_EXP"));
+    }
+
+    [Theory]
+    [InlineData("Gacha/lottery", "GACHA_ID=1&IS_MULTI=0&USE_TICKET=0", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=2&IS_MULTI=1&USE_TICKET=0", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=2&IS_MULTI=0&USE_TICKET=1", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=1&IS_MULTI=1&USE_TICKET=1", 702)]
+    [InlineData("Gacha/lottery", "GACHA_ID=3&IS_MULTI=0&USE_TICKET=1", 701)]
+    [InlineData("Gacha/pointExchange", "EXCHANGE_ID=101", 704)]
+    [InlineData("Gacha/pointExchange", "EXCHANGE_ID=105", 701)]
+    [InlineData("Gacha/pointExchange", "EXCHANGE_ID=301", 701)]
+    [InlineData("Gacha/pointExchange", "EXCHANGE_ID=9", 701)]
+    public async Task What_cant_be_paid_or_had_is_refused_and_changes_nothing(string command, string values, int code)
+    {
+        await using var world = await Start();
+        using var player = await world.EnterWith(record =>
+        {
+            (record.Coins.Free, record.GachaPoints) = (4_999, 99);
+            record.Furniture.Add(52006);
+            record.Find(1027)!.SkillExp = 100;
+        });
+        var before = (await world.Server.ReadPlayer(player.Mid))!.Save();
+
+        Assert.Equal(code, (await player.Try(command, GameClient.Values(values))).Code);
+        Assert.Equal(before, (await world.Server.ReadPlayer(player.Mid))!.Save());
+    }
+
+    [Fact]
+    public void The_picture_of_a_box_shows_what_the_box_holds()
+    {
+        foreach (var box in Rules.Boxes.Concat(Rules.Pickups))
+        {
+            var scene = File.ReadAllText(Path.Combine(TestMaster.Folder, "..", "served", box.Picture + ".scene"));
+            var shown = Regex.Matches(
+                scene,
+                @"^character (\d+).*?×(\d+)",
+                RegexOptions.Multiline | RegexOptions.Singleline
+            );
+            Assert.Equal(
+                box.Copies.Select(copies => $"{copies.Key} {copies.Value}"),
+                shown.Select(cell => $"{cell.Groups[1]} {cell.Groups[2]}")
+            );
+        }
+    }
+
+    static async Task<TestWorld> Start()
+    {
+        var world = await TestWorld.Start();
+        world.Now = Wednesday;
+        return world;
+    }
+
+    static Task<GameReply> Draw(GameClient player, int box, bool isMulti = false) =>
+        player.Try("Gacha/lottery", ("GACHA_ID", box), ("IS_MULTI", isMulti ? 1 : 0), ("USE_TICKET", 0));
+
+    static async Task<int> Quantity(GameClient player, int box)
+    {
+        var boxes = (await player.Send("Gacha/getGachaInfo")).List("GACHA_LIST");
+        return Int(boxes.Single(row => Int(row, "GACHA_ID") == box), "QUANTITY");
+    }
+
+    static int Int(JsonElement row, string key) => row.GetProperty(key).GetInt32();
+}
