@@ -16,8 +16,8 @@ sealed class BattleHost(Lobby lobby) : IPlayHost, IPlayShare
         if (play.Mode != Mode)
             return;
         StartReplies.AddItems(call, call.Master.Versus.Items);
-        // The leader's points would multiply every attack. Without them a battle goes by skill, not by levels.
+        // The leader's points multiply every attack. With the same for everybody a battle goes by skill, not by levels.
         foreach (var character in call.Reply.Values.OfType<Reply>().Where(map => map.ContainsKey("POINT")))
-            character["POINT"] = 0;
+            character["POINT"] = call.Master.Versus.Point;
     }
 }

@@ -5,6 +5,9 @@ namespace Server.Features;
 /// <summary>How battles are tuned and what they pay; content/master/versus.json explains each value.</summary>
 public sealed class VersusTables
 {
+    [Range(0, 200)]
+    public required int Point { get; init; }
+
     public required BoardItem[] Items { get; init; }
 
     public required Reward Prize { get; init; }

@@ -116,7 +116,7 @@ public sealed class BattleTroubleTests : IDisposable
         TestGame.Pass(1);
         Minimise();
         Game.WaitForText("ことわる");
-        Game.WaitFor("ButtonOk").Tap();
+        Game.WaitFor("ButtonFullScreen").Tap();
         Assert.Equal("Lose", _battle.WaitForVerdict());
     }
 

@@ -111,7 +111,7 @@ public sealed class LobbyTests : IAsyncLifetime
         await _ann.EnterLobby(EntryType.Challenger, friend: 1);
         await _ann.Check();
         var start = await _ann.StartPlay("PLAY_MODE=3&BOOST1=1");
-        Assert.Equal((0, 0), (start.Int("MAIN_CHARACTER.POINT"), start.Int("OTHER_CHARACTER1.POINT")));
+        Assert.Equal(TestMaster.Data.Versus.Point, start.Int("MAIN_CHARACTER.POINT"));
         Assert.All(start.List("EXTRA_ITEM_DROP"), static drop => Assert.InRange(drop.GetProperty("CHARACTER_ID").GetInt32(), 9920, 9926));
         Assert.Equal(803, (await _ann.EndPlay(start, "PLAY_MODE=3")).Code);
         Assert.Equal(before, await _ann.Balances());

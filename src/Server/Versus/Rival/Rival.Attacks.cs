@@ -4,9 +4,8 @@ namespace Server.Features;
 sealed partial class Rival
 {
     const int FullGauge = 100;
-    const float GaugePerPiece = 0.5f;
-    const float GaugePerLink = 5;
-    const float GaugePerPom = 10;
+    const int GaugePerLink = 10;
+    const int GaugePerPom = 20;
 
     /// <summary>Seconds in which an attack that has come can still be cancelled.</summary>
     const float AttackDelay = 5;
@@ -32,6 +31,9 @@ sealed partial class Rival
     float _nextRain = PlaySeconds + 1;
     int _attacksSent;
     int _jammerSent;
+
+    /// <summary>What a leader's points make of all that a move brings the gauge.</summary>
+    float Strength => master.Versus.Point / 50f + 0.5f;
 
     bool IsJammed => _played < _jammedUntil;
 

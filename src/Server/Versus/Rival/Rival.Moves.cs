@@ -19,7 +19,13 @@ sealed partial class Rival
     /// <summary>Seconds that it looks for a move in vain before it asks for new pieces.</summary>
     const double RefreshSeconds = 2;
 
+    // Of a skill it has only the cut-in, which holds its board and clock as it holds a player's.
+    const int PiecesForSkill = 120;
+    const float CutInSeconds = 1.2f;
+
     double _nextTap = 1;
+    int _skillPieces;
+    float _cutIn;
 
     /// <summary>The bombs that go off in the next tick.</summary>
     int[] _lit = [];
@@ -68,7 +74,9 @@ sealed partial class Rival
         var chain = _board.ChainAt(_board.Unite(group));
         foreach (var place in chain)
             _board[place].Fuse = master.Puzzle.Fuses.At(chain.Count) / 1000f;
-        Charge(group.Count * GaugePerPiece + (chain.Count > 1 ? chain.Count * GaugePerLink : 0));
+        Charge((group.Count + (chain.Count > 1 ? chain.Count * GaugePerLink : 0)) * Strength);
+        if ((_skillPieces += group.Count) >= PiecesForSkill)
+            (_skillPieces, _cutIn) = (0, CutInSeconds);
     }
 
     /// <summary>A blast runs through its chain by one bomb a tick.</summary>
@@ -92,7 +100,7 @@ sealed partial class Rival
         var bombs = gone.FindAll(piece => piece.Level > 0);
         var score = master.Puzzle.Score;
         int[] pomsByLevel = [0, 1, score.PomsOfLevel2, score.PomsOfLevel3];
-        Charge(bombs.Sum(bomb => pomsByLevel[bomb.Level]) * GaugePerPom);
+        Charge(bombs.Sum(bomb => pomsByLevel[bomb.Level]) * GaugePerPom * Strength);
         foreach (var item in gone.Where(piece => piece.IsItem))
             Use(item.Kind);
         if (DrawItem(bombs.Count) is { } dropped)

@@ -38,7 +38,9 @@ sealed partial class Rival(MasterData master, double pace, Random random)
     public BoardState Play()
     {
         _count = Math.Min(_count + TickSeconds, CountTo);
-        if (_hasBegun && !HasLost && !_player.IsGiveUp)
+        if (_cutIn > 0)
+            _cutIn -= TickSeconds;
+        else if (_hasBegun && !HasLost && !_player.IsGiveUp)
         {
             _clock = Math.Max(_clock - TickSeconds, 0);
             TakeShields();
