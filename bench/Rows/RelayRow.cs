@@ -15,7 +15,10 @@ sealed class RelayRow : IRow
     const int FramesInRound = 5;
     static readonly TimeSpan Gap = TimeSpan.FromSeconds(0.1);
     static readonly TimeSpan LongestWay = TimeSpan.FromMilliseconds(5);
-    static readonly BoardState FullBoard = new(GameTime: 42.5f, MineMiniMap: [.. Enumerable.Repeat(4, BoardState.Cells)]);
+    static readonly BoardState FullBoard = new(
+        GameTime: 42.5f,
+        MineMiniMap: [.. Enumerable.Repeat(4, BoardState.Cells)]
+    );
 
     public string Subject => $"a versus message, {BattleCount} battles at once";
 
@@ -36,7 +39,9 @@ sealed class RelayRow : IRow
         for (var round = 0; round < Rounds; round++)
         {
             var commands = Task.Run(() => ServerRow.PlayAtPace(clients, Gap * FramesInRound));
-            var byWay = await Task.WhenAll(ways.Select((way, i) => Talk(way.From, way.To, delay: Gap * i / ways.Count)));
+            var byWay = await Task.WhenAll(
+                ways.Select((way, i) => Talk(way.From, way.To, delay: Gap * i / ways.Count))
+            );
             await commands;
             TimeSpan[] times = [.. byWay.SelectMany(static way => way).Order()];
             slow = TimeSpan.FromTicks(Math.Min(slow.Ticks, times[times.Length * 99 / 100].Ticks));

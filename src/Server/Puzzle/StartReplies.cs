@@ -66,7 +66,9 @@ static class StartReplies
         }
         call.Reply["EXTRA_ITEM_DROP"] = items
             .SelectMany(item =>
-                Drops(item, OrdinaryDrop, item.Chances).Concat(Drops(item, FeverDrop, item.ChancesInFever)).Concat(Drops(item, PinchDrop, item.ChancesInPinch))
+                Drops(item, OrdinaryDrop, item.Chances)
+                    .Concat(Drops(item, FeverDrop, item.ChancesInFever))
+                    .Concat(Drops(item, PinchDrop, item.ChancesInPinch))
             )
             .ToArray();
     }

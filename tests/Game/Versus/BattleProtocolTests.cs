@@ -80,7 +80,15 @@ public sealed class BattleProtocolTests : IDisposable
         (var lockStep, Background.LockStep) = (Background.LockStep, null);
         var line = new WebSocketLine(lobby.ServerURL!);
         Assert.Equal(BattleLine.Happening.Opened, Next().What);
-        line.Send(new SocketQueue { PoolID = lobby.PoolID, GameID = lobby.GameID, Mid = KnownWorld.Guest, Cmd = "init" }.Write());
+        line.Send(
+            new SocketQueue
+            {
+                PoolID = lobby.PoolID,
+                GameID = lobby.GameID,
+                Mid = KnownWorld.Guest,
+                Cmd = "init",
+            }.Write()
+        );
         var answer = Next().Frame;
         Assert.Equal(
             """{"poolID":1,"gameID":1,"mid":"","cmd":"inited","msg":"","data":{"gameTime":0,"totalSendAttackPoint":0,"""

@@ -109,7 +109,11 @@ public sealed class BattleTroubleTests : IDisposable
     {
         _battle.OpenSetup();
         _battle.StartAgainstSecond();
-        Game.Server!.Trouble = new Trouble { Command = "Puzzle/endBattle", Refusal = new CommandFailure(803, "ことわる") };
+        Game.Server!.Trouble = new Trouble
+        {
+            Command = "Puzzle/endBattle",
+            Refusal = new CommandFailure(803, "ことわる"),
+        };
         Board.Shield!.CreateShieldByDirect(49);
         FramesUntil(static () => Link.IsGameOver);
         _battle.Second.Say("gameover");

@@ -42,7 +42,8 @@ public sealed class BattleSocket(GameClient player, GameReply check) : IDisposab
 
     public Task Send(string command, BoardState? state = null) => Send(check.Frame(player.Mid, command, state).Write());
 
-    public Task Send(byte[] frame) => Socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, _hang.Token);
+    public Task Send(byte[] frame) =>
+        Socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, _hang.Token);
 
     /// <summary>The next frame; none if the server has closed the socket.</summary>
     public async Task<BattleFrame?> Receive()

@@ -42,7 +42,9 @@ public sealed class RelayTests : IAsyncLifetime
     public async Task Nonsense_is_dropped_and_the_battle_goes_on(string text)
     {
         await _ann.Send(Encoding.UTF8.GetBytes(text));
-        await _ann.Send("""{"poolID":1,"gameID":1,"mid":"ann","cmd":"sync","data":{"totalSendJammerPoint":3}}"""u8.ToArray());
+        await _ann.Send(
+            """{"poolID":1,"gameID":1,"mid":"ann","cmd":"sync","data":{"totalSendJammerPoint":3}}"""u8.ToArray()
+        );
         Assert.Equal(3, (await _ben.Expect("sync")).TotalSendJammerPoint);
     }
 
@@ -136,7 +138,10 @@ public sealed class RelayTests : IAsyncLifetime
         await _benClient.EndBattle(isWin: true);
         Assert.Equal(803, (await _annClient.StartPlay("PLAY_MODE=3")).Code);
         Assert.Equal(803, (await _annClient.EndBattle(isWin: true)).Code);
-        Assert.Equal(((annWins, annWins), (benWins, benWins)), (await WinsAndPrizes("ann"), await WinsAndPrizes("ben")));
+        Assert.Equal(
+            ((annWins, annWins), (benWins, benWins)),
+            (await WinsAndPrizes("ann"), await WinsAndPrizes("ben"))
+        );
     }
 
     async Task<(int, int)> WinsAndPrizes(string mid)

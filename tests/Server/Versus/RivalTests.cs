@@ -24,8 +24,12 @@ public sealed class RivalTests
     public void It_holds_bombs_and_its_attacks_come_in_bursts_with_pauses()
     {
         var states = Play(Begun(pace: 1.5, seed: 1), TicksInMinute);
-        var bombs = Array.ConvertAll(states, static state => state.MineMiniMap.Count(static cell => cell is >= 7 and <= 9));
-        var sent = states.Zip(states[1..], static (before, after) => after.TotalSendAttackPoint - before.TotalSendAttackPoint).ToArray();
+        var bombs = Array.ConvertAll(states, static state =>
+            state.MineMiniMap.Count(static cell => cell is >= 7 and <= 9)
+        );
+        var sent = states
+            .Zip(states[1..], static (before, after) => after.TotalSendAttackPoint - before.TotalSendAttackPoint)
+            .ToArray();
         Assert.True(bombs.Max() >= 6 && bombs.Skip(50).Min() <= 2, "Bombs gather and go off.");
         Assert.True(sent.Max() >= 2, "A chain sends several attacks at once.");
         Assert.Contains(sent.Chunk(2 * Battle.TicksPerSecond), static seconds => seconds.Sum() == 0);

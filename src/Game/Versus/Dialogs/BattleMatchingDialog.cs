@@ -39,7 +39,11 @@ public sealed class BattleMatchingDialog : BaseDialog
     static MultiPlayManager Manager => Common.Inst.MultiPlayManager;
 
     /// <param name="opponentProfile">None in a search for anybody.</param>
-    public void Setup(BattleMatchingType type, MultiPlayUserProfile playerProfile, MultiPlayUserProfile? opponentProfile)
+    public void Setup(
+        BattleMatchingType type,
+        MultiPlayUserProfile playerProfile,
+        MultiPlayUserProfile? opponentProfile
+    )
     {
         SoundManager.Inst.PreloadForScene(MatchSound);
         Show(PlayerInfo, Manager.MineUserProfile = playerProfile);

@@ -127,7 +127,9 @@ public sealed class BattleSetupDialog : BaseDialog
             question.Close();
             Start(BattleMatching(type, friend));
         });
-        yield return question.Tell(friend.Name + text, static dialog => dialog.Object.Need<Label>("Content").Tags = false);
+        yield return question.Tell(friend.Name + text, static dialog =>
+            dialog.Object.Need<Label>("Content").Tags = false
+        );
     }
 
     IEnumerator<Wait> BattleMatching(BattleMatchingType type, FriendData? friend)

@@ -8,7 +8,12 @@ namespace Lumo;
 /// <summary>One search for a rival, from the waiting dialog to the battle, the player's cancel or a message.</summary>
 /// <param name="owner">Runs the routines.</param>
 /// <param name="friend">None in a search for anybody.</param>
-sealed partial class BattleSearch(Component owner, BattleMatchingType type, FriendData? friend, MultiPlayFriendData friends)
+sealed partial class BattleSearch(
+    Component owner,
+    BattleMatchingType type,
+    FriendData? friend,
+    MultiPlayFriendData friends
+)
 {
     const string NobodyFound = "対戦者が見つかりませんでした";
     const string ConnectionFailed = "接続に失敗しました";
@@ -102,7 +107,9 @@ sealed partial class BattleSearch(Component owner, BattleMatchingType type, Frie
     {
         MultiPlayUserProfile? stranger = null;
         if (friend is null)
-            yield return owner.Start(Manager.GetOpponentUserInfo((leader, score) => stranger = new("", "", leader, score)));
+            yield return owner.Start(
+                Manager.GetOpponentUserInfo((leader, score) => stranger = new("", "", leader, score))
+            );
         if (IsOver)
             yield break;
         _waiting.Set(HomeManager.Inst!.FooterController.ButtonCenter, entry: null);

@@ -9,8 +9,11 @@ public sealed partial class PuzzleMultiPlayController
         (endData.Player, endData.Opponent) = (AsKnown(Manager.MineUserProfile), AsKnown(Manager.OpponentUserProfile));
         var isWin = !mine.IsGiveUp && rival.IsGiveUp;
         yield return ServerCall.Send(
-            NetManager.Inst.Puzzle.EndBattle(Play.DataAdapter.GatherPlay(), isWin, GameData.TotalSendAttackPoint, result =>
-                endData.SetData(result ?? new DBResult([]))
+            NetManager.Inst.Puzzle.EndBattle(
+                Play.DataAdapter.GatherPlay(),
+                isWin,
+                GameData.TotalSendAttackPoint,
+                result => endData.SetData(result ?? new DBResult([]))
             )
         );
         (endData.Player.ShieldPercent, endData.Player.IsGiveUp) = (mine.ShieldPercent, mine.IsGiveUp);

@@ -27,7 +27,8 @@ sealed class WebSocketLine : BattleLine
 
     /// <summary>The address holds the player's token, so it leaves this machine only enciphered.</summary>
     static Uri? Check(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { Scheme: "wss" } or { Scheme: "ws", IsLoopback: true }
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && uri is { Scheme: "wss" } or { Scheme: "ws", IsLoopback: true }
             ? uri
             : null;
 
@@ -36,7 +37,10 @@ sealed class WebSocketLine : BattleLine
         using var socket = new ClientWebSocket { Options = { Proxy = null } };
         try
         {
-            await socket.ConnectAsync(Check(address) ?? throw new WebSocketException("The address is unfit."), _giveUp.Token);
+            await socket.ConnectAsync(
+                Check(address) ?? throw new WebSocketException("The address is unfit."),
+                _giveUp.Token
+            );
             _giveUp.CancelAfter(Timeout.InfiniteTimeSpan);
             Tell(Happening.Opened);
             await Task.WhenAll(Read(socket), Write(socket));

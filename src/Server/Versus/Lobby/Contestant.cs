@@ -9,14 +9,16 @@ public sealed record Contestant(int UserId, string Mid, string Name, int Leader,
     public static Contestant Of(PlayerRecord player) =>
         new(player.UserId, player.Mid, player.Name, player.Leader, player.Scores.Best);
 
-    public static Contestant Of(IFriend friend) => new(friend.UserId, friend.Mid, friend.Name, friend.Leader, friend.Best);
+    public static Contestant Of(IFriend friend) =>
+        new(friend.UserId, friend.Mid, friend.Name, friend.Leader, friend.Best);
 
     /// <summary>A made-up player, about as good as the sender.</summary>
     public static Contestant Stranger(Call call)
     {
         var tables = call.Master.Versus;
         var leaders = call.Master.Characters.Values.Where(character => character.From <= call.Today).ToArray();
-        var best = Math.Max(call.Player.Scores.Best, tables.LeastStrangerScore) * (0.7 + 0.6 * call.Random.NextDouble());
+        var best =
+            Math.Max(call.Player.Scores.Best, tables.LeastStrangerScore) * (0.7 + 0.6 * call.Random.NextDouble());
         return new(UserId: 0, Mid: "", Any(tables.Strangers), Any(leaders).Id, (long)best);
 
         T Any<T>(T[] choices) => choices[call.Random.Next(choices.Length)];

@@ -21,5 +21,6 @@ public sealed class LobbyEntry(Contestant who, EntryType type, int wanted, TimeS
     /// <summary>The player is on the way to the board, and no longer asks for the progress.</summary>
     public bool IsPrepared { get; set; }
 
-    public bool Wants(LobbyEntry other) => other != this && (Type == EntryType.Random ? other.Type == EntryType.Random : Wanted == other.Who.UserId);
+    public bool Wants(LobbyEntry other) =>
+        other != this && (Type == EntryType.Random ? other.Type == EntryType.Random : Wanted == other.Who.UserId);
 }

@@ -11,7 +11,10 @@ public sealed partial class Battle
             if (seat.Peer != from || seat.Allowance == 0)
                 return;
             seat.Allowance--;
-            if (BattleFrame.Read(json) is not { PoolId: PoolId } frame || (frame.GameId, frame.Mid) != (Id, seat.Who.Mid))
+            if (
+                BattleFrame.Read(json) is not { PoolId: PoolId } frame
+                || (frame.GameId, frame.Mid) != (Id, seat.Who.Mid)
+            )
                 return;
             seat.SilentTicks = 0;
             Take(seat, frame);
@@ -83,6 +86,13 @@ public sealed partial class Battle
 
     void Tell(Seat seat, string command, BoardState? state = null, string message = "") =>
         seat.Peer?.Send(
-            new BattleFrame(PoolId, Id, state is null ? "" : seat.Other.Who.Mid, command, message, state ?? BoardState.None).Write()
+            new BattleFrame(
+                PoolId,
+                Id,
+                state is null ? "" : seat.Other.Who.Mid,
+                command,
+                message,
+                state ?? BoardState.None
+            ).Write()
         );
 }

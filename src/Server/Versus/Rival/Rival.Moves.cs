@@ -65,7 +65,9 @@ sealed partial class Rival
         var places = _board.Where(piece => piece is { IsOpen: true, IsItem: false });
         random.Shuffle(places);
         var groups = places.Select(_board.GroupAt).Where(group => group.Count >= RivalBoard.LeastUnion);
-        return random.NextDouble() < Care ? groups.MaxBy(group => _board.ChainAt(group[0]).Count) : groups.FirstOrDefault();
+        return random.NextDouble() < Care
+            ? groups.MaxBy(group => _board.ChainAt(group[0]).Count)
+            : groups.FirstOrDefault();
     }
 
     /// <summary>A new bomb starts the fuse of its whole chain anew.</summary>
@@ -114,6 +116,8 @@ sealed partial class Rival
     BoardItem? DrawItem(int bombs)
     {
         var (lot, isInPinch) = (random.Next(1000), _board.Shields >= ShieldsOfPinch);
-        return Array.Find(master.Versus.Items, item => (lot -= (isInPinch ? item.ChancesInPinch : item.Chances).At(bombs)) < 0);
+        return Array.Find(master.Versus.Items, item =>
+            (lot -= (isInPinch ? item.ChancesInPinch : item.Chances).At(bombs)) < 0
+        );
     }
 }

@@ -108,7 +108,10 @@ sealed class RivalBoard
             (column - 1, row + shift),
             (column + 1, row + shift),
         ];
-        return [.. around.Where(at => at is ( >= 0 and < Side, >= 0 and < Side)).Select(at => at.Column * Side + at.Row)];
+        return
+        [
+            .. around.Where(at => at is (>= 0 and < Side, >= 0 and < Side)).Select(at => at.Column * Side + at.Row),
+        ];
     }
 
     RivalPiece NewPiece() => new(_random.Next(Kinds));
@@ -117,7 +120,9 @@ sealed class RivalBoard
     {
         List<int> found = [from];
         for (var i = 0; i < found.Count; i++)
-            found.AddRange(Array.FindAll(Neighbours[found[i]], place => joins(_pieces[place]) && !found.Contains(place)));
+            found.AddRange(
+                Array.FindAll(Neighbours[found[i]], place => joins(_pieces[place]) && !found.Contains(place))
+            );
         return found;
     }
 

@@ -39,7 +39,11 @@ sealed class SecondPlayer : IDisposable
 
     public void Accept()
     {
-        while (!Do(static client => client.Nominate("setFriendNominator", KnownWorld.Guest)).Find("NOMINEE_RESULT").GetBoolean())
+        while (
+            !Do(static client => client.Nominate("setFriendNominator", KnownWorld.Guest))
+                .Find("NOMINEE_RESULT")
+                .GetBoolean()
+        )
             TestGame.Pass(1);
     }
 

@@ -92,5 +92,6 @@ sealed class TestBattle : IDisposable
         Game.Dispose();
     }
 
-    static bool IsReached(string name) => TestGame.Find(name) is { } thing && ShownObject.PointToTouch(thing) is not null;
+    static bool IsReached(string name) =>
+        TestGame.Find(name) is { } thing && ShownObject.PointToTouch(thing) is not null;
 }
