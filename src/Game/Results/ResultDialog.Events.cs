@@ -23,6 +23,8 @@ public sealed partial class ResultDialog
     static IEnumerator<Wait> EventFinished()
     {
         yield return new HomeDialog().Tell("イベントは終了しました");
+        if (PlayMode == PuzzlePlayMode.BOSS)
+            ReturnHomeInBossEvent();
     }
 
     static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box)
@@ -33,7 +35,7 @@ public sealed partial class ResultDialog
                 box.ObjectType,
                 box.ObjectID,
                 box.Amount,
-                EventGetItemDialog.PRESENT
+                EventNewsDialog.PRESENT
             )
         );
     }
@@ -71,8 +73,7 @@ public sealed partial class ResultDialog
         Home.RankingController.Hide();
         yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
         Home.ChangeDisplayMode(DisplayMode.EVENT_GROW);
-        IsVisible = false;
-        yield return Start(ShowEventPage(onClosing: () => IsVisible = true));
+        yield return Start(ShowEventPage());
         CharacterResourceManager.Inst.SaveResource();
     }
 
@@ -98,7 +99,14 @@ public sealed partial class ResultDialog
         page.OnClosing += onClosing;
         ShowSideButtons(areShown: false);
         yield return page.Open<EventPageDialog>(path, dialog =>
-            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData))
-        );
+        {
+            if (dialog is EventProgressDialog)
+            {
+                // Such a page has no window that would cover this one.
+                IsVisible = false;
+                page.OnClosing += () => IsVisible = true;
+            }
+            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData));
+        });
     }
 }
