@@ -65,8 +65,12 @@ public sealed partial class EventBossDialog
         );
         yield return Start(Unattended(Rest(GainsDelay)));
         yield return Start(
-            OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog =>
-                dialog.Initialize(_package!, keys, stones), next: current));
+            OpenOver<EventBossGetItemDialog>(
+                EventBossGetItemDialog.PATH,
+                dialog => dialog.Initialize(_package!, keys, stones),
+                next: current
+            )
+        );
     }
 
     IEnumerator<Wait> OnFailedBossBattle(EventData current)
@@ -86,8 +90,12 @@ public sealed partial class EventBossDialog
         if (beaten.Mode == EventMode.AfterExtraBossSuccess)
             SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
-            OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog =>
-                dialog.Initialize(_package!, beaten), next: current));
+            OpenOver<EventBossGetRewardDialog>(
+                EventBossGetRewardDialog.PATH,
+                dialog => dialog.Initialize(_package!, beaten),
+                next: current
+            )
+        );
     }
 
     IEnumerator<Wait> AnimateGateClose()
