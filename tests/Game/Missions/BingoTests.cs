@@ -142,8 +142,8 @@ public sealed class BingoTests : SocialTest
         Tap("ButtonMainDetail");
         Tap("ButtonReleaseLV");
         Tap("ButtonYes");
-        WatchCard();
         Answer("レベル開放しました", "ButtonOk");
+        WatchCard();
         WaitForDialogs(2);
         TapCenter();
         WaitForDialogs(1);
@@ -157,8 +157,8 @@ public sealed class BingoTests : SocialTest
         own.Parent!.Children[own.SiblingIndex - 1].Name = "Above";
         Tap("Above/ButtonHeart");
         Tap("ButtonYes");
+        Answer("ハートを送りました", "ButtonCenter");
         WatchCard();
-        CloseDialogs();
         Tap("ButtonCloseRanking");
     }
 

@@ -94,7 +94,7 @@ public class RecordTests
         (player.LastSeen, player.ListedPlayers) = (Now, [.. Enumerable.Range(100_001, 20)]);
         player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
         player.Characters = [.. tables.Characters.Keys.Select(Grown)];
-        player.Furniture = [.. Enumerable.Range(51001, 200)];
+        player.Furniture = [.. tables.Furniture.Keys];
         foreach (var id in tables.Items.Keys)
             player.Items[id] = 9999;
         for (var i = 0; i < PresentBox.Capacity; i++)

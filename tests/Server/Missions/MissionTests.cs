@@ -37,7 +37,6 @@ public class MissionTests
     {
         await using var world = await TestWorld.Start();
         using var player = await world.Enter();
-        world.Now = world.Now.AddDays(world.Now.DayOfWeek == DayOfWeek.Wednesday ? 1 : 0);
 
         var end = await player.EndPlay(await player.StartPlay(), figure);
 
@@ -113,7 +112,7 @@ public class MissionTests
         Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
         Assert.Equal(0, (await PlayTimes(player, 1)).Int("MISSION.CHARACTER_MISSION.0.VALUE"));
 
-        await player.Send("Character/setSubCharacter", ("CHARACTER_ID", 1010));
+        await player.Send("Character/change", ("CHARACTER_ID1", Leader), ("CHARACTER_ID2", 1010));
         Assert.Empty((await PlayTimes(player, 2)).List("CHARACTER_MISSION"));
         Assert.Equal(101, (await PlayTimes(player, 1)).Int("CHARACTER_MISSION.0.INCENTIVE.0.OBJECT_ID"));
         Assert.Empty((await PlayTimes(player, 1)).List("CHARACTER_MISSION"));

@@ -92,6 +92,6 @@ public sealed partial class BingoDialog : BaseDialog
 
     static Action? ShortcutOf(int bingoID) =>
         HomeManager.Inst is { } home && HomeManager.HasBingoShortcut(bingoID)
-            ? () => home.Start(home.OpenSpecificDialog(bingoID))
+            ? () => home.OpenSpecificDialog(bingoID)
             : null;
 }
