@@ -23,6 +23,8 @@ public sealed partial class ResultDialog
     static IEnumerator<Wait> EventFinished()
     {
         yield return new HomeDialog().Tell("イベントは終了しました");
+        if (PlayMode == PuzzlePlayMode.BOSS)
+            ReturnHomeInBossEvent();
     }
 
     static IEnumerator<Wait> EventMapGetBoxDialog(PuzzleEndData.Reward box)
@@ -33,7 +35,7 @@ public sealed partial class ResultDialog
                 box.ObjectType,
                 box.ObjectID,
                 box.Amount,
-                EventGetItemDialog.PRESENT
+                EventNewsDialog.PRESENT
             )
         );
     }

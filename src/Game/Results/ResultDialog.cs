@@ -48,7 +48,7 @@ public sealed partial class ResultDialog : BaseDialog
         ShowFigures();
         PrepareGains();
         // After a fight with the boss, the boss's page is the result.
-        IsVisible = !(endData.EventMission.EventType == GameEventType.BOSS && PlayMode == PuzzlePlayMode.BOSS);
+        IsVisible = PlayMode != PuzzlePlayMode.BOSS;
         Start(RunSteps());
     }
 
@@ -66,7 +66,8 @@ public sealed partial class ResultDialog : BaseDialog
     /// <summary>What this play has to show, in order.</summary>
     IEnumerable<IEnumerator<Wait>> Steps()
     {
-        yield return ScoreUp();
+        if (PlayMode != PuzzlePlayMode.BOSS)
+            yield return ScoreUp();
         if (Growth.IsHighScore)
             yield return HiScore();
         if (_endData.RankUp is { } rankUp)

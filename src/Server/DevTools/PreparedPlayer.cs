@@ -54,6 +54,9 @@ public sealed class PreparedPlayer
     /// <summary>The cells are numbered row by row, from 1.</summary>
     public int[] ClearedBingoCells { get; init; } = [];
 
+    /// <summary>The counters of somebody who takes part in the week's event.</summary>
+    public EventStanding? Event { get; init; }
+
     /// <summary>The platform's key of a prepared player, unless a test chooses another.</summary>
     public static string MidOf(string name) => $"prepared-{name}";
 
@@ -64,6 +67,8 @@ public sealed class PreparedPlayer
         GiveCharacters(player, master);
         GiveThings(player, master, now);
         SetProgress(player, now);
+        if (Event is not null)
+            player.Join(WeeklyEvent.At(now), Event with { Keys = [.. Event.Keys] });
         return player;
     }
 

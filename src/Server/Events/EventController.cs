@@ -17,7 +17,7 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
     {
         var weekly = ShownEvent(call);
         if (call.Player.StandingIn(weekly) is null)
-            call.Player.Events = [NewRun(call, weekly).Standing];
+            call.Player.Join(weekly, NewRun(call, weekly).Standing);
         ResumeEvent(call, weekly.Id);
     }
 

@@ -1,7 +1,7 @@
 namespace Server.Features;
 
 /// <summary>The player's part in an event. Which of the counters mean something depends on its kind.</summary>
-public sealed class EventStanding
+public sealed record EventStanding
 {
     public int Id { get; set; }
 

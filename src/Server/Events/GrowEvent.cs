@@ -29,7 +29,7 @@ sealed class GrowEvent : IEventRules
         (result["MAX_STAR"], result["STAR_PER_LV"]) = (table.Stars, table.StarsALevel);
         (result["MISSION_ID"], result["MISSION_DETAIL"]) = (standing.Star + 1, mission.Detail);
         (result["CONDITIONS_TYPE"], result["CLEAR_POINT"]) = ((int)mission.Condition, mission.Goal);
-        (result["PREVIOUS_STAR"], result["PREVIOUS_POINT"]) = (standing.Star, standing.Point);
+        (result["PREVIOUS_STAR"], result["PREVIOUS_POINT"]) = (standing.Star, mission.Open(standing.Point));
         result.With("REWARD_", run.RewardOf(prize));
         result["CURRENT_POINT"] = standing.Point = run.Call.Counter<EventCounter>().Advance(mission, standing.Point);
         if (standing.Point == mission.Goal)

@@ -33,7 +33,7 @@ sealed class MapEvent : IEventRules
     {
         var (table, standing, stop) = (run.Call.Master.Events.Map, run.Standing, StopOf(run));
         (result["MISSION_NUM"], result["CONDITIONS_TYPE"]) = (table.Missions, (int)stop.Mission.Condition);
-        (result["PREVIOUS_MAP_ID"], result["PREVIOUS_POINT"]) = (stop.MapNumber, standing.Point);
+        (result["PREVIOUS_MAP_ID"], result["PREVIOUS_POINT"]) = (stop.MapNumber, stop.Mission.Open(standing.Point));
         result.With(MapPrize, run.RewardOf(stop.Map.Prize));
         AddStop(run, "PREVIOUS", result);
         if (stop.HasTreasure)

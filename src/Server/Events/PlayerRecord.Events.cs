@@ -16,4 +16,11 @@ public sealed partial class PlayerRecord
 
     /// <summary>None if the player hasn't joined that event.</summary>
     public EventStanding? StandingIn(WeeklyEvent weekly) => Events.Find(standing => standing.Week == weekly.Week);
+
+    /// <summary>Takes part in an event, from this standing on.</summary>
+    public void Join(WeeklyEvent weekly, EventStanding standing)
+    {
+        (standing.Id, standing.Week) = (weekly.Id, weekly.Week);
+        (Events, JoinedEvent, EventWeekShown) = ([standing], weekly.Id, weekly.Week);
+    }
 }

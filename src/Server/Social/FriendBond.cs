@@ -8,26 +8,26 @@ public sealed class FriendBond
     static readonly TimeSpan HeartRest = TimeSpan.FromHours(1);
     static readonly TimeSpan BegRest = TimeSpan.FromHours(4);
 
-    [JsonPropertyName("h")]
+    [JsonPropertyName("h"), JsonConverter(typeof(ShortTime))]
     public DateTime HeartSent { get; set; }
 
     /// <summary>When the first heart of the last day with hearts was sent; a simulated friend answers that one.</summary>
-    [JsonPropertyName("f")]
+    [JsonPropertyName("f"), JsonConverter(typeof(ShortTime))]
     public DateTime FirstHeartSent { get; set; }
 
-    [JsonPropertyName("b")]
+    [JsonPropertyName("b"), JsonConverter(typeof(ShortTime))]
     public DateTime Begged { get; set; }
 
     /// <summary>
     /// The last days on which the friend's character got a candy, was stroked, and on which gifts were sent.
     /// </summary>
-    [JsonPropertyName("c")]
+    [JsonPropertyName("c"), JsonConverter(typeof(ShortDay))]
     public DateOnly CandyGiven { get; set; }
 
-    [JsonPropertyName("t")]
+    [JsonPropertyName("t"), JsonConverter(typeof(ShortDay))]
     public DateOnly Stroked { get; set; }
 
-    [JsonPropertyName("g")]
+    [JsonPropertyName("g"), JsonConverter(typeof(ShortDay))]
     public DateOnly GiftsSent { get; set; }
 
     [JsonPropertyName("n")]

@@ -8,6 +8,6 @@ public sealed class FriendGift
     [JsonPropertyName("f")]
     public int Friend { get; set; }
 
-    [JsonPropertyName("w")]
+    [JsonPropertyName("w"), JsonConverter(typeof(ShortTime))]
     public DateTime When { get; set; }
 }

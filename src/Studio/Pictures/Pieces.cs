@@ -23,25 +23,35 @@ public static class Pieces
     /// </summary>
     public static IEnumerable<Sprite> DrawItem(Line line, Easel easel)
     {
-        // Away from the board nothing overflows, and the gem fills its picture.
-        const int gemSide = 116;
         var colour = line.Colour();
         var icon = easel.Icon(line, line.Word("the drawing"));
         var text = line.Setting("text");
-        yield return Picture("home", 128, gemSide);
-        yield return Picture("large", 480, gemSide);
-        yield return Picture("middle", 200, gemSide);
-        yield return Picture("puzzle", Side, Side);
+        return InFourSizes(canvas =>
+        {
+            DrawGem(canvas, colour);
+            IconPainter.Draw(canvas, icon, Around(35), colour.Inked(0.8f));
+            canvas.DrawCaption(text, new SKRect(-24, -14, 24, 34), 38, SKColors.White, Palette.Ink);
+            DrawSparkle(canvas, new SKPoint(30, -38), 15);
+        });
+    }
 
-        Sprite Picture(string use, int size, float shown) => new($"ui_charaicon_{use}", size, size, canvas =>
-            {
-                canvas.Translate(size / 2f, size / 2f);
-                canvas.Scale(size / shown);
-                DrawGem(canvas, colour);
-                IconPainter.Draw(canvas, icon, Around(35), colour.Inked(0.8f));
-                canvas.DrawCaption(text, new SKRect(-24, -14, 24, 34), 38, SKColors.White, Palette.Ink);
-                DrawSparkle(canvas, new SKPoint(30, -38), 15);
-            });
+    /// <summary>
+    /// <c>token COLOUR DRAWING</c>: a thing that fills its cell and glows in that colour, under the same four names. It
+    /// has no gem, since a tap doesn't take it.
+    /// </summary>
+    public static IEnumerable<Sprite> DrawToken(Line line, Easel easel)
+    {
+        var colour = line.Colour();
+        var icon = easel.Icon(line, line.Word("the drawing"));
+        return InFourSizes(canvas =>
+        {
+            using var glow = Drawing.Fill(
+                Drawing.Outwards(Around(66), SKColors.White, colour.Lighter(0.6f), colour, colour.Fade(0))
+            );
+            canvas.DrawCircle(0, 0, 66, glow);
+            IconPainter.Draw(canvas, icon, Around(54), Palette.Ink);
+            DrawSparkle(canvas, new SKPoint(34, -36), 15);
+        });
     }
 
     internal static SKRect Around(float reach) => new(-reach, -reach, reach, reach);
@@ -78,6 +88,27 @@ public static class Pieces
         using var sparkle = Star(4, radius, radius * 0.26f);
         sparkle.Offset(at);
         DrawGrown(canvas, sparkle, 0.6f, Drawing.Fill(SKColors.White));
+    }
+
+    /// <param name="draw">Draws around 0, 0, at the size that the thing has on the board.</param>
+    static Sprite[] InFourSizes(Action<SKCanvas> draw)
+    {
+        // Away from the board nothing overflows, and the thing fills its picture.
+        const int thingSide = 116;
+        return
+        [
+            Picture("home", 128, thingSide),
+            Picture("large", 480, thingSide),
+            Picture("middle", 200, thingSide),
+            Picture("puzzle", Side, Side),
+        ];
+
+        Sprite Picture(string use, int size, float shown) => new($"ui_charaicon_{use}", size, size, canvas =>
+            {
+                canvas.Translate(size / 2f, size / 2f);
+                canvas.Scale(size / shown);
+                draw(canvas);
+            });
     }
 
     static void DrawGem(SKCanvas canvas, SKColor colour)

@@ -31,6 +31,7 @@ public static class Recipes
         ["glyphs"] = Captions.DrawGlyphs,
         ["letter"] = Letters.Draw,
         ["item"] = Pieces.DrawItem,
+        ["token"] = Pieces.DrawToken,
         ["bomb"] = Bombs.Draw,
         ["light"] = Lights.Draw,
         ["particle"] = Particles.Draw,

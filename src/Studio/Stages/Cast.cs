@@ -24,6 +24,7 @@ static class Cast
         ["sentence"] = ReadSentence,
         ["light"] = ReadLight,
         ["sprite"] = ReadSprite,
+        ["frame"] = ReadFrame,
     };
 
     /// <summary><c>drawing NAME</c>: content/drawings/NAME.svg, around its middle.</summary>
@@ -134,6 +135,29 @@ static class Cast
             canvas.Translate(-width / 2f, -height / 2f);
             draw(canvas, SKRect.Create(width, height));
             canvas.Restore();
+        };
+    }
+
+    /// <summary><c>frame RADIUS COLOUR</c>: rounds the corners of all that stands before it, and lays a rim around that.</summary>
+    static Action<SKCanvas, float> ReadFrame(Line line, Easel easel, SKSizeI stage)
+    {
+        var radius = line.Number("the radius");
+        var colour = line.Colour();
+        return (canvas, _) =>
+        {
+            using var outline = new SKRoundRect(SKRect.Create(stage), radius);
+            canvas.Save();
+            canvas.ClipRoundRect(outline, SKClipOperation.Difference, antialias: true);
+            canvas.Clear();
+            canvas.Restore();
+            outline.Deflate(1, 1);
+            foreach (var (width, tone) in new[] { (3f, colour.Inked()), (6f, colour), (4f, SKColors.White) })
+            {
+                outline.Deflate(width / 2 - 1, width / 2 - 1);
+                using var pen = Drawing.Pen(tone, width + 1);
+                canvas.DrawRoundRect(outline, pen);
+                outline.Deflate(width / 2 + 1, width / 2 + 1);
+            }
         };
     }
 

@@ -73,6 +73,7 @@ public sealed class CharacterListTests : IDisposable
         _game.WaitFor("ButtonLeft").Tap();
         TestGame.Pass(2);
         LoopTests.AssertInRoom(_game);
+        Assert.True(FurnitureManager.Inst!.FurnitureRoot.IsShown);
         Assert.Equal((leader, companion), (LivingRoom.First.CharacterID, LivingRoom.Second.CharacterID));
         LivingRoom.CheckResidents();
 
@@ -91,7 +92,7 @@ public sealed class CharacterListTests : IDisposable
             _game.CloseDialog<CharacterDetailDialog>();
         }
         _game.WaitFor("ButtonCenter").Tap();
-        LoopTests.Play(_game);
+        LoopTests.Play(_game, atGo: static () => Assert.Equal(1010, LeaderOnBoard()));
         LoopTests.LeaveResult(_game, "ButtonNo");
         _game.WaitForRoom();
         _game.WaitFor("ButtonCloseRanking").Tap();
@@ -160,6 +161,16 @@ public sealed class CharacterListTests : IDisposable
         Assert.Same(Data.GetCharacterData(Leader), Data.MainCharacter);
         Assert.Equal("/20", _game.TextOf("SpriteFontLVMax"));
         Assert.False(Shows("ButtonReleaseLV") || Shows($"Set{Leader}/ImageIsEXPMax"));
+    }
+
+    [Fact]
+    public void During_the_tutorial_the_leader_cannot_be_chosen_and_no_skill_be_raised()
+    {
+        Data.User.TutorialStep = 110;
+        _game.OpenList();
+        Assert.False(_game.Find<Button>($"Set{Leader}/Button").Interactable);
+        _game.OpenDetail(Other);
+        Assert.False(Shows("ButtonReinforce"));
     }
 
     static string MarksOf(int characterID) =>

@@ -48,6 +48,15 @@ static class CharacterScreens
         TestGame.Pass(1);
     }
 
+    /// <summary>During a play: whose model stands beside the board.</summary>
+    public static int LeaderOnBoard() =>
+        Scenes
+            .ListShown()
+            .Select(static thing => thing.Get<CharacterController>())
+            .OfType<CharacterController>()
+            .Single()
+            .CharacterID;
+
     public static bool Shows(string path) => TestGame.Find(path) is not null;
 
     public static string TextOf(this TestGame game, string path) => game.Find<Label>(path).Text;

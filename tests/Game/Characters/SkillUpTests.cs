@@ -67,7 +67,7 @@ public sealed class SkillUpTests
 
         game.WaitFor("ButtonReinforce").Tap();
         game.WaitForText("持っていません");
-        game.CloseDialog<SkillUpDialog>();
+        Assert.Null(Scenes.Get<SkillUpDialog>());
     }
 
     [Fact]

@@ -23,19 +23,41 @@ public sealed class VisitorTests : IDisposable
         var friend = Data.FriendDataList.First(friend =>
             isCompanionsTwin ? friend.MainCharacterID == 1001 : Data.GetCharacterData(friend.MainCharacterID) is null
         );
-        var (hearts, best) = (Data.User.AP, _game.Stored.Scores.Best);
+        var (hearts, plays) = (Data.User.AP, _game.Stored.Scores.Plays);
         TapVisitor(friend);
-        _game.WaitForText($"{friend.Name}");
+        _game.WaitForText(friend.Name);
         _game.WaitFor("TrialPlayButton").Tap();
-        LoopTests.Play(_game);
+        LoopTests.Play(_game, atGo: () => Assert.Equal(friend.MainCharacterID, LeaderOnBoard()));
         _game.WaitFor("TrialNotice");
-        Assert.Equal(best, _game.Stored.Scores.Best);
+        Assert.Equal((hearts - 1, plays), (_game.Stored.Hearts.Count, _game.Stored.Scores.Plays));
         LoopTests.LeaveResult(_game, "ButtonNo");
         _game.WaitForRoom();
 
         Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
         Assert.Equal(1001, CharacterResourceManager.Inst.SubCharacter!.CharacterID);
         LivingRoom.CheckResidents();
+    }
+
+    [Fact]
+    public void Another_play_after_a_trial_is_led_by_the_own_leader()
+    {
+        TapVisitor(Data.FriendDataList[1]);
+        _game.WaitFor("TrialPlayButton").Tap();
+        LoopTests.Play(_game);
+        LoopTests.LeaveResult(_game, "ButtonYes");
+        LoopTests.Play(_game, atGo: static () => Assert.Equal(1027, LeaderOnBoard()));
+        Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
+    }
+
+    [Fact]
+    public void A_refused_visit_can_be_tried_again()
+    {
+        var friend = Data.FriendDataList[1];
+        TapVisitor(friend);
+        _game.TapRefused("GoToFriendRoom", "Friend/getFriendRoomData");
+        _game.WaitFor("GoToFriendRoom").Tap();
+        _game.WaitFor("FriendRoomBanner");
+        Assert.Equal(friend.UserID, LivingRoom.Room.RoomOwnerID);
     }
 
     [Fact]

@@ -91,11 +91,12 @@ public sealed class LoopTests
 
     /// <summary>From the open setup to the result.</summary>
     /// <param name="player">None: somebody who taps anywhere.</param>
-    internal static void Play(TestGame game, IPlayer? player = null)
+    internal static void Play(TestGame game, IPlayer? player = null, Action? atGo = null)
     {
         FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
         ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
+        atGo?.Invoke();
         new TestPlay(game).Finish(new Thrifty(player ?? new RandomTapper(tapsPerSecond: 2, seed: 1)));
         TapUntil(game, ["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
     }

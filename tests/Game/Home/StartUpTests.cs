@@ -72,20 +72,6 @@ public sealed class StartUpTests
         game.WaitFor("ButtonCenter").Tap();
     }
 
-    [Theory]
-    [InlineData("ButtonRight")]
-    [InlineData("ButtonPresent")]
-    public void A_feature_that_is_to_come_says_so_and_leaves_the_room_as_it_was(string button)
-    {
-        using var game = TestGame.Start();
-        game.GoHome();
-        game.WaitFor(button).Tap();
-        game.WaitForText("じゅんびちゅう");
-        game.WaitFor("ButtonOk").Tap();
-        Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
-        game.WaitFor("ButtonPull").Tap();
-    }
-
     static List<string> ClosePopups(TestGame game)
     {
         List<string> popups = [];

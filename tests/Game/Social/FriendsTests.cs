@@ -44,7 +44,9 @@ public sealed class FriendsTests : SocialTest
         AssertAsStored();
         CloseAll();
 
-        OpenBegging();
+        // The shop offers begging only to a player without hearts.
+        var footer = HomeManager.Inst!.FooterController;
+        footer.Start(footer.OpenBegFriendDialog());
         NameRows<BegFriendItem>();
         Assert.StartsWith("236:", Game.Find<Label>("Row0/TextRestTime").Text);
         Assert.False(Game.Find<Button>("Row0/ButtonBeg").Interactable);
@@ -59,8 +61,7 @@ public sealed class FriendsTests : SocialTest
     {
         BeginWith();
         var souta = Data.FriendDataList.Find(static friend => friend.Name == "そうた")!;
-        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(souta.UserID, souta.MID));
-        FramesUntil(() => call.IsOver);
+        WaitForReply(NetManager.Inst.Friend.SendHeart(souta.UserID, souta.MID));
         FreshStart.SetDate(Time.Date.AddMinutes(20));
         OpenBox();
         TapRow("そうたさんから\nハートが届いたよ\n(一時間以内ボーナス)");
@@ -132,8 +133,7 @@ public sealed class FriendsTests : SocialTest
     {
         BeginWith();
         FreshStart.SetDate(Time.Date.AddDays(1));
-        var call = ServerCall.Send(NetManager.Inst.Room.OpenMysteryGiftList());
-        FramesUntil(() => call.IsOver);
+        WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
         var gift = Assert.Single(Game.Stored.Gifts.Received);
         OpenRecord();
         Game.WaitForText("いまの データの まま");

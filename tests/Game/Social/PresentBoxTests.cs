@@ -50,6 +50,53 @@ public sealed class PresentBoxTests : SocialTest
     }
 
     [Fact]
+    public void Characters_are_introduced_and_a_twin_lets_the_leaders_skill_grow()
+    {
+        const int Guest = 1024;
+        BeginWith(Thing(ObjectType.Character, Guest), Thing(ObjectType.Character, 1027));
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
+        OpenBox();
+        foreach (var row in (string[])["はりんご", "くるりん", "友だちギフトが届いたよ"])
+        {
+            TapRow(row);
+            Tap("ButtonYes");
+            FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
+            TestGame.Pass(2);
+            TapCenter();
+            WaitForDialogs(1);
+            AssertAsStored();
+        }
+
+        Assert.Same(Data.GetCharacterData(1027), Data.MainCharacter);
+        Assert.Equal(10, Data.MainCharacter!.SkillEXP);
+        var god = Data.CharacterDataList[^1].ID;
+        Assert.InRange(god, 1031, 1032);
+        Assert.Equal(
+            [$"CHANGE {Guest} ACHIEVE_MISSION", "REINFORCE 1027 REINFORCE_RESULT", $"CHANGE {god} FRIEND_PRESENT"],
+            Analytics("\"CHARACTER\"", "L_TAG", "L_ITEM", "L_RSN")[^3..]
+        );
+    }
+
+    [Fact]
+    public void The_first_present_clears_a_cell_of_the_bingo_card_which_shows_above_the_box()
+    {
+        Begin();
+        Game.GoHome();
+        OpenBox();
+        TapRow("ログインボーナス");
+        Tap("ButtonYes");
+        Tap("ButtonOk");
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, Game.Describe);
+        TestGame.Pass(6);
+        TapCenter();
+        WaitForDialogs(1);
+        Assert.Equal(AppDefine.DisplayMode.MAILBOX, Mode);
+        TapCenter();
+        WaitForRoom();
+    }
+
+    [Fact]
     public void All_at_once_sums_up_a_long_list_and_leaves_what_needs_a_dialog_of_its_own()
     {
         BeginWith([
@@ -106,8 +153,7 @@ public sealed class PresentBoxTests : SocialTest
         AssertAsStored();
 
         // As if another window had taken it.
-        var call = ServerCall.Send(NetManager.Inst.Present.ReceiveAll(static (_, _) => { }));
-        FramesUntil(() => call.IsOver);
+        WaitForReply(NetManager.Inst.Present.ReceiveAll(static (_, _) => { }));
         TapRow("オパール");
         Tap("ButtonYes");
         Game.WaitForText("プレゼントが見つかりません");

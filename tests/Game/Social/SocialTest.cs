@@ -37,6 +37,13 @@ public abstract class SocialTest : RoomTest
         Game.GoHome();
     }
 
+    protected static void WaitForReply(int connectID)
+    {
+        var call = ServerCall.Send(connectID);
+        FramesUntil(() => call.IsOver);
+        Assert.False(call.Failed);
+    }
+
     protected void Tap(string path) => Game.WaitFor(path).Tap();
 
     protected void OpenBox()

@@ -19,12 +19,20 @@ public class RecordTests
         var kept = Values(JsonNode.Parse(PlayerRecord.Open(stored).Save())!);
         Assert.Empty(Values(JsonNode.Parse(stored)!).Except(kept));
 
-        // Members that were added since may come on top.
+        // Members that were added since may come on top, and a time may have become shorter.
         static IEnumerable<string> Values(JsonNode node) =>
             node switch
             {
                 JsonObject map => map.SelectMany(member => Values(member.Value!)),
                 JsonArray list => list.SelectMany(item => Values(item!)),
+                _ when DateOnly.TryParseExact($"{node}", "o", out var day) =>
+                [
+                    $"{node.GetPath()} = {ShortDay.DaysOf(day)}",
+                ],
+                JsonValue value when value.TryGetValue(out DateTime time) =>
+                [
+                    $"{node.GetPath()} = {ShortTime.SecondsOf(time)}",
+                ],
                 _ => [$"{node.GetPath()} = {node}"],
             };
     }
@@ -108,7 +116,7 @@ public class RecordTests
         [
             .. tables.Missions.Normal.Except(tops).Concat(tables.Missions.Tutorial).Select(m => m.Id),
         ];
-        foreach (var id in tables.FriendProfiles.Keys)
+        foreach (var id in Enumerable.Range(100_001, PlayerRecord.MostBonds))
             player.Friends[id] = new()
             {
                 HeartSent = Now,
@@ -122,9 +130,9 @@ public class RecordTests
             };
         player.Gifts.Sent =
         [
-            .. Enumerable.Range(1, 30).Select(friend => new FriendGift { Friend = friend, When = Now }),
+            .. Enumerable.Range(100_001, 20).Select(friend => new FriendGift { Friend = friend, When = Now }),
         ];
-        player.Gifts.Received = player.Gifts.Sent;
+        (player.Gifts.Received, player.Gifts.Waiting) = (player.Gifts.Sent, player.Gifts.Sent[..7]);
         player.Orders =
         [
             .. Enumerable

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Server.Tests;
 
-/// <summary>The daily hearts of simulated friends, which no timer sends.</summary>
+/// <summary>The daily hearts and requests of simulated friends, which no timer sends.</summary>
 public class DeliveryTests
 {
     static readonly DateTime Midnight = new(2026, 4, 4);
@@ -13,7 +13,7 @@ public class DeliveryTests
     public async Task The_same_hearts_arrive_however_often_the_player_looks()
     {
         var once = await PresentsAfter([48]);
-        Assert.Equal(2 * HeartsADay, once.Length);
+        Assert.Equal(2 * HeartsADay, CountHearts(once));
         Assert.Equal(once, await PresentsAfter([.. Enumerable.Range(1, 48)]));
     }
 
@@ -25,7 +25,7 @@ public class DeliveryTests
     public async Task Hearts_come_for_two_days_back_at_most_and_not_again_when_the_clock_goes_back(
         int[] hours,
         int days
-    ) => Assert.Equal(days * HeartsADay, (await PresentsAfter(hours)).Length);
+    ) => Assert.Equal(days * HeartsADay, CountHearts(await PresentsAfter(hours)));
 
     [Fact]
     public async Task A_full_box_takes_no_more() =>
@@ -34,8 +34,10 @@ public class DeliveryTests
             (await PresentsAfter([.. Enumerable.Range(1, 30).Select(day => 24 * day)])).Length
         );
 
+    static int CountHearts(string[] presents) => presents.Count(present => present.Contains(nameof(ObjectType.Heart)));
+
     /// <summary>
-    /// Senders and times in the box of a player who signs up at midnight and looks in at these hours after it.
+    /// Kinds, senders and times in the box of a player who signs up at midnight and looks in at these hours after it.
     /// </summary>
     static async Task<string[]> PresentsAfter(int[] hours)
     {

@@ -13,7 +13,7 @@ public class HeartTests
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         using var taro = await world.Enter("taro");
         using var hana = await world.Enter("hana");
-        var (taroId, hanaId) = ((await Stored(world, taro)).UserId, (await Stored(world, hana)).UserId);
+        var (taroId, hanaId) = ((await world.Stored(taro)).UserId, (await world.Stored(hana)).UserId);
 
         var sent = await Send(hana, taroId, taro.Mid);
         Assert.Equal(3600, sent.Int("SEND_REST_SECONDS"));
@@ -63,21 +63,18 @@ public class HeartTests
         });
         using var hana = await world.Enter("hana");
 
-        Assert.Equal(603, (await Send(hana, (await Stored(world, full)).UserId, full.Mid)).Code);
+        Assert.Equal(603, (await Send(hana, (await world.Stored(full)).UserId, full.Mid)).Code);
         Assert.Equal(206, (await Send(hana, Souta, "friend-mio")).Code);
-        Assert.Equal(206, (await Send(hana, (await Stored(world, hana)).UserId, hana.Mid)).Code);
-        Assert.Empty((await Stored(world, hana)).Friends);
+        Assert.Equal(206, (await Send(hana, (await world.Stored(hana)).UserId, hana.Mid)).Code);
+        Assert.Empty((await world.Stored(hana)).Friends);
     }
 
     static Task<GameReply> Send(GameClient sender, int friend, string mid) =>
         sender.Try("Friend/sendHeart", ("FRIEND_USER_ID", friend), ("FRIEND_MID", mid));
 
-    static async Task<PlayerRecord> Stored(TestWorld world, GameClient player) =>
-        (await world.Server.ReadPlayer(player.Mid))!;
-
     static async Task<int> HeartsFrom(int friend, TestWorld world, GameClient player)
     {
         await player.Send("Home/index");
-        return (await Stored(world, player)).Presents.Waiting.Count(present => present.Friend == friend);
+        return (await world.Stored(player)).Presents.Waiting.Count(present => present.Friend == friend);
     }
 }

@@ -40,6 +40,7 @@ public static class ProbeController
         call.Reply["PRESENTS"] = call
             .Player.Presents.Waiting.Select(present => new Reply
             {
+                ["KIND"] = $"{present.Type}",
                 ["FROM"] = present.Friend,
                 ["WHEN"] = present.When.ToString("s"),
             })

@@ -5,8 +5,6 @@ public sealed class FriendCharacterDialog : BaseDialog
 {
     public const string Path = "Screens/Home/FriendCharacterDialog";
 
-    FriendData? _friendData;
-
     public WebPicture UserIcon { get; set; } = null!;
     public Label UserName { get; set; } = null!;
     public Label UserLV { get; set; } = null!;
@@ -22,20 +20,19 @@ public sealed class FriendCharacterDialog : BaseDialog
     public IEnumerator<Wait> LoadFriendCharacterData()
     {
         TrialPlayButton.Disable(setColor: false);
-        _friendData = Data.FriendDataList.Find(static friend => friend.UserID == Data.VisitorID);
-        if (_friendData is null)
+        if (Data.FriendDataList.Find(static friend => friend.UserID == Data.VisitorID) is not { } owner)
         {
             GoToFriendRoomButton.Disable(setColor: false);
             yield break;
         }
-        UserIcon.Show(_friendData.IconURL);
-        UserName.Text = _friendData.Name;
-        // The friend's record dates from the sign-in. It is the visitor that a trial play borrows.
+        UserIcon.Show(owner.IconURL);
+        UserName.Text = owner.Name;
+        // A trial play borrows the visitor. The leader in the friend's record is that of the sign-in, and may differ.
         var visitor = Data.VisitorCharacterID;
         CharacterIcon.Show(visitor);
         DBResult? reply = null;
         yield return ServerCall.Send(
-            NetManager.Inst.Friend.GetFriendCharacterData(_friendData.UserID, visitor, result => reply = result)
+            NetManager.Inst.Friend.GetFriendCharacterData(owner.UserID, visitor, result => reply = result)
         );
         if (reply is not null)
             Fill(reply);

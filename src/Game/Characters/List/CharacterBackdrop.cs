@@ -1,6 +1,9 @@
 namespace Lumo;
 
-/// <summary>The backdrop of the list of characters: it slides in from where its template puts it, and back there.</summary>
+/// <summary>
+/// The backdrop of the list of characters: it slides in from where its template puts it, and back there. While it
+/// covers the screen, the room's furniture isn't drawn.
+/// </summary>
 public sealed class CharacterBackdrop : Component
 {
     const float UnitsPerSecond = 72;
@@ -14,6 +17,10 @@ public sealed class CharacterBackdrop : Component
     protected override void OnUpdate()
     {
         var step = UnitsPerSecond * Time.Delta * (IsLeaving ? 1 : -1);
-        Place.Position = Place.Position with { X = Math.Clamp(Place.Position.X + step, 0, _awayX) };
+        var x = Math.Clamp(Place.Position.X + step, 0, _awayX);
+        if (x == Place.Position.X)
+            return;
+        Place.Position = Place.Position with { X = x };
+        FurnitureManager.Inst?.FurnitureRoot.Active = x > 0;
     }
 }

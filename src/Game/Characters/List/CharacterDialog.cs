@@ -25,10 +25,9 @@ public sealed class CharacterDialog : BaseDialog
     static DataAdapter Data => Common.Inst.Data;
     static HomeManager Home => HomeManager.Inst!;
 
-    /// <summary>Clears the room for leader and companion, and builds the pages, a character a frame.</summary>
+    /// <summary>Clears the room for leader and companion, and builds the pages.</summary>
     public IEnumerator<Wait> InitContents()
     {
-        Home.FurnitureManager.FurnitureRoot.Hide();
         Home.RoomController.OnCharacterSelectWindow();
         _backdrop = BackdropTemplate.Create(null).Need<CharacterBackdrop>();
         UpdateStatus();
@@ -90,7 +89,6 @@ public sealed class CharacterDialog : BaseDialog
         _backdrop?.IsLeaving = true;
         if (HomeManager.Inst is { } home)
         {
-            home.FurnitureManager.FurnitureRoot.Show();
             home.RoomController.OnCharacterSelectWindowEnd();
             home.IsCharacaterDialogInit = false;
         }
@@ -114,9 +112,12 @@ public sealed class CharacterDialog : BaseDialog
             button.Init(character.ID);
             button.Button.Clicked.Add(() => OnButtonCharacterDetail(character.ID));
             _buttons.Add(button);
-            yield return Wait.Frame;
+            // Only the first page is seen to fill.
+            if (_buttons.Count < SlotsPerPage)
+                yield return Wait.Frame;
         }
         foreach (var slot in slots.Skip(characters.Length))
             FillerTemplate.Create(slot);
+        yield return Wait.Frame;
     }
 }

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>A large chest, and all that a play has found on the map.</summary>
-public sealed class EventMapGetItemsDialog : BaseDialog
+public sealed class EventMapGetItemsDialog : EventNewsDialog
 {
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventMapGetItemsDialog";
 
     const string IconTemplate = "Screens/Event/Images/ImageUserCharacter";
-    const string Chest = "treasure_l";
     const int IconsARow = 5;
     const int MostIcons = 2 * IconsARow;
     const float IconSpacing = 125;
@@ -30,7 +29,7 @@ public sealed class EventMapGetItemsDialog : BaseDialog
 
     public void SetEventData(PuzzleEndData.EventMissionData eventData)
     {
-        Start(LoadChest(new(eventData.EventID)));
+        Start(new EventPackage(eventData.EventID).LoadInto("treasure_l", GiftObjRoot));
         var rewards = eventData.EventMapMission?.RewardList ?? [];
         foreach (var (index, reward) in rewards.Take(MostIcons).Index())
         {
@@ -42,11 +41,5 @@ public sealed class EventMapGetItemsDialog : BaseDialog
             );
             icon.Place.AnchoredPosition = PlaceOf(index, rewards.Count);
         }
-    }
-
-    IEnumerator<Wait> LoadChest(EventPackage package)
-    {
-        yield return Start(package.Load(Chest));
-        package.Create(Chest, GiftObjRoot);
     }
 }

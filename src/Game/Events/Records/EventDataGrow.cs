@@ -23,7 +23,7 @@ public sealed class EventDataGrow : EventDataWithMissions
 
     public int LV => Star / StarPerLV + 1;
     public int MaxLV => MaxStar / StarPerLV + 1;
-    public bool IsAlreadyCompleted => Star >= MaxStar;
+    public override bool IsAlreadyCompleted => Star >= MaxStar;
 
     /// <summary>How the player stood before a play.</summary>
     public void SetPreviousData(PuzzleEndData end)

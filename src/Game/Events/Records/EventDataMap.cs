@@ -13,7 +13,7 @@ public sealed class EventDataMap : EventDataWithMissions
     public int RewardMapClearAmount { get; set; }
     public List<EventMapPoint> MapPointList { get; set; } = [];
 
-    public bool IsAlreadyCompleted => MissionNum < MissionID;
+    public override bool IsAlreadyCompleted => MissionNum < MissionID;
 
     /// <summary>Asked of the record from before a play, like the next two.</summary>
     public bool IsCompletedRightNow(EventDataMap current) => !IsAlreadyCompleted && MissionNum < current.MissionID;

@@ -11,6 +11,8 @@ public abstract class EventDataWithMissions : EventDataByType
     public int NeedCharacterID { get; set; }
     public string MissionDetail { get; set; } = "";
 
+    public abstract bool IsAlreadyCompleted { get; }
+
     public override EventDataByType SetData(DBResult r)
     {
         if (r.GetNestResult("EVENT_MISSION") is { } mission)

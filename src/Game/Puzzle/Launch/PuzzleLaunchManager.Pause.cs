@@ -10,6 +10,7 @@ public sealed partial class PuzzleLaunchManager
     const float LeaveFromPauseTime = 0.5f;
     const string RetryQuestion = "ゲームをやり直します\nよろしいですか？\n※ハートは消費します";
     const string GiveUpQuestion = "ゲームをあきらめて\nホームに戻ります。\nよろしいですか？\n※ハートは消費します";
+    const string FleeQuestion = "ゲームをあきらめて\nホームに戻ります。\nよろしいですか？\n※カギは消費します";
 
     bool _isPauseMenuOpen;
     float _timeScaleBeforePause;
@@ -52,7 +53,7 @@ public sealed partial class PuzzleLaunchManager
         else if (answer == InputType.PAUSE_MENU_RETRY)
             Start(DropPlay(RetryQuestion, Arrival(DisplayMode.PUZZLE_SETUP)));
         else if (answer == InputType.PAUSE_MENU_TO_HOME)
-            Start(DropPlay(GiveUpQuestion, arrival: null));
+            Start(DropPlay(Play.IsBoss ? FleeQuestion : GiveUpQuestion, arrival: null));
     }
 
     void Resume()

@@ -39,8 +39,20 @@ public sealed partial class PresentDialog : BaseDialog
 
     static Wait ShowResult(PresentData received, PresentReceiveUpdateData update)
     {
+        if (update.ForcedChange == "" && (update.NewCharacterID != 0 || update.AddEXPCharacterID != 0))
+            return OpenGetCharacterDialog(update);
         var name = update.ForcedChange == "" ? received.Name : update.ForcedChange;
         return PresentResultDialog.Tell($"{name}を受け取りました", [.. Prize.Of(received, received.Amount)]);
+    }
+
+    static Routine OpenGetCharacterDialog(PresentReceiveUpdateData update)
+    {
+        var isNew = update.NewCharacterID != 0;
+        var id = isNew ? update.NewCharacterID : update.AddEXPCharacterID;
+        GachaResultData result = new() { LotCharacterList = [Data.GetCharacterData(id)!] };
+        (isNew ? result.NewCharacterIDList : result.SkillUpCharacterIDList).Add(id);
+        PresentResultDialog.PlayOpenSound();
+        return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.Path, dialog => dialog.SetResultData(result));
     }
 
     IEnumerator<Wait> Receive(PresentData present)

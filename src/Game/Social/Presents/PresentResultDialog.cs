@@ -20,7 +20,7 @@ public sealed class PresentResultDialog : BaseDialog
     /// <summary>Seconds until the first card, from one card to the next, and from the last one to the flights.</summary>
     const float FirstCard = 0.25f;
     const float NextCard = 0.09f;
-    const float FlightPause = 0.3f;
+    const float FlightPause = 0.55f;
     const int MostFlying = 8;
 
     static readonly Dictionary<int, (string Effect, string HeaderPart)> Flights = new()
@@ -34,6 +34,8 @@ public sealed class PresentResultDialog : BaseDialog
     public Template Card { get; set; } = null!;
 
     public static void PreloadSounds() => SoundManager.Inst.PreloadForScene(OpenSound, CardSound, ArrivalSound);
+
+    public static void PlayOpenSound() => SoundManager.Inst.PlaySE(OpenSound);
 
     public static Prompt Tell(string text, Prize[] prizes) =>
         Prompt.Open(
@@ -79,7 +81,7 @@ public sealed class PresentResultDialog : BaseDialog
 
     IEnumerator<Wait> Reveal(List<(Prize Prize, SceneObject Card)> cards)
     {
-        SoundManager.Inst.PlaySE(OpenSound);
+        PlayOpenSound();
         yield return Wait.RealSeconds(FirstCard);
         foreach (var (_, card) in cards)
         {

@@ -13,8 +13,11 @@ public sealed class EventMission
     /// <summary>One line.</summary>
     public required string Detail { get; init; }
 
+    /// <summary>Progress as the client may see it of an open mission, even if the goal was lowered meanwhile.</summary>
+    public long Open(long progress) => Math.Min(progress, Goal - 1);
+
     /// <summary>As it stands above the board.</summary>
-    public string Describe(long progress) => $"{Detail} {progress}/{Goal}";
+    public string Describe(long progress) => $"{Detail} {Open(progress)}/{Goal}";
 
     public Reply AsReply() =>
         new()

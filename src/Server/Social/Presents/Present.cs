@@ -25,7 +25,7 @@ public sealed class Present
     [JsonPropertyName("f")]
     public int Friend { get; set; }
 
-    [JsonPropertyName("w")]
+    [JsonPropertyName("w"), JsonConverter(typeof(ShortTime))]
     public DateTime When { get; set; }
 
     /// <summary>Several presents were joined into this one, because the box was full.</summary>

@@ -72,6 +72,7 @@ public sealed class PresentBox
         if (alike?.ToArray() is not [var bundle, var other, ..])
             return false;
         (bundle.Amount, bundle.Friend, bundle.IsBundle) = (bundle.Amount + other.Amount, 0, true);
+        // The client expects a friend's present to name its sender.
         if (bundle.Reason == PresentReason.Friend)
             bundle.Reason = PresentReason.Social;
         return Waiting.Remove(other);

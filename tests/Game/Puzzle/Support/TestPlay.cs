@@ -129,8 +129,8 @@ public sealed class TestPlay : IDisposable
                 .Where(line => line != ""),
         ];
 
-    /// <summary>Lets somebody play until the board closes, and checks that the score shown at the end is the one paid.</summary>
-    public PlayResult Finish(IPlayer player)
+    /// <summary>Lets somebody play until the board closes, notes the taps by their frame, and gives the seconds.</summary>
+    public static float LetPlay(IPlayer player, Dictionary<int, Vector2> touches)
     {
         var frame = 0;
         for (; Board.IsOpened; frame++)
@@ -138,14 +138,21 @@ public sealed class TestPlay : IDisposable
             Assert.True(frame < MostFrames, "The clock doesn't run out.");
             if (player.TapAt(frame) is { } point)
             {
-                Input.Press(_touches[frame] = point);
+                Input.Press(touches[frame] = point);
                 Input.Release(point);
             }
             Frame();
         }
+        return frame * FrameTime;
+    }
+
+    /// <summary>Lets somebody play until the board closes, and checks that the score shown at the end is the one paid.</summary>
+    public PlayResult Finish(IPlayer player)
+    {
+        var seconds = LetPlay(player, _touches);
         FramesUntil(() => Board.DataAdapter.IsReported, () => $"The play doesn't end. {Game.Describe()}");
         CheckReport();
-        return Result(frame * FrameTime);
+        return Result(seconds);
     }
 
     public void Dispose() => Game.Dispose();

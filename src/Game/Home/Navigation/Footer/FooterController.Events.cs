@@ -22,7 +22,7 @@ public sealed partial class FooterController
         var running = new EventData().SetData(reply);
         if (EventPageDialog.PageOf(running.EventType) is not var (path, mode))
             InPlaceOfRoom(DisplayMode.INFORMATION).Open(NoEventNotice);
-        else if (!NotBuilt.Lacks(path, tellsPlayer: true))
+        else
             yield return Start(OpenEventPage(running, path, mode));
         yield return Wait.Frame;
     }

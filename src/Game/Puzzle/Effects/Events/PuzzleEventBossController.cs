@@ -8,6 +8,7 @@ public sealed class PuzzleEventBossController : Component
     const float AttackHitInterval = 0.5f;
     const float HitDelay = 0.2f;
     const float FlinchTime = 0.5f;
+    const float ThudTime = 0.5f;
     const float TraceDelay = 0.5f;
 
     /// <summary>The share of the gauge by which its trail falls in a frame.</summary>
@@ -20,6 +21,7 @@ public sealed class PuzzleEventBossController : Component
     Animator _animator = null!;
     Image _imageGaugeFill = null!;
     Image _imageGaugeTraceFill = null!;
+    Label _textHP = null!;
     float _traceDelayTimeLeft;
     bool _isAttacking;
 
@@ -42,6 +44,8 @@ public sealed class PuzzleEventBossController : Component
         _animator = Object.Need<Animator>();
         _imageGaugeFill = Object.Need<Image>("ImageFill");
         _imageGaugeTraceFill = Object.Need<Image>("ImageTraceFill");
+        _textHP = Object.Need<Label>("TextHP");
+        Play.Hierarchy.ImageBackFrame.Sprite = Object.Need<Image>("Backdrop").Sprite;
         Status = new() { HP = Math.Min(_data.HP, _data.MaxHP), MaxHP = _data.MaxHP };
         ShowHP();
         _imageGaugeTraceFill.FillAmount = _imageGaugeFill.FillAmount;
@@ -51,6 +55,9 @@ public sealed class PuzzleEventBossController : Component
     public void OnReady() => _animator.SetTrigger("start");
 
     public void OnGo() => IsActive = true;
+
+    /// <summary>For the sheet's clips, when the boss hits the ground.</summary>
+    public void Shake() => Play.Shake.TriggerShake(ThudTime);
 
     public void Attack(int damage) => Queue(damage, isAttack: true);
 
@@ -155,6 +162,7 @@ public sealed class PuzzleEventBossController : Component
     void ShowHP()
     {
         _imageGaugeFill.FillAmount = (float)Status.HP / Math.Max(1, Status.MaxHP);
+        _textHP.Text = $"{Status.HP} / {Status.MaxHP}";
         _traceDelayTimeLeft = TraceDelay;
     }
 

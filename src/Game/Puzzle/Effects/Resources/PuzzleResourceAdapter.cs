@@ -86,7 +86,7 @@ public sealed class PuzzleResourceAdapter : Component
             Log.Info("2Dピースはロード済みです。");
         if (!Characters.IsBaseAnimatorsLoaded)
             yield return Characters.LoadBaseAnimators();
-        if (Characters.IsPuzzleCharacterResourceCached && Common.Inst.Data.MainCharacter?.ID == leader.ID)
+        if (Characters.IsPuzzleCharacterResourceCached && Characters.MainCharacter?.CharacterID == leader.ID)
         {
             Log.Info("メイン＆サブキャラクターはロード済みです。");
             yield break;

@@ -1,10 +1,9 @@
 namespace Lumo;
 
 /// <summary>Announces one thing that an event has given.</summary>
-public sealed class EventGetItemDialog : BaseDialog
+public sealed class EventGetItemDialog : EventNewsDialog
 {
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventGetItemDialog";
-    public const string PRESENT = "プレゼント！";
 
     public Label TextTitle { get; set; } = null!;
     public RewardLine Reward { get; set; } = null!;

@@ -1,0 +1,31 @@
+namespace Lumo;
+
+/// <summary>Announces something that a play has brought in an event, with a fanfare. The footer closes it.</summary>
+public abstract class EventNewsDialog : BaseDialog
+{
+    public const string PRESENT = "プレゼント！";
+    public const string ALL_CLEAR = "全クリアおめでとう！";
+
+    public string Fanfare { get; set; } = AppDefine.SE.EVENT_02;
+
+    /// <summary>Particles, which don't fade with the window.</summary>
+    public SceneObject Effects { get; set; } = null!;
+
+    public override void Open(DialogManager.DialogType buttonType, DialogParams param)
+    {
+        base.Open(buttonType, param);
+        Start(PlayFanfare());
+    }
+
+    public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        Effects.Hide();
+        return base.Close(closeType);
+    }
+
+    IEnumerator<Wait> PlayFanfare()
+    {
+        yield return SoundManager.Inst.PreloadForScene(Fanfare);
+        SoundManager.Inst.PlaySE(Fanfare);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Server.Features;
+
+/// <summary>The power stones that players of the boss event send each other.</summary>
+public sealed class EventBossController
+{
+    const int NoStone = 1204;
+    const int FriendNotInEvent = 1205;
+
+    /// <summary>The friends who take part: first those who have played this week, by their best score.</summary>
+    public static void GetSendTarget(Call call, string eventId)
+    {
+        var standing = Standing(call, eventId);
+        var monday = DateOnly.FromDateTime(WeeklyEvent.At(call.Now).Start);
+        var friends = call
+            .Friends.Listed.Where(friend => TakesPart(call, friend))
+            .Select(friend => (friend.UserId, friend.Mid, Score: friend.BestOfWeek(monday)))
+            .ToLookup(friend => friend.Score > 0);
+        call.Reply["EVENT_ENTRY_FRIENDS_WITH_SCORE"] = friends[true]
+            .OrderByDescending(friend => friend.Score)
+            .Select(
+                (friend, index) =>
+                    new Reply
+                    {
+                        ["RANK"] = index + 1,
+                        ["MID"] = friend.Mid,
+                        ["SCORE"] = friend.Score,
+                    }
+            )
+            .ToArray();
+        call.Reply["EVENT_ENTRY_FRIEND_IDS"] = friends[false].Select(friend => friend.UserId).ToArray();
+        call.Reply["SEND_ITEM_AMOUNT"] = standing.ToSend;
+    }
+
+    public static void SendItem(Call call, string eventId, string targetMid)
+    {
+        var (standing, friend) = (Standing(call, eventId), call.Friends.Need(targetMid));
+        if (standing.ToSend == 0)
+            throw new CommandFailure(NoStone, "パワー石を持っていません");
+        if (!TakesPart(call, friend))
+            throw new CommandFailure(FriendNotInEvent, "このともだちは\nイベントに参加していません");
+        standing.ToSend--;
+        StandingOf(call, friend)?.ReceiveStone();
+        call.Reply["SEND_ITEM_AMOUNT"] = standing.ToSend;
+    }
+
+    /// <summary>A player who has finished may still give away what is left.</summary>
+    static EventStanding Standing(Call call, string eventId)
+    {
+        var weekly = WeeklyEvent.At(call.Now);
+        if (weekly.Kind != EventKind.Boss)
+            throw new CommandFailure(EventController.EventOver, "イベントは終了しました");
+        if (eventId != $"{weekly.Id:D4}")
+            throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
+        return call.Player.StandingIn(weekly)
+            ?? throw new CommandFailure(EventController.NotJoined, "イベントに参加していません");
+    }
+
+    static bool TakesPart(Call call, IFriend friend) =>
+        friend is SimulatedFriend
+            ? DailyStone.TakesPart(friend.UserId, WeeklyEvent.At(call.Now))
+            : StandingOf(call, friend) is not null;
+
+    /// <summary>None for a simulated friend, of whom nothing is stored.</summary>
+    static EventStanding? StandingOf(Call call, IFriend friend) =>
+        call.Players.Find(friend.UserId)?.BossStandingAt(call.Now);
+}

@@ -1,0 +1,151 @@
+using Server.Features;
+using Xunit;
+using static Game.Tests.BossPlays;
+using static Game.Tests.TestPlay;
+
+namespace Game.Tests;
+
+public sealed class BossEventTests
+{
+    static PuzzleEventBossController Boss => Board.Event.Boss!;
+
+    [Fact]
+    public void A_player_joins_and_a_play_brings_the_keys_that_its_blasts_have_reached()
+    {
+        using var week = new EventWeek(EventKind.Boss);
+        week.OpenPage();
+        week.Game.WaitFor("ButtonStart").Tap();
+        week.Game.WaitFor("ButtonStop");
+        week.Game.WaitFor("Lock/lock").Tap();
+        TestGame.Pass(1);
+        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+        week.ClosePage();
+
+        List<PieceProfile> keys = [];
+        var said = week.Play(atGo: () => keys = Board.Event.EventPiece.ProfileList);
+        int[] popped = [.. keys.Select(static key => key.SparkPieceCount)];
+        Assert.NotEqual(0, popped.Sum());
+        Assert.Equal(popped, week.Standing.Keys);
+        Assert.EndsWith(string.Join('|', popped.Prepend(0).Select(static amount => $"   ×   {amount}")), said[^2]);
+        Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/4")), said[^1]);
+    }
+
+    [Theory]
+    [InlineData(1, "title_midreward", "× 1000", "60 / 60")]
+    [InlineData(4, "title_lastreward", "× 1", "160 / 160")]
+    [InlineData(5, "title_extrareward", "× 1", "報酬を全て")]
+    public void A_beaten_boss_leaves_and_pays_once(int stage, string title, string reward, string afterwards)
+    {
+        using var week = AtStage(stage, hp: 3);
+        week.OpenPage();
+        week.EnterFight();
+        Board.Shield!.AddAttackGauge(300);
+        week.Game.WaitFor("Finish");
+        week.Game.WaitFor($"TitleRoot/{title}(Clone)");
+        Assert.EndsWith(reward, week.Game.Find<Label>("Window/Line/Amount").Text);
+        week.Game.WaitFor("ButtonCenter").Tap();
+        week.Game.WaitForText(afterwards);
+        week.ReturnToRoom();
+
+        Assert.Single(week.Prizes);
+        Assert.Equal((9 - (3 + stage), 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
+    }
+
+    [Fact]
+    public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
+    {
+        using var week = AtStage(5, hp: 100);
+        week.OpenPage();
+        week.EnterFight();
+        Board.Shield!.AddAttackGauge(700);
+        FramesUntil(static () => !Board.IsOpened);
+        Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
+
+        Assert.False(week.WatchOutcome());
+        week.Game.WaitForText("93 / 160");
+        week.ReturnToRoom();
+        Assert.Empty(week.Prizes);
+    }
+
+    [Fact]
+    public void Blows_delay_the_boss_and_a_skills_pause_holds_it()
+    {
+        using var week = AtStage(1, hp: 40);
+        week.OpenPage();
+        week.EnterFight();
+        var wait = Boss.Status.AttackTimeLeft;
+        Boss.Damage(1);
+        Boss.Damage(1);
+        Board.IsSkillPause = true;
+        TestGame.Pass(2);
+        Assert.Equal((40, wait), (Boss.Status.HP, Boss.Status.AttackTimeLeft));
+
+        Board.IsSkillPause = false;
+        Frames(30);
+        Assert.Equal(38, Boss.Status.HP);
+        Assert.Equal(wait + 0.5, Boss.Status.AttackTimeLeft, tolerance: 0.05);
+    }
+
+    [Fact]
+    public void A_fight_across_the_weeks_end_pays_nothing_and_says_so()
+    {
+        using var week = AtStage(1, hp: 1);
+        week.OpenPage();
+        week.EnterFight();
+        EventWeek.End();
+        Boss.Damage(1);
+        week.Game.WaitForText("イベントは終了しました");
+        week.ReturnToRoom();
+        Assert.Empty(week.Prizes);
+    }
+
+    [Fact]
+    public void Giving_up_a_fight_loses_its_keys_and_the_next_play_is_an_ordinary_one()
+    {
+        using var week = AtStage(1, hp: 40);
+        week.OpenPage();
+        week.EnterFight();
+        week.Game.WaitFor("ButtonPause").Tap();
+        week.Game.WaitFor("ButtonHome").Tap();
+        week.Game.WaitForText("※カギは消費します");
+        week.Game.WaitFor("DialogRoot2/ButtonYes").Tap();
+        week.Game.WaitForRoom();
+        Assert.Equal([5, 5, 5], week.Standing.Keys);
+        week.Play(atGo: static () => Assert.Null(Board.Event.Boss));
+    }
+
+    [Fact]
+    public void Received_stones_are_told_once_and_a_held_one_is_sent_after_a_question()
+    {
+        using var week = AtStage(1, hp: 40, stones: 1, received: 2);
+        var game = week.Game;
+        week.OpenPage();
+        game.WaitForText("   ×   2");
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("ButtonSend").Tap();
+        foreach (var answer in new[] { "ButtonNo", "ButtonYes" })
+        {
+            game.WaitFor("ButtonSendItem");
+            Assert.Equal(1, week.Standing.ToSend);
+            TapFirstFriend(game);
+            game.WaitFor($"Window/{answer}").Tap();
+        }
+        game.WaitForText("パワー石を送りました！");
+        game.WaitFor("ButtonCenter").Tap();
+        TapFirstFriend(game);
+        game.WaitForText("所持数が0個のため");
+        Assert.Equal(
+            ("× 0", "×0"),
+            (game.Find<Label>("TextSendItemAmount").Text, game.Find<Label>("Stones/TextItemAmount").Text)
+        );
+        Assert.Equal((0, 0), (week.Standing.ToSend, week.Standing.FromFriends));
+    }
+
+    static void TapFirstFriend(TestGame game)
+    {
+        var button = Scenes.Get<EventBossSendItemDialog>()!.Object.Need("ButtonSendItem");
+        TestGame.Pass(1);
+        FramesUntil(() => ShownObject.PointToTouch(button) is not null, game.Describe);
+        ShownObject.Touch(ShownObject.PointToTouch(button)!.Value);
+    }
+}

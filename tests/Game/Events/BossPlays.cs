@@ -1,0 +1,55 @@
+using Server.Features;
+
+namespace Game.Tests;
+
+/// <summary>What a player does in the week of the boss.</summary>
+static class BossPlays
+{
+    /// <summary>A player before a stage's gate.</summary>
+    public static EventWeek AtStage(int level, int hp, int keys = 9, int stones = 0, int received = 0) =>
+        new(
+            EventKind.Boss,
+            new()
+            {
+                Level = level,
+                BossHp = hp,
+                Keys = [keys, keys, keys],
+                ToSend = stones,
+                FromFriends = received,
+            }
+        );
+
+    /// <summary>From the open page through the gate, until the boss is ready to be hit.</summary>
+    public static void EnterFight(this EventWeek week)
+    {
+        week.Game.WaitFor("Lock/lock").Tap();
+        week.Game.WaitFor("Window/ButtonYes").Tap();
+        FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, week.Game.Describe);
+    }
+
+    /// <summary>From the end of a fight to the page that shows its outcome, with the reward's dialog closed.</summary>
+    /// <returns>Whether the boss was beaten.</returns>
+    public static bool WatchOutcome(this EventWeek week)
+    {
+        var boss = TestPlay.Board.Event.Boss!.Status;
+        week.Game.WaitFor("Lock/lock");
+        var isWon = boss.HP == 0;
+        if (isWon)
+        {
+            week.Game.WaitFor("BoxRoot");
+            week.Game.WaitFor("ButtonCenter").Tap();
+            FramesUntil(static () => Scenes.Get<EventBossGetRewardDialog>() is null, week.Game.Describe);
+        }
+        return isWon;
+    }
+
+    /// <summary>Closing the page after a fight loads home anew.</summary>
+    public static void ReturnToRoom(this EventWeek week)
+    {
+        var home = HomeManager.Inst!;
+        week.Game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(() => !home.Exists(), week.Game.Describe);
+        week.Game.WaitForRoom();
+        LoopTests.AssertInRoom(week.Game);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Server.Features;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class EventPageTests
+{
+    const int PastAnyGoal = 10_000_000;
+
+    [Theory]
+    [InlineData(EventKind.Grow, "1/5")]
+    [InlineData(EventKind.Map, "1マップ目")]
+    [InlineData(EventKind.Gauge, "0/6")]
+    public void A_player_reads_about_an_event_joins_pauses_and_resumes_it(EventKind kind, string beginning)
+    {
+        using var week = new EventWeek(kind);
+        var game = week.Game;
+        week.OpenPage();
+        game.WaitFor("ButtonRight").Tap();
+        game.WaitFor("ButtonNext").Tap();
+        game.WaitForText("2/3");
+        game.WaitFor("ButtonNext").Tap();
+        game.WaitForText("3/3");
+        game.WaitFor("ButtonCenter").Tap();
+
+        Assert.DoesNotContain(beginning, TestGame.Texts);
+        foreach (
+            var (button, takesPart) in new[] { ("ButtonStart", true), ("ButtonStop", false), ("ButtonResume", true) }
+        )
+        {
+            game.WaitFor(button).Tap();
+            game.WaitFor(takesPart ? "ButtonStop" : "ButtonResume");
+            Assert.Equal(takesPart, TestGame.Find("ImageChallenge") is not null);
+            Assert.Equal((takesPart, takesPart), (game.Stored.JoinedEvent != 0, Common.Inst.Data.Mission.IsInEvent));
+        }
+        Assert.Contains(beginning, TestGame.Texts);
+
+        week.ClosePage();
+        TestGame.Pass(1);
+        LoopTests.AssertInRoom(game);
+        LivingRoom.CheckResidents();
+    }
+
+    [Fact]
+    public void A_page_that_outlasts_its_week_refuses_its_buttons_and_the_next_event_starts_afresh()
+    {
+        using var week = new EventWeek(EventKind.Map, new() { Mission = 3 });
+        week.OpenPage();
+        EventWeek.End();
+        week.Game.WaitFor("ButtonStop").Tap();
+        week.Game.WaitForText("イベントは終了しました");
+        week.Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        week.ClosePage();
+
+        week.OpenPage();
+        week.Game.WaitFor("ButtonStart").Tap();
+        week.Game.WaitForText("0/6");
+        Assert.Equal((3, 0), (week.Standing.Id, week.Standing.Mission));
+    }
+
+    [Fact]
+    public void A_play_across_the_end_of_the_week_brings_a_notice_and_no_prize()
+    {
+        using var week = new EventWeek(EventKind.Gauge, new() { Level = 1, Point = 5 });
+        Assert.Equal(["BaseDialog: イベントは終了しました"], week.Play(atGo: EventWeek.End));
+        Assert.Empty(week.Prizes);
+        Assert.False(Common.Inst.Data.Mission.IsInEvent);
+    }
+
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void After_a_play_the_page_shows_what_it_has_brought(EventKind kind, int step, int point, string[] said)
+    {
+        using var week = new EventWeek(
+            kind,
+            new()
+            {
+                Star = step,
+                Mission = step,
+                Level = step,
+                Point = point,
+            }
+        );
+        var dialogs = week.Play();
+        Assert.Equal(said.Length, dialogs.Count);
+        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second.ReplaceLineEndings(" ")));
+    }
+
+    /// <summary>The step, the points before the play, and a pattern for each dialog.</summary>
+    public static TheoryData<EventKind, int, int, string[]> Plays { get; } =
+        new()
+        {
+            { EventKind.Grow, 0, 0, [@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\| × 3000\|1/5"] },
+            {
+                EventKind.Grow,
+                2,
+                PastAnyGoal,
+                [@"EventMissionClearDialog: .+ (\d+) / \1$", @"EventGrowDialog: .+ 0/\d+\|.+\|1/5"]
+            },
+            {
+                EventKind.Grow,
+                4,
+                PastAnyGoal,
+                [
+                    "EventMissionClearDialog",
+                    @"EventGrowLVUpDialog:  × 3000\|2/5\|プレゼント！",
+                    @" 0/\d+\|レベルアップで\| × 1\|2/5",
+                ]
+            },
+            {
+                EventKind.Grow,
+                19,
+                PastAnyGoal,
+                [
+                    "EventMissionClearDialog",
+                    @"5/5\|全クリアおめでとう！",
+                    @"全ミッションをクリアしました\|報酬を全て\|受け取りました\|5/5",
+                ]
+            },
+            { EventKind.Map, 1, 0, [@"1マップ目\|たからばこ.+ [1-8]/12"] },
+            {
+                EventKind.Map,
+                1,
+                11,
+                ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"]
+            },
+            { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"] },
+            {
+                EventKind.Map,
+                14,
+                PastAnyGoal,
+                [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"]
+            },
+            { EventKind.Gauge, 3, 0, [@"\|3\|([1-8])/18\|\+\1\|"] },
+            { EventKind.Gauge, 1, 5, [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"] },
+            {
+                EventKind.Gauge,
+                7,
+                59,
+                [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"]
+            },
+        };
+
+    [Theory]
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(2, 0, -62.5, 0)]
+    [InlineData(4, 3, 187.5, 0)]
+    [InlineData(5, 3, -250, 0)]
+    [InlineData(6, 5, 0, 62.5)]
+    [InlineData(7, 2, 125, -62.5)]
+    [InlineData(7, 6, 62.5, 62.5)]
+    [InlineData(12, 9, 250, 62.5)]
+    public void What_a_chest_held_is_laid_out_from_the_middle(int count, int index, float x, float y) =>
+        Assert.Equal(new Vector2(x, y), EventMapGetItemsDialog.PlaceOf(index, count));
+}
