@@ -177,7 +177,7 @@ public sealed class BingoTests : SocialTest
     {
         Follow("Cell7");
         Tap("Offer52006");
-        Tap("DialogRoot3/ButtonBuy");
+        Tap("DialogRoot2/ButtonBuy");
         Answer("かいますか？", "ButtonYes");
         WatchCard();
         Answer("購入しました", "ButtonOk");
