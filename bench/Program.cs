@@ -20,7 +20,7 @@ IRow[] rows =
     HomeRow.Tap,
     new ServerRow(players: 1),
     new ServerRow(players: 100),
-    new OpenRow("a versus message, 50 battles at once", "99 of 100 within 5 ms"),
+    new RelayRow(),
     new ReplyRow(),
     new StartRow(),
     new MemoryRow(),

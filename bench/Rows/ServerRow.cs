@@ -30,24 +30,32 @@ sealed class ServerRow(int players) : IRow
 
     public string Aim => "over 2,000; 99 of 100 within 5 ms";
 
-    public async Task<Finding> Measure()
+    public Task<Finding> Measure() => WithServer(MeasureIn);
+
+    /// <summary>Measures in the folder of a new world, whose server runs meanwhile.</summary>
+    internal static async Task<Finding> WithServer(Func<string, Task<Finding>> measureIn)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-bench-").FullName;
         Finding finding;
         // A running server keeps writing its copy of the database, so the folder goes only after it.
         using (await ServerProcess.Start(folder))
-            finding = await MeasureIn(folder);
+            finding = await measureIn(folder);
         Directory.Delete(folder, recursive: true);
         return finding;
     }
 
-    async Task<Finding> MeasureIn(string folder)
+    internal static async Task<GameClient[]> EnterAndWarmUp(string folder, int players)
     {
         var clients = new GameClient[players];
         for (var i = 0; i < players; i++)
             await (clients[i] = new GameClient(folder, $"player{i}", () => DateTime.Now)).Enter();
         await PlayAtFullSpeed(clients, WarmUp);
+        return clients;
+    }
 
+    async Task<Finding> MeasureIn(string folder)
+    {
+        var clients = await EnterAndWarmUp(folder, players);
         var rate = 0.0;
         var slow = TimeSpan.MaxValue;
         for (var round = 0; round < Rounds; round++)
@@ -80,7 +88,7 @@ sealed class ServerRow(int players) : IRow
     }
 
     /// <summary>How long the commands took, the shortest time first, when the players send them in turn at the pace.</summary>
-    static async Task<TimeSpan[]> PlayAtPace(GameClient[] clients, TimeSpan duration)
+    internal static async Task<TimeSpan[]> PlayAtPace(GameClient[] clients, TimeSpan duration)
     {
         var clock = Stopwatch.StartNew();
         var sent = new List<Task<TimeSpan>>();

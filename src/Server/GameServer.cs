@@ -31,6 +31,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A failure that a test injects; none in the game.</summary>
     public Trouble? Trouble { get; set; }
 
+    /// <summary>The running battles, for a test that connects a game to them without a socket.</summary>
+    public Relay Relay => _app.Services.GetRequiredService<Relay>();
+
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
     {
@@ -171,6 +174,7 @@ public sealed class GameServer : IAsyncDisposable
         AddFeatures(builder.Services, options);
         var app = builder.Build();
         app.UseHostFiltering();
+        app.UseWebSockets();
         Map(app);
         return app;
     }
@@ -203,6 +207,9 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<CommandRunner>()
             .AddSingleton<CommandEndpoint>()
             .AddSingleton<FileEndpoint>()
+            .AddSingleton<Lobby>()
+            .AddSingleton<Relay>()
+            .AddSingleton<BattleEndpoint>()
             .AddSingleton<GameWatch>();
 
     static void AddFeatures(IServiceCollection services, GameServerOptions options)
@@ -219,6 +226,7 @@ public sealed class GameServer : IAsyncDisposable
         app.MapPost("/app/i.php", commands.AnswerGame);
         app.MapGet("/asset/{**path}", files.SendPackage);
         app.MapGet("/pictures/{**name}", files.SendPicture);
+        app.MapGet("/battle/{token}", app.Services.GetRequiredService<BattleEndpoint>().Serve);
         app.MapGet("/alive", app.Services.GetRequiredService<GameWatch>().Greet);
     }
 }

@@ -73,8 +73,7 @@ public sealed partial class ResultDialog
         Home.RankingController.Hide();
         yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
         Home.ChangeDisplayMode(DisplayMode.EVENT_GROW);
-        IsVisible = false;
-        yield return Start(ShowEventPage(onClosing: () => IsVisible = true));
+        yield return Start(ShowEventPage());
         CharacterResourceManager.Inst.SaveResource();
     }
 
@@ -100,7 +99,14 @@ public sealed partial class ResultDialog
         page.OnClosing += onClosing;
         ShowSideButtons(areShown: false);
         yield return page.Open<EventPageDialog>(path, dialog =>
-            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData))
-        );
+        {
+            if (dialog is EventProgressDialog)
+            {
+                // Such a page has no window that would cover this one.
+                IsVisible = false;
+                page.OnClosing += () => IsVisible = true;
+            }
+            dialog.Start(dialog.SetDataFromPuzzleEndData(_endData));
+        });
     }
 }

@@ -30,7 +30,7 @@ public sealed record PlayReport(
     // Some twenty times what the best hands reach with every boost.
     const long MostScore = 500_000_000;
     const int MostCoins = 100_000;
-    const int MostCount = 50_000;
+    internal const int MostCount = 50_000;
     const int BoardCells = 49;
 
     /// <summary>Where a developer's figures are cut, so that their bonuses and sums still fit their numbers.</summary>

@@ -4,7 +4,8 @@ namespace Server.Features;
 public sealed partial class PuzzleController(
     IEnumerable<IPlayHost> hosts,
     IEnumerable<IPlayShare> shares,
-    ServerSettings settings
+    ServerSettings settings,
+    Lobby lobby
 )
 {
     /// <summary>The client names this price in its offer.</summary>
@@ -64,7 +65,7 @@ public sealed partial class PuzzleController(
     /// <summary>In a developer's world any figure goes, since the debug panel can make a play yield anything.</summary>
     public void End(Call call, PlayReport report)
     {
-        if (call.Player.Play is not { } play || play.Token != call.LockToken)
+        if (call.Player.Play is not { Mode: not PlayMode.Versus } play || play.Token != call.LockToken)
             throw new CommandFailure(NoOpenPlay, "プレイの記録が見つかりません");
         report.RefuseUnlessOf(play);
         if (!settings.Developer)

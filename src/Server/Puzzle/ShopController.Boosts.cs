@@ -18,7 +18,7 @@ public static partial class ShopController
                     }
             )
             .ToArray();
-        // The setup shows its way to versus while this is 1. Nobody hosts such plays yet.
-        call.Reply["MULTI_PLAY"] = new Reply { ["STATUS"] = new Reply { ["IS_ACTIVE"] = 0 } };
+        // The setup shows its way to versus while this is 1.
+        call.Reply["MULTI_PLAY"] = new Reply { ["STATUS"] = new Reply { ["IS_ACTIVE"] = 1 } };
     }
 }

@@ -5,6 +5,7 @@ static class StartReplies
 {
     const int OrdinaryDrop = 1;
     const int FeverDrop = 2;
+    const int PinchDrop = 3;
 
     /// <summary>The player after paying for the play.</summary>
     public static void AddPlayer(Call call)
@@ -65,7 +66,9 @@ static class StartReplies
         }
         call.Reply["EXTRA_ITEM_DROP"] = items
             .SelectMany(item =>
-                Drops(item, OrdinaryDrop, item.Chances).Concat(Drops(item, FeverDrop, item.ChancesInFever))
+                Drops(item, OrdinaryDrop, item.Chances)
+                    .Concat(Drops(item, FeverDrop, item.ChancesInFever))
+                    .Concat(Drops(item, PinchDrop, item.ChancesInPinch))
             )
             .ToArray();
     }

@@ -42,6 +42,44 @@ public sealed class EventPageTests
         LivingRoom.CheckResidents();
     }
 
+    [Theory]
+    [InlineData(EventKind.Grow)]
+    [InlineData(EventKind.Gauge)]
+    public void The_page_leads_back_to_the_missions_and_these_to_the_players_own_room(EventKind kind)
+    {
+        using var week = new EventWeek(kind, new() { Level = 1 });
+        week.OpenPage();
+        week.Game.WaitFor("ButtonLeft").Tap();
+        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null && Scenes.Get<EventPageDialog>() is null);
+        Assert.Equal(AppDefine.DisplayMode.MISSION, HomeManager.Inst!.GetDisplayMode());
+        week.ClosePage();
+        LoopTests.AssertInRoom(week.Game);
+        LivingRoom.CheckResidents();
+    }
+
+    [Fact]
+    public void A_refused_page_leaves_the_player_in_the_room()
+    {
+        using var week = new EventWeek(EventKind.Map);
+        week.Game.Server!.Trouble = new() { Command = "Event/index", Refusal = new(206, "こわれています") };
+        week.AskForPage();
+        week.Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        LoopTests.AssertInRoom(week.Game);
+    }
+
+    [Fact]
+    public void The_guest_answers_a_poke_through_its_page_in_a_room_without_a_banner()
+    {
+        using var week = new EventWeek(EventKind.Grow, new());
+        week.OpenPage();
+        TestGame.Pass(1);
+        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
+        ShownObject.Touch(LivingRoom.PointOf(guest));
+        LivingRoom.Within(1, () => !guest.MotionController.IsIn(CharacterMotionController.AnimationName.STAND_LOOP));
+        Assert.Null(TestGame.Find("BannerImage"));
+    }
+
     [Fact]
     public void A_page_that_outlasts_its_week_refuses_its_buttons_and_the_next_event_starts_afresh()
     {
@@ -84,7 +122,7 @@ public sealed class EventPageTests
         );
         var dialogs = week.Play();
         Assert.Equal(said.Length, dialogs.Count);
-        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second.ReplaceLineEndings(" ")));
+        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second));
     }
 
     /// <summary>The step, the points before the play, and a pattern for each dialog.</summary>
@@ -132,7 +170,7 @@ public sealed class EventPageTests
                 PastAnyGoal,
                 [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"]
             },
-            { EventKind.Gauge, 3, 0, [@"\|3\|([1-8])/18\|\+\1\|"] },
+            { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"] },
             { EventKind.Gauge, 1, 5, [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"] },
             {
                 EventKind.Gauge,

@@ -21,7 +21,7 @@ public sealed class EventSurvey(ITestOutputHelper output)
         week.ClosePage();
         var plays = 0;
         for (; !week.Standing.IsCompleted && plays < MostPlays; plays++)
-            output.WriteLine($"{kind} {plays + 1}: {string.Join("  ", week.Play()).ReplaceLineEndings(" ")}");
+            output.WriteLine($"{kind} {plays + 1}: {string.Join("  ", week.Play())}");
 
         output.WriteLine($"{kind} took {plays} plays");
         Assert.Equal(prizes, week.Prizes.Length);

@@ -12,10 +12,9 @@ sealed class EventWeek : IDisposable
     int _plays;
 
     /// <param name="standing">None for a player who hasn't joined.</param>
-    /// <param name="round">How many rounds of events later it is.</param>
-    public EventWeek(EventKind kind, EventStanding? standing = null, int round = 0)
+    public EventWeek(EventKind kind, EventStanding? standing = null)
     {
-        Game = TestGame.Start(date: GrowDate.AddDays(7 * (kind - EventKind.Grow + 4 * round)));
+        Game = TestGame.Start(date: GrowDate.AddDays(7 * (kind - EventKind.Grow)));
         var player = new PreparedPlayer
         {
             Name = "テスト",
@@ -47,9 +46,15 @@ sealed class EventWeek : IDisposable
     /// <summary>By way of the missions.</summary>
     public void OpenPage()
     {
-        var footer = HomeManager.Inst!.FooterController;
-        footer.Start(footer.OpenEventDialog(0));
+        AskForPage();
         Game.WaitFor("BannerRoot");
+    }
+
+    public void AskForPage()
+    {
+        Game.WaitFor("ButtonLeft").Tap();
+        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null, Game.Describe);
+        Game.WaitFor("ButtonLeft").Tap();
     }
 
     public void ClosePage()
@@ -78,6 +83,13 @@ sealed class EventWeek : IDisposable
     static bool CanTouch(string path) =>
         TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
 
+    static string WordsOf(BaseDialog dialog)
+    {
+        var labels = dialog.Object.GetAll<Label>().Where(static label => label.Object.IsShown && label.Text != "");
+        var words = string.Join('|', labels.Select(static label => label.Text));
+        return $"{dialog.GetType().Name}: {words.ReplaceLineEndings(" ")}";
+    }
+
     List<string> ReadResult()
     {
         List<string> said = [];
@@ -87,20 +99,9 @@ sealed class EventWeek : IDisposable
             FramesUntil(() => ways.Any(CanTouch), Game.Describe);
             if (CanTouch(ways[^1]))
                 return said;
-            var dialog = Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null)!;
-            if (
-                dialog.Get<BaseDialog>() is EventPageDialog or EventNewsDialog
-                || dialog.Get<BaseDialog>()!.GetType() == typeof(BaseDialog)
-            )
-            {
-                var texts = dialog
-                    .GetAll<Label>()
-                    .Where(static label => label.Object.IsShown)
-                    .Select(static label => label.Text);
-                said.Add(
-                    $"{dialog.Get<BaseDialog>()!.GetType().Name}: {string.Join('|', texts.Where(static text => text != ""))}"
-                );
-            }
+            var dialog = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>().Last();
+            if (dialog is EventPageDialog or EventNewsDialog || dialog.GetType() == typeof(BaseDialog))
+                said.Add(WordsOf(dialog));
             Game.WaitFor(ways.First(CanTouch)).Tap();
         }
     }

@@ -195,6 +195,18 @@ public sealed class DrawTests
         Assert.Equal((1, ring), (cast[0], string.Join(' ', cast.Order())));
     }
 
+    [Theory]
+    [MemberData(nameof(RestlessTests.Seeds), MemberType = typeof(RestlessTests))]
+    public void No_order_of_touches_and_refusals_after_a_draw_loses_the_way_home_or_a_character(int seed)
+    {
+        using var game = Enter("saver");
+        game.WaitFor("ButtonGacha").Tap();
+        game.WaitFor("ButtonYes").Tap();
+        new RestlessFinger(game, seed).Run(rounds: 1);
+
+        Assert.Equal(game.Stored.Characters.Count, Data.CharacterDataList.Count);
+    }
+
     static TestGame Enter(string player, DateTime? date = null)
     {
         var game = TestGame.Start(player, date);

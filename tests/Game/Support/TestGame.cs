@@ -30,6 +30,9 @@ public sealed class TestGame : IDisposable
     /// <summary>The game's own server, or none while it is stopped.</summary>
     public GameServer? Server { get; private set; }
 
+    /// <summary>The last connection to a battle.</summary>
+    public DirectLine? Line { get; private set; }
+
     /// <summary>The addresses that the browser was asked for.</summary>
     public IReadOnlyList<string> Pages => _pages;
 
@@ -295,6 +298,7 @@ public sealed class TestGame : IDisposable
             _pages.Add(address.AbsoluteUri);
             return true;
         };
+        BattleLine.Open = address => Line = new DirectLine(Server?.Relay, address);
         Folders.Open("munyora", World);
         Runtime.Start(new ContentSource(), typeof(Common).Assembly);
         Scenes.SceneLoaded += Visited.Add;

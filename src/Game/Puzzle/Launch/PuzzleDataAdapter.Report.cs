@@ -26,7 +26,7 @@ public sealed partial class PuzzleDataAdapter
             ? pieces.ProfileList.ConvertAll(static kind => (kind.ID, kind.SparkPieceCount))
             : null;
 
-    PuzzleReport GatherPlay()
+    internal PuzzleReport GatherPlay()
     {
         // The debug panel can drive a counter past the end of its numbers.
         var (score, coin) = (Math.Max(Play.Score.Value, 0), Math.Max(Play.Coin.Value, 0));

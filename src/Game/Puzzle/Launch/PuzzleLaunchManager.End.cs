@@ -90,7 +90,7 @@ public sealed partial class PuzzleLaunchManager
         }
         var endData = new BattleEndData();
         yield return Start(Play.MultiPlay.ReportBattle(endData));
-        var result = Prompt.Open<BattleResultDialog>(BattleResultDialog.Path, DialogType.NONE, dialog =>
+        var result = Prompt.Open<BattleResultDialog>(BattleResultDialog.PATH, DialogType.NONE, dialog =>
         {
             dialog.Setup(endData);
             PlayResultSound();

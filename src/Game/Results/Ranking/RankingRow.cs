@@ -43,16 +43,10 @@ public abstract class RankingRow : Component
 
     protected override void OnUpdate()
     {
-        if (_waitsInList is not { } list || !IsNearView(list))
+        if (_waitsInList is not { } list || !list.IsNearView(Place))
             return;
         _waitsInList = null;
         ShowPictures(User.IconUrl, User.MainCharacterID);
-    }
-
-    bool IsNearView(ScrollView list)
-    {
-        var height = list.Place.Rect.Height;
-        return Math.Abs(list.Content!.AnchoredPosition.Y + height / 2 + Place.AnchoredPosition.Y) < height;
     }
 
     void ShowPictures(string address, int leader)

@@ -14,4 +14,7 @@ public sealed class BoardItem
     public ValuesByCount Chances { get; init; } = [];
 
     public ValuesByCount ChancesInFever { get; init; } = [];
+
+    /// <summary>For a player who is close to losing a battle.</summary>
+    public ValuesByCount ChancesInPinch { get; init; } = [];
 }

@@ -6,6 +6,9 @@ public sealed class ValuesByCount : SortedDictionary<int, int>
     /// <summary>No union and no chain is larger than the board.</summary>
     const int BoardCells = 49;
 
+    /// <summary>The value that holds for a count; 0 below the first that is named.</summary>
+    public int At(int count) => this.LastOrDefault(row => row.Key <= count).Value;
+
     /// <summary>The value of every count from the first that is named, since the client looks up exact counts.</summary>
     public IEnumerable<KeyValuePair<int, int>> EveryCount()
     {

@@ -18,7 +18,9 @@ public sealed class ChainBuilder(Strength strength, int seed) : Bot(strength.Tap
     }
 
     PiecePlaceKey? AnyOf(TargetPieceType type) =>
-        Play.DrawLotsPieceList(type, 0).FindAll(place => !Play.FindPiece(place)!.IsMoving) is { Count: > 0 } places
+        Play.DrawLotsPieceList(type, 0)
+            .FindAll(place => Play.FindPiece(place) is { IsMoving: false, Profile.IsEvent: false })
+            is { Count: > 0 } places
             ? places[Random.Next(places.Count)]
             : null;
 
@@ -38,7 +40,7 @@ public sealed class ChainBuilder(Strength strength, int seed) : Bot(strength.Tap
             : moves[Random.Next(moves.Count)].Core;
     }
 
-    /// <summary>Above all the length of the new bomb's chain once the pieces have fallen; then how snugly and low it lies.</summary>
+    /// <summary>Above all the length of the new bomb's chain once the pieces have fallen; then whether it will hit an event's piece, and how snugly and low it lies.</summary>
     static float Worth(PiecePlaceKey core, HashSet<PiecePlaceKey> group)
     {
         PiecePlaceKey Fallen(PiecePlaceKey place) =>
@@ -56,6 +58,7 @@ public sealed class ChainBuilder(Strength strength, int seed) : Bot(strength.Tap
         List<PiecePlaceKey> chain = [landing];
         for (var i = 0; i < chain.Count; i++)
             chain.AddRange(chain[i].AroundKeys.Where(bombs.Remove).ToList());
-        return chain.Count + neighbours * 0.2f - landing.Y * 0.02f;
+        var hits = landing.AroundKeys.Count(static place => Play.FindPiece(place) is { Profile.IsEvent: true });
+        return chain.Count + hits * 1.5f + neighbours * 0.2f - landing.Y * 0.02f;
     }
 }

@@ -59,14 +59,12 @@ public sealed partial class FooterController
     /// <param name="defaultOpponentMID">The friend who is chosen at first; empty for nobody.</param>
     public IEnumerator<Wait> OpenBattleSetupDialog(string defaultOpponentMID)
     {
-        if (NotBuilt.Lacks(BattleSetupDialog.Path, tellsPlayer: true))
-            yield break;
         DBResult? friends = null;
         yield return ServerCall.Send(NetManager.Inst.MultiPlay.GetFriendInfo(result => friends = result));
         if (friends is null)
             yield break;
         var setup = new HomeDialog { Center = null, Left = FooterEntry.SideBack };
-        yield return setup.Open<BattleSetupDialog>(BattleSetupDialog.Path, dialog =>
+        yield return setup.Open<BattleSetupDialog>(BattleSetupDialog.PATH, dialog =>
         {
             dialog.Setup(new MultiPlayFriendData().SetData(friends), defaultOpponentMID);
             dialog.OnStartBattle.Add(() =>

@@ -50,7 +50,7 @@ public sealed partial class PuzzleManager
             yield return Start(ExchangeGameOver());
         yield return Wait.While(() => MultiPlay.IsError && !MultiPlay.IsErrorClosed);
         MultiPlay.TextMessage = null;
-        yield return Start(MultiPlay.Release());
+        MultiPlay.Release();
     }
 
     bool HasRivalArrived() => MultiPlay.IsReceivedStart || MultiPlay.GameData.Opponent.GameTime != 0;
