@@ -73,17 +73,15 @@ public sealed partial class HomeManager
 
     public static bool HasBingoShortcut(int bingoMissionID) => BingoShortcuts.ContainsKey(bingoMissionID);
 
-    /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>
-    public void OpenSpecificDialog(int bingoMissionID)
-    {
-        if (BingoShortcuts.TryGetValue(bingoMissionID, out var open))
-            _bingoShortcut = Start(Follow());
+    public void TakeBingoShortcut(int bingoMissionID) => _bingoShortcut = Start(OpenSpecificDialog(bingoMissionID));
 
-        IEnumerator<Wait> Follow()
-        {
-            yield return Start(FooterController.CloseAllDialogs());
-            yield return Start(open(this));
-        }
+    /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>
+    public IEnumerator<Wait> OpenSpecificDialog(int bingoMissionID)
+    {
+        if (!BingoShortcuts.TryGetValue(bingoMissionID, out var open))
+            yield break;
+        yield return Start(FooterController.CloseAllDialogs());
+        yield return Start(open(this));
     }
 
     /// <summary>A shortcut that is taken from the card holds the other popups back until the player is in the room again.</summary>
