@@ -127,15 +127,6 @@ public sealed class BingoTests : SocialTest
         FramesUntil(static () => Card is null);
     }
 
-    void CloseDialogs()
-    {
-        while (DialogManager.Inst.CurrentDialogNum is > 0 and var open)
-        {
-            Tap(TestGame.Find($"DialogRoot{open}/ButtonOk") is null ? "ButtonCenter" : "ButtonOk");
-            WaitForDialogs(open - 1);
-        }
-    }
-
     void ReleaseACap()
     {
         Follow("Cell1");
@@ -170,7 +161,7 @@ public sealed class BingoTests : SocialTest
         Tap("ButtonYes");
         Answer("受け取りました", "ButtonOk");
         WatchCard();
-        CloseDialogs();
+        TapCenter();
     }
 
     void BuyFurniture()
@@ -212,7 +203,8 @@ public sealed class BingoTests : SocialTest
         Game.WaitFor("EggGachaRoot");
         Tap("CanvasSkip/Skip");
         WatchCard();
-        CloseDialogs();
+        Tap("ButtonLeft");
+        WaitForDialogs(0);
         TapCenter();
         Game.WaitForRoom();
     }
