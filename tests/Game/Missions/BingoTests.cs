@@ -119,7 +119,9 @@ public sealed class BingoTests : SocialTest
         Assert.NotEqual(0, Bingo.CurrentClearBingo);
         while (Card is { Alive: true })
         {
-            FramesUntil(static () => TestGame.Find("ButtonCenter") is { } back && ShownObject.PointToTouch(back) is not null);
+            FramesUntil(static () =>
+                TestGame.Find("ButtonCenter") is { } back && ShownObject.PointToTouch(back) is not null
+            );
             if (Scenes.Get<BingoBonusDialog>() is { } bonus)
                 _lines.Add(bonus.BingoClearNum.Text);
             TapCenter();

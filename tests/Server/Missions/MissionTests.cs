@@ -74,7 +74,10 @@ public class MissionTests
     [InlineData(1, true)]
     [InlineData(40, true)]
     [InlineData(-1, false)]
-    public async Task The_dailies_change_with_the_day_but_not_when_the_clock_goes_back_over_midnight(int days, bool isNew)
+    public async Task The_dailies_change_with_the_day_but_not_when_the_clock_goes_back_over_midnight(
+        int days,
+        bool isNew
+    )
     {
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs("veteran");
@@ -108,7 +111,10 @@ public class MissionTests
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs("veteran");
         var stroked = await Stroke(player, 1010);
-        Assert.Equal((1010, 12 * 3600), (stroked.Int("CHARACTER_MISSION.0.CHARACTER_ID"), stroked.Int("CHARACTER_MISSION.0.TIME_LEFT_SECONDS")));
+        Assert.Equal(
+            (1010, 12 * 3600),
+            (stroked.Int("CHARACTER_MISSION.0.CHARACTER_ID"), stroked.Int("CHARACTER_MISSION.0.TIME_LEFT_SECONDS"))
+        );
         Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
         Assert.Equal(0, (await PlayTimes(player, 1)).Int("MISSION.CHARACTER_MISSION.0.VALUE"));
 
@@ -163,7 +169,10 @@ public class MissionTests
         Assert.Equal(1, (await player.Send("Event/index")).Int("USER_EVENT.IS_STOP"));
 
         static (int First, int Second) Progress(GameReply end) =>
-            (end.Int("MISSION.PANEL_MISSION.0.PANEL_LIST.0.VALUE"), end.Int("MISSION.PANEL_MISSION.1.PANEL_LIST.0.VALUE"));
+            (
+                end.Int("MISSION.PANEL_MISSION.0.PANEL_LIST.0.VALUE"),
+                end.Int("MISSION.PANEL_MISSION.1.PANEL_LIST.0.VALUE")
+            );
     }
 
     [Theory]
@@ -203,7 +212,10 @@ public class MissionTests
         reply.List(path).Where(row => Number(row, "MISSION_TYPE") == kind);
 
     static List<Mission> Lasting(GameReply reply, string path) =>
-        [.. Rows(reply, path, kind: 1).Select(row => Tables.Normal.Single(m => m.Id == Number(row, "NORMAL_MISSION_ID")))];
+        [
+            .. Rows(reply, path, kind: 1)
+                .Select(row => Tables.Normal.Single(m => m.Id == Number(row, "NORMAL_MISSION_ID"))),
+        ];
 
     static Task<GameReply> StartSheet(GameClient player, int sheet) =>
         player.Try("Mission/startPanelMission", ("SHEET_ID", sheet));
