@@ -54,7 +54,7 @@ public sealed partial class PuzzleController(
 
     public static void ExtendTime(Call call)
     {
-        if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal or PlayMode.Boss } play)
+        if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal } play)
             throw new CommandFailure(CannotExtend, "このプレイは延長できません");
         if (!call.Player.Opals.TrySpend(OpalsToExtend))
             throw new CommandFailure(TooFewOpals, "オパールが不足しています");

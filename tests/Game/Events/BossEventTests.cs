@@ -87,6 +87,20 @@ public sealed class BossEventTests
     }
 
     [Fact]
+    public void A_fight_whose_hidden_score_passes_the_record_ends_on_time_without_an_offer()
+    {
+        using var week = AtStage(1, hp: 40);
+        week.OpenPage();
+        week.EnterFight();
+        Common.Inst.Data.UserRecordData.CurrentHighScore = 1;
+        var bot = new ChainBuilder(Strength.Usual, seed: 1);
+        Board.GameTime.Init(10);
+        LetPlay(bot, touches: []);
+        Assert.True(Board.Score.Value > 1);
+        Assert.False(week.WatchOutcome());
+    }
+
+    [Fact]
     public void A_fight_across_the_weeks_end_pays_nothing_and_says_so()
     {
         using var week = AtStage(1, hp: 1);

@@ -117,6 +117,46 @@ public sealed class FurnitureShopTests : RoomTest
         Assert.Equal(coins == 600, Game.Stored.Furniture.Contains(52006));
     }
 
+    [Fact]
+    public void Analytics_hear_of_the_bought_piece_and_not_of_earlier_ones_that_are_still_new()
+    {
+        OpenShop("saver");
+
+        Buy();
+
+        DorvKpiCollectApi.CreateApi().FlushEventData();
+        Frames(2);
+        var records = PlatformTest.ReadLog("analytics.log").Where(static record => record.Contains("\"BUY_ITEM\""));
+        Assert.Contains("Cake Wall", Assert.Single(records));
+    }
+
+    [Fact]
+    public void A_shortcut_on_the_bingo_card_leaves_a_bought_set_without_a_further_question()
+    {
+        OpenSets("saver");
+        Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
+        Answer("かいますか？", "ButtonYes");
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null);
+
+        HomeManager.Inst!.Start(HomeManager.Inst.OpenSpecificDialog(bingoMissionID: 3));
+
+        FramesUntil(static () => Mode == AppDefine.DisplayMode.RANKING, Game.Describe);
+        Assert.Equal(0, DialogManager.Inst.CurrentDialogNum);
+    }
+
+    [Theory]
+    [InlineData("saver", 1)]
+    [InlineData("beginner", 2)]
+    public void No_order_of_touches_in_the_shops_loses_the_way_home_or_a_coin(string player, int seed)
+    {
+        OpenSets(player);
+        Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
+
+        new RestlessFinger(Game, seed).Run(rounds: 1);
+
+        Assert.Equal(Game.Stored.Rooms[Game.Stored.Room - 1][1], Shown(FurnitureSlot.Wall));
+    }
+
     void OpenShop(string player)
     {
         Begin(player);

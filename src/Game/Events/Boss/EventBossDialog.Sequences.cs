@@ -65,11 +65,12 @@ public sealed partial class EventBossDialog
         );
         yield return Start(Unattended(Rest(GainsDelay)));
         yield return Start(
-            OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog =>
-                dialog.Initialize(_package!, keys, stones)
+            OpenOver<EventBossGetItemDialog>(
+                EventBossGetItemDialog.PATH,
+                dialog => dialog.Initialize(_package!, keys, stones),
+                next: current
             )
         );
-        Show(current);
     }
 
     IEnumerator<Wait> OnFailedBossBattle(EventData current)
@@ -89,11 +90,12 @@ public sealed partial class EventBossDialog
         if (beaten.Mode == EventMode.AfterExtraBossSuccess)
             SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
-            OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog =>
-                dialog.Initialize(_package!, beaten)
+            OpenOver<EventBossGetRewardDialog>(
+                EventBossGetRewardDialog.PATH,
+                dialog => dialog.Initialize(_package!, beaten),
+                next: current
             )
         );
-        Show(current);
     }
 
     IEnumerator<Wait> AnimateGateClose()

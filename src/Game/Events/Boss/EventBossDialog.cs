@@ -94,10 +94,14 @@ public sealed partial class EventBossDialog : EventPageDialog
     }
 
     /// <summary>Opens a dialog above the page, unless the player is just leaving that.</summary>
-    IEnumerator<Wait> OpenOver<T>(string path, Action<T> fill)
+    /// <param name="next">What the page shows as the dialog closes.</param>
+    IEnumerator<Wait> OpenOver<T>(string path, Action<T> fill, EventData? next = null)
         where T : BaseDialog
     {
-        if (!IsBeingDeleted)
-            yield return new HomeDialog().Open(path, fill);
+        if (IsBeingDeleted)
+            yield break;
+        // The dialog comes in the next frame, and lifts the block then.
+        Common.Inst.OpenBlockScreen();
+        yield return new HomeDialog { OnClosing = next is null ? null : () => Show(next) }.Open(path, fill);
     }
 }

@@ -14,7 +14,7 @@ public sealed class PresentResultDialog : BaseDialog
     const int Columns = 4;
     const float CardSide = 142;
 
-    /// <summary>The template has room for one row of cards that are this much enlarged, as one or two are.</summary>
+    /// <summary>The template has room for one row of cards that are this much enlarged. Few cards grow to fill it.</summary>
     const float LargeCard = 1.6f;
 
     /// <summary>Seconds until the first card, from one card to the next, and from the last one to the flights.</summary>
@@ -56,7 +56,7 @@ public sealed class PresentResultDialog : BaseDialog
     void Show(Prize[] prizes)
     {
         var rows = prizes.Chunk(Columns).ToArray();
-        var scale = prizes.Length <= 2 ? LargeCard : 1;
+        var scale = Math.Clamp((float)Columns / prizes.Length, 1, LargeCard);
         _window.Place.Size += new Vector2(0, Math.Max(rows.Length * scale - LargeCard, 0) * CardSide);
         List<(Prize, SceneObject)> cards = [];
         foreach (var (y, row) in rows.Index())

@@ -92,7 +92,7 @@ public sealed class VisitTests : RoomTest
     }
 
     [Theory]
-    [InlineData("regular", Kokona, "7000", null, 7)]
+    [InlineData("saver", Kokona, "6000", null, 6)]
     [InlineData("beginner", Yuina, "3600", "TextImage1", 5)]
     public void A_copy_buys_as_far_as_the_coins_reach_and_is_seen_at_home(
         string player,

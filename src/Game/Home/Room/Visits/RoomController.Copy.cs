@@ -39,7 +39,12 @@ public sealed partial class RoomController
             var price = listed.Sum(static piece => piece.Price);
             yield return Furniture.LoadIconAsync(listed.Select(static piece => piece.ID));
             var question = Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogType.YES_NO, list =>
-                list.SetContent(listed, price, _friendRoom!.containsNoSaleFurniture, canNotBuyAll: price > coins)
+                list.SetContent(
+                    listed,
+                    price,
+                    _friendRoom!.containsNoSaleFurniture,
+                    canNotBuyAll: listed.Count < lacking.Count
+                )
             );
             yield return question;
             if (!question.IsYes)

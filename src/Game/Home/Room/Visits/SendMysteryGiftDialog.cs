@@ -12,6 +12,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     public const int FRIEND_CHARACTER_COMPLETE = 2;
 
     const string SentPath = "Screens/FriendRoom/Dialogs/MysteryGiftSentDialog";
+    const string UnsentPath = "Screens/FriendRoom/Dialogs/MysteryGiftUnsentDialog";
     const string SentSound = "se_gift_sent";
     const int LongestName = 8;
     const int RefusalFontSize = 33;
@@ -41,7 +42,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
         param.OnInit = dialog => dialog.Object.Need<Label>("Content").Tags = false;
         if (IsSent(outcome))
             SoundManager.Inst.PlaySE(SentSound);
-        return new HomeDialog().Open(IsSent(outcome) ? SentPath : "Dialogs/DialogRoot", DialogType.NONE, param);
+        return new HomeDialog().Open(IsSent(outcome) ? SentPath : UnsentPath, DialogType.NONE, param);
 
         DialogParams Refusal(string reason) =>
             new(DialogSize.SS) { Content = $"{name}さんは\n{reason}", FontSize = RefusalFontSize };

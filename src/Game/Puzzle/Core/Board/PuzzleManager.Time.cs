@@ -65,7 +65,8 @@ public sealed partial class PuzzleManager
     /// </summary>
     public int CheckTimeExtention()
     {
-        if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL || IsMultiPlay || IsTutorial)
+        // The offer is about a record or an event's pieces, and none of these plays has either.
+        if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL || IsMultiPlay || IsBoss || IsTutorial)
             return NoOffer;
         if (Event.UseEventPiece && CountEventPiece() > 0)
             return EventPiecesLeft;

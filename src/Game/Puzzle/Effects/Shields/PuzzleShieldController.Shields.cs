@@ -57,7 +57,7 @@ public sealed partial class PuzzleShieldController
             Play.Event.Boss?.GameOver();
     }
 
-    /// <summary>Only where the clock doesn't end the play: time that was bought against a boss stays dry.</summary>
+    /// <summary>Ever faster waves of shields, once the clock has run out without ending the play.</summary>
     void RainAfterTimeout()
     {
         if (!Play.GameTime.IsTimeZero || Settings.IsGameOverByTimeUp || Play.IsAbort)
