@@ -39,6 +39,8 @@ public sealed class StartUpTests
                 nameof(IGNDialog),
                 nameof(PreviousRankingDialog),
                 nameof(RewardScoreDialog),
+                // The leader waits at a level cap.
+                nameof(BaseDialog),
                 nameof(RegularLoginBonusDialog),
                 nameof(SpecialLoginBonusDialog),
                 nameof(BingoDialog),
