@@ -137,7 +137,7 @@ public sealed class DrawTests
         game.WaitForText("現在開催していません");
         game.WaitFor("PanelDialog/ButtonClose").Tap();
         game.WaitForRoom();
-        // The new day's gift may open before a finger gets to the banner.
+        // The new day's gift may open before a finger gets to the footer.
         Common.Inst.Start(HomeManager.Inst!.FooterController.OpenGachaDialog());
         game.WaitForScene("GachaTop");
 

@@ -3,10 +3,11 @@ namespace Game.Tests;
 /// <summary>The steps that the tests of the gacha share.</summary>
 static class GachaScreens
 {
-    /// <summary>From the room, by its banner.</summary>
+    /// <summary>From the room, by the list of characters.</summary>
     public static void EnterGacha(this TestGame game)
     {
-        game.WaitFor("BannerImage").Tap();
+        game.OpenList();
+        game.WaitFor("ButtonRight").Tap();
         game.WaitForScene("GachaTop");
     }
 
