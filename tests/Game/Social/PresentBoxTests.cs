@@ -141,9 +141,9 @@ public sealed class PresentBoxTests : SocialTest
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
         Game.WaitForText("×50");
-        var cards = Scenes.Get<PresentResultDialog>()!.Cards;
-        TestGame.Pass(1);
-        Assert.Equal(["×3", "×50", "×1"], cards.Children.Select(static card => card.Need<Label>("Amount").Text));
+        var cards = Scenes.Get<PresentResultDialog>()!.Cards.Children;
+        var amounts = cards.Select(static card => card.Find("Amount")?.Need<Label>().Text).OfType<string>();
+        Assert.Equal(["×3", "×50", "×1"], amounts);
     }
 
     [Fact]

@@ -42,7 +42,8 @@ public sealed partial class PresentDialog : BaseDialog
         if (update.ForcedChange == "" && (update.NewCharacterID != 0 || update.AddEXPCharacterID != 0))
             return OpenGetCharacterDialog(update);
         var name = update.ForcedChange == "" ? received.Name : update.ForcedChange;
-        return PresentResultDialog.Tell($"{name}を受け取りました", update.Prizes);
+        var bonusLast = update.Prizes.OrderBy(prize => prize.ObjectType != received.ObjectType);
+        return PresentResultDialog.Tell($"{name}を受け取りました", [.. bonusLast]);
     }
 
     static Routine OpenGetCharacterDialog(PresentReceiveUpdateData update)
