@@ -15,6 +15,9 @@ public sealed partial class HomeManager
         [9] = static home => home.FooterController.OpenGachaDialog(),
     };
 
+    /// <summary>The last way that was taken from the bingo card; none if there has been none since the arrival.</summary>
+    Routine? _bingoShortcut;
+
     public IEnumerator<Wait> OpenLoginBonusDialog(LoginBonusData loginBonusData)
     {
         var popup = new HomeDialog { Mode = DisplayMode.INFORMATION, ModeAfter = DisplayMode.ROOM };
@@ -70,13 +73,25 @@ public sealed partial class HomeManager
 
     public static bool HasBingoShortcut(int bingoMissionID) => BingoShortcuts.ContainsKey(bingoMissionID);
 
+    public void TakeBingoShortcut(int bingoMissionID) => _bingoShortcut = Start(OpenSpecificDialog(bingoMissionID));
+
     /// <summary>Leads from a cell of the bingo card to the screen where its mission is done.</summary>
     public IEnumerator<Wait> OpenSpecificDialog(int bingoMissionID)
     {
         if (!BingoShortcuts.TryGetValue(bingoMissionID, out var open))
             yield break;
         yield return Start(FooterController.CloseAllDialogs());
-        Start(open(this));
+        yield return Start(open(this));
+    }
+
+    /// <summary>A shortcut that is taken from the card holds the other popups back until the player is in the room again.</summary>
+    IEnumerator<Wait> ShowBingoOnArrival(bool isHomeFirstOpenToday)
+    {
+        yield return Start(ShowBingoDialog(isHomeFirstOpenToday));
+        if (_bingoShortcut is null)
+            yield break;
+        yield return _bingoShortcut;
+        yield return Wait.Until(() => GetDisplayMode() == DisplayMode.ROOM && DialogManager.Inst.CurrentDialogNum == 0);
     }
 
     static HomeDialog NewStampCard() => new() { Mode = DisplayMode.LOGINBONUS, Center = FooterEntry.Back };

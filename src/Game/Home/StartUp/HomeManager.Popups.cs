@@ -89,8 +89,7 @@ public sealed partial class HomeManager
             yield return Start(OpenLoginBonusDialog(bonus));
         if (Data.IsFirstLoginToday || Common.Inst.ShowLVMaxNotice == LV_MAX_NOTICE_NEED)
             yield return Start(OpenLVMaxNoticeDialog(needChangeDisplayModeRoom: false));
-        if (arrival.IsFromPlay)
-            yield return Start(ShowBingoDialog(isHomeFirstOpenToday: false));
+        yield return Start(ShowBingoOnArrival(isHomeFirstOpenToday: false));
         yield return Start(ShowUnlocks());
         if (isNewDay)
         {
@@ -99,14 +98,14 @@ public sealed partial class HomeManager
         }
         yield return Start(ShowShowdown(news));
         if (isNewDay)
-            yield return Start(ShowBingoDialog(isHomeFirstOpenToday: true));
+            yield return Start(ShowBingoOnArrival(isHomeFirstOpenToday: true));
         Data.UserBingoData.IsGoingToShowBingoDialog = false;
 
         yield return RoomController.ReleaseActionNotification();
         RoomController.CheckEggGift(isTutorialGift: false);
         if (arrival.OpensMissions)
             yield return Start(FooterController.OpenMissionDialog());
-        if (arrival.IsFromPlay)
+        if (arrival.IsFromPlay && _bingoShortcut is null)
             Start(RankingController.Open());
         Common.Inst.IsFirstBackToHomeAfterTutorial = false;
     }

@@ -82,7 +82,7 @@ public sealed partial class BingoDialog : BaseDialog
             if (loading.GetAsset<Template>() is not { } template || !center.Object.Exists())
                 yield break;
             var popup = new HomeDialog { Mode = mode, Center = null };
-            yield return popup.OpenAtOnce<T>(template, dialog =>
+            yield return popup.Open<T>(template, dialog =>
             {
                 popup.Set(center, FooterEntry.Back);
                 fill(dialog);
@@ -92,6 +92,6 @@ public sealed partial class BingoDialog : BaseDialog
 
     static Action? ShortcutOf(int bingoID) =>
         HomeManager.Inst is { } home && HomeManager.HasBingoShortcut(bingoID)
-            ? () => home.Start(home.OpenSpecificDialog(bingoID))
+            ? () => home.TakeBingoShortcut(bingoID)
             : null;
 }

@@ -6,6 +6,7 @@ namespace Lumo;
 public sealed partial class MissionDialog
 {
     const float AfterClearSeconds = 1;
+    const string StartSound = "se_panel_start";
 
     PanelMissionPage[] _pages = [];
 
@@ -41,7 +42,6 @@ public sealed partial class MissionDialog
     {
         if (clearMissionData.ClearPanelNoList.Length == 0)
             return;
-        SoundManager.Inst.PreloadForScene(PanelMissionPage.OpenSound);
         TakeTouches(isTaking: false);
         var index = Array.FindIndex(_pages, page => page.SheetID == clearMissionData.PanelMissionInfoList[0].SheetID);
         _pages[index].SetClearPanelMission(clearMissionData);
@@ -53,6 +53,7 @@ public sealed partial class MissionDialog
 
     void CreateSheets()
     {
+        SoundManager.Inst.PreloadForScene(PanelMissionPage.OpenSound, StartSound);
         _pages = Array.ConvertAll(_missionData.PanelMissionInfoList, CreatePage);
         ShowRunningSheet();
         Sheets.SetPage(
@@ -107,6 +108,7 @@ public sealed partial class MissionDialog
         (_missionData.CurrentSheetID, _missionData.IsInEvent) = (info.SheetID, false);
         ShowRunningSheet();
         Effect.Play("Effects/Confetti", Sheets.Object);
+        SoundManager.Inst.PlaySE(StartSound);
     }
 
     IEnumerator<Wait> PanelClear(

@@ -1,0 +1,233 @@
+using System.Text.Json;
+using Server.Features;
+using Xunit;
+
+namespace Server.Tests;
+
+public class MissionTests
+{
+    const int Leader = 1027;
+
+    static Missions Tables => TestMaster.Data.Missions;
+
+    /// <summary>
+    /// A figure of a play, the conditions that it feeds, and what they must count of it. The play is otherwise a plain
+    /// one, which clears no ladder's rung.
+    /// </summary>
+    public static TheoryData<string, Condition[], long> Causes =>
+        new()
+        {
+            { "SCORE=2000000", [Condition.ScoreTotal, Condition.ScoreOnce], 2_000_000 },
+            { "SCORE=49000000", [Condition.ExpTotal, Condition.ExpOnce], 1500 },
+            { "COIN=10000", [Condition.GetCoinTotal, Condition.GetCoinOnce], 10_000 },
+            { "FEVER_COUNT=21", [Condition.FeverTotal, Condition.FeverOnce], 21 },
+            { "CHARACTER_UNION2=7000", [Condition.UnionTotal, Condition.UnionOnce], 7160 },
+            { "CHARACTER_SPARK5=8000", [Condition.SparkTotal, Condition.SparkOnce], 8040 },
+            { "CHAIN_COUNT=2600", [Condition.ChainTotal, Condition.ChainOnce], 2600 },
+            { "COMBO_COUNT=2300", [Condition.ComboTotal, Condition.ComboOnce], 2300 },
+            { "USE_SKILL_COUNT=81", [Condition.UseSkillTotal, Condition.UseSkillOnce], 81 },
+            { "MAX_UNION_ONCE=13", [Condition.MaxUnionOnce], 13 },
+            { "MAX_CHAIN=11", [Condition.MaxChainOnce], 11 },
+            { "MAX_COMBO=96", [Condition.MaxComboOnce], 96 },
+        };
+
+    [Theory]
+    [MemberData(nameof(Causes))]
+    public async Task A_figure_of_a_play_clears_its_own_conditions(string figure, Condition[] conditions, long amount)
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.Enter();
+
+        var end = await player.EndPlay(await player.StartPlay(), figure);
+
+        // The experience follows from the score, so a score may clear the ladders of both.
+        Condition[] ofScore = [Condition.ScoreTotal, Condition.ScoreOnce, Condition.ExpTotal, Condition.ExpOnce];
+        var others = figure.StartsWith("SCORE") ? ofScore.Except(conditions) : [];
+        var cleared = Lasting(end, "NORMAL_MISSION").Where(rung => !others.Contains(rung.Condition));
+        Assert.Equal(Tables.Normal.Where(rung => conditions.Contains(rung.Condition) && rung.Goal <= amount), cleared);
+        Assert.Equal(conditions, cleared.Select(rung => rung.Condition).Distinct());
+    }
+
+    [Fact]
+    public async Task Plays_and_boosts_climb_their_ladders_of_which_only_the_lowest_open_rung_shows()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterWith(record => (record.Hearts.Count, record.Coins.Free) = (20, 99_000));
+        List<(int Play, Condition, long Goal)> cleared = [];
+        for (var play = 1; play <= 11; play++)
+        {
+            var end = await player.EndPlay(await player.StartPlay(play > 2 ? "BOOST1=1&BOOST2=1" : "BOOST1=1"));
+            cleared.AddRange(Lasting(end, "NORMAL_MISSION").Select(rung => (play, rung.Condition, rung.Goal)));
+        }
+
+        Assert.Equal(
+            [(3, Condition.UseItemOnce, 2), (6, Condition.UseItemTotal, 9), (10, Condition.PlayTotal, 10)],
+            cleared.Where(rung => rung.Item2 is Condition.UseItemOnce or Condition.UseItemTotal or Condition.PlayTotal)
+        );
+        var shown = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 1).ToList();
+        Assert.Distinct(shown.Select(row => Number(row, "CONDITIONS_TYPE")));
+        var plays = shown.Single(row => Number(row, "CONDITIONS_TYPE") == (int)Condition.PlayTotal);
+        Assert.Equal((11, 30), (Number(plays, "VALUE"), Number(plays, "CLEAR_VALUE")));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(40, true)]
+    [InlineData(-1, false)]
+    public async Task The_dailies_change_with_the_day_but_not_when_the_clock_goes_back_over_midnight(
+        int days,
+        bool isNew
+    )
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("veteran");
+        var today = world.Now;
+        await PlayTimes(player, 3);
+        var before = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
+        Assert.Equal((int)(today.Date.AddDays(1) - today).TotalSeconds, Number(before[0], "TIME_LEFT_SECONDS"));
+
+        world.Now = today.AddDays(days);
+        await player.Enter();
+        var after = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
+
+        Assert.Equal(isNew ? 0 : 3, Number(after[0], "VALUE"));
+        Assert.Equal(isNew, Number(after[1], "NORMAL_MISSION_ID") != Number(before[1], "NORMAL_MISSION_ID"));
+        var third = await PlayTimes(player, 3);
+        Assert.Equal(isNew, Rows(third, "NORMAL_MISSION", kind: 2).Any(row => Number(row, "CLEAR_VALUE") == 3));
+    }
+
+    [Fact]
+    public void No_day_and_no_sheet_asks_for_the_same_thing_twice()
+    {
+        var days = Enumerable.Range(0, 100).Select(day => Tables.DailyOn(DateOnly.FromDayNumber(day)));
+        Assert.All(days.Concat(Tables.Sheets.Select(sheet => sheet.Panels)), list =>
+            Assert.Distinct(list.Select(mission => mission.Condition))
+        );
+    }
+
+    [Fact]
+    public async Task The_days_first_stroke_brings_one_wish_which_counts_only_plays_with_its_character()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("veteran");
+        var stroked = await Stroke(player, 1010);
+        Assert.Equal(
+            (1010, 12 * 3600),
+            (stroked.Int("CHARACTER_MISSION.0.CHARACTER_ID"), stroked.Int("CHARACTER_MISSION.0.TIME_LEFT_SECONDS"))
+        );
+        Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
+        Assert.Equal(0, (await PlayTimes(player, 1)).Int("MISSION.CHARACTER_MISSION.0.VALUE"));
+
+        await player.Send("Character/change", ("CHARACTER_ID1", Leader), ("CHARACTER_ID2", 1010));
+        Assert.Empty((await PlayTimes(player, 2)).List("CHARACTER_MISSION"));
+        Assert.Equal(101, (await PlayTimes(player, 1)).Int("CHARACTER_MISSION.0.INCENTIVE.0.OBJECT_ID"));
+        Assert.Empty((await PlayTimes(player, 1)).List("CHARACTER_MISSION"));
+        var stored = await world.Server.ReadPlayer(player.Mid);
+        Assert.Single(stored!.Presents.Waiting, present => present is { ObjectId: 101, Reason: PresentReason.Mission });
+    }
+
+    [Theory]
+    [InlineData(11, 3600)]
+    [InlineData(12, null)]
+    [InlineData(-500, 12 * 3600)]
+    public async Task A_wish_lapses_after_its_hours_and_never_has_more_left(int hoursLater, int? secondsLeft)
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("veteran");
+        await Stroke(player, Leader);
+        world.Now = world.Now.AddHours(hoursLater);
+        await player.Enter();
+        var wishes = (await player.Send("Home/index")).List("MISSION.CHARACTER_MISSION");
+        Assert.Equal(secondsLeft, wishes.Select(wish => (int?)Number(wish, "TIME_LEFT_SECONDS")).SingleOrDefault());
+    }
+
+    [Fact]
+    public async Task Nobody_makes_a_wish_during_the_guided_start()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterWith(record => record.TutorialStep = 60);
+        Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
+    }
+
+    [Fact]
+    public async Task Only_the_running_sheet_counts_and_starting_one_pauses_the_event()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("veteran");
+        Assert.Equal((0, 0), Progress(await PlayTimes(player, 1)));
+        await StartSheet(player, 1);
+        Assert.Equal((200, 0), Progress(await PlayTimes(player, 1)));
+
+        await player.Send("Event/index");
+        await player.Send("Event/startEvent");
+        Assert.Equal((200, 0), Progress(await PlayTimes(player, 1)));
+
+        await StartSheet(player, 2);
+        var end = await PlayTimes(player, 1);
+        Assert.Equal((200, true), (Progress(end).First, Progress(end).Second > 0));
+        Assert.Equal((2, 0), (end.Int("MISSION.CURRENT_SHEET_ID"), end.Int("MISSION.IS_IN_EVENT")));
+        Assert.Equal(1, (await player.Send("Event/index")).Int("USER_EVENT.IS_STOP"));
+
+        static (int First, int Second) Progress(GameReply end) =>
+            (
+                end.Int("MISSION.PANEL_MISSION.0.PANEL_LIST.0.VALUE"),
+                end.Int("MISSION.PANEL_MISSION.1.PANEL_LIST.0.VALUE")
+            );
+    }
+
+    [Theory]
+    [InlineData(false, 2, 1301)]
+    [InlineData(true, 1, 1302)]
+    [InlineData(true, 0, Commands.ResultCode.BadValue)]
+    [InlineData(true, 13, Commands.ResultCode.BadValue)]
+    public async Task A_sheet_that_is_locked_cleared_or_unknown_does_not_start(bool hasBingo, int sheet, int code)
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterWith(record =>
+        {
+            record.Bingo.Cleared = hasBingo ? BingoCard.Complete : 1;
+            record.Missions.Cleared = [.. Tables.Sheets[0].Panels.Select(panel => panel.Id)];
+        });
+        Assert.Equal(code, (await StartSheet(player, sheet)).Code);
+    }
+
+    [Fact]
+    public async Task A_lesson_pays_once_and_no_other_mission_passes_for_one()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.Enter();
+        Assert.Equal(7, (await Clear(7)).Int("TUTORIAL_MISSION.0.TUTORIAL_MISSION_ID"));
+        Assert.Empty((await Clear(7)).List("TUTORIAL_MISSION"));
+        Assert.Equal(Commands.ResultCode.BadValue, (await Clear(116)).Code);
+        var stored = await world.Server.ReadPlayer(player.Mid);
+        Assert.Equal(203, Assert.Single(stored!.Presents.Waiting, p => p.Reason == PresentReason.Mission).ObjectId);
+
+        Task<GameReply> Clear(int id) => player.Try("Mission/clearTutorialMission", ("TUTORIAL_MISSION_ID", id));
+    }
+
+    static int Number(JsonElement row, string key) => row.GetProperty(key).GetInt32();
+
+    /// <param name="kind">1 for the ladders' rungs, 2 for daily missions.</param>
+    static IEnumerable<JsonElement> Rows(GameReply reply, string path, int kind) =>
+        reply.List(path).Where(row => Number(row, "MISSION_TYPE") == kind);
+
+    static List<Mission> Lasting(GameReply reply, string path) =>
+        [
+            .. Rows(reply, path, kind: 1)
+                .Select(row => Tables.Normal.Single(m => m.Id == Number(row, "NORMAL_MISSION_ID"))),
+        ];
+
+    static Task<GameReply> StartSheet(GameClient player, int sheet) =>
+        player.Try("Mission/startPanelMission", ("SHEET_ID", sheet));
+
+    static Task<GameReply> Stroke(GameClient player, int character) =>
+        player.Send("Room/setCharacterIntimacyPoint", ("CHARACTER_ID", character), ("UP_TYPE", 1));
+
+    /// <returns>The end of the last play.</returns>
+    static async Task<GameReply> PlayTimes(GameClient player, int times)
+    {
+        for (var play = 1; play < times; play++)
+            await player.EndPlay(await player.StartPlay());
+        return await player.EndPlay(await player.StartPlay());
+    }
+}
