@@ -57,12 +57,12 @@ sealed class OpenBox
         return character;
     }
 
-    /// <summary>A pickup box takes the place of earlier ones, which never open again.</summary>
+    /// <summary>A pickup box takes the place of earlier ones. A later one stays, in case the clock has gone back.</summary>
     void Store()
     {
         _state.Week = Calendar.WeekOf(_call.Now);
         var boxes = _call.Player.GachaBoxes;
-        boxes.RemoveAll(stored => stored.Box == Id || (stored.Box >= FirstPickupId && Id >= FirstPickupId));
+        boxes.RemoveAll(stored => stored.Box == Id || (stored.Box >= FirstPickupId && stored.Box < Id));
         boxes.Add(_state);
     }
 }

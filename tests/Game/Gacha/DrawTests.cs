@@ -165,6 +165,7 @@ public sealed class DrawTests
         using var game = TestGame.Start("beginner");
         game.GoHome();
         var result = new GachaResultData { LotCharacterList = [Data.MainCharacter!] };
+        RoomController.Inst!.OnGachaAnimeStart();
         var draw = Common.Inst.Start(
             GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, result, isCanNotSkip: true)
         );
@@ -172,6 +173,7 @@ public sealed class DrawTests
         Assert.Null(ShownObject.PointToTouch(HomeManager.Inst!.FooterController.ButtonCenter.Object));
         ShownObject.Touch(new(360, 100));
         game.WaitFor("CharacterRoot/sweets");
+        Assert.Null(TestGame.Find("CharacterRoot/Shadow"));
         FramesUntil(() => draw.HasEnded);
 
         Assert.Equal(

@@ -25,6 +25,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         "_no",
         "cancel",
         "back",
+        "return",
         "_ok",
         "confirm",
         "next",

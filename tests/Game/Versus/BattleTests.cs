@@ -117,6 +117,23 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Each_item_does_what_its_picture_says()
+    {
+        _battle.OpenSetup();
+        _battle.StartAgainstSecond();
+        TestPlay.Lay();
+        foreach (var item in Board.DataAdapter.Piece.ExtraItemList.AsEnumerable().Reverse())
+        {
+            Board.CreatePiece(TestPlay.At(column: 3, row: 0), item);
+            TestPlay.Settle();
+            TestPlay.Tap(TestPlay.At(column: 3, row: 0));
+            TestGame.Pass(2);
+        }
+        Assert.Equal(1 + 2 + 3 + 4 + 5, Second.Heard.TotalSendAttackPoint);
+        Assert.Equal((3, true), (Second.Heard.TotalSendJammerPoint, Board.Shield!.IsGuard));
+    }
+
+    [Fact]
     public void The_backdrop_tells_who_is_ahead()
     {
         _battle.OpenSetup();

@@ -120,7 +120,7 @@ public sealed class BattleTroubleTests : IDisposable
         TestGame.Pass(1);
         Minimise();
         Game.WaitForText("ことわる");
-        Game.WaitFor("ButtonFullScreen").Tap();
+        Game.WaitFor("PanelDialog/ButtonClose").Tap();
         Assert.Equal("Lose", _battle.WaitForVerdict());
     }
 

@@ -79,6 +79,21 @@ public class GachaTests
     }
 
     [Fact]
+    public async Task A_draw_after_the_clock_has_gone_back_doesnt_fill_a_later_pickup_box()
+    {
+        await using var world = await Start();
+        world.Now = Wednesday.AddDays(28);
+        using var player = await world.EnterAs("saver");
+        await Draw(player, Pickup + 1, isMulti: true);
+
+        world.Now = Wednesday;
+        Assert.Equal(0, (await Draw(player, Pickup)).Code);
+
+        world.Now = Wednesday.AddDays(28);
+        Assert.Equal(5, await Quantity(player, Pickup + 1));
+    }
+
+    [Fact]
     public async Task A_box_holds_no_copy_that_a_skill_has_no_use_for()
     {
         await using var world = await Start();

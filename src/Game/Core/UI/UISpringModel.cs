@@ -84,7 +84,6 @@ public sealed class UISpringModel : Component, IMeshEffect
     protected override void OnEnable()
     {
         _image = Get<Image>();
-        _sprite = _image?.Sprite;
         _isGenerated = false;
         _image?.MarkVerticesDirty();
     }
@@ -121,7 +120,7 @@ public sealed class UISpringModel : Component, IMeshEffect
             }
         }
         JoinVertices();
-        _isGenerated = true;
+        (_sprite, _isGenerated) = (_image?.Sprite, true);
     }
 
     static (Vector2 Size, Rect UV) BoundsOf(MeshData mesh)

@@ -23,6 +23,8 @@ public sealed class CharacterShadow : Component
         if (_shadow is null)
             return;
         _shadow.Name = "Shadow";
+        // A model that is made while hidden may never enable this component, and would keep an upright shadow.
+        _shadow.Hide();
         _shadowSprite = _shadow.Need<SpriteRenderer>();
         _shadowSprite.Beneath = Get<ModelRenderer>();
     }

@@ -25,11 +25,6 @@ public class MissionInfo : Component
         (null, CONDITIONS_TYPE_MAX_COMBO_ONCE, "Combo"),
     ];
 
-    /// <summary>How the plate of a normal mission looks.</summary>
-    static readonly (string Name, int FontSize, string Plate, string Icon) Lasting =
-            ("総合", 28, "ui_mission_plate_normal", "ui_mission_icon_normal"),
-        Daily = ("デイリー", 23, "ui_mission_plate_daily", "ui_mission_icon_daily");
-
     MissionIncentive? _reward;
 
     /// <summary>The mission whose time is counted down, and the whole seconds that the row shows of it.</summary>
@@ -97,11 +92,11 @@ public class MissionInfo : Component
             Object.Need<CharacterPicture>("ImageObject").Show(wish.CharacterID);
         if (mission is not NormalMission normal)
             return;
-        var (name, fontSize, plate, icon) = normal.MissionType == MissionType.TYPE_DAILY ? Daily : Lasting;
-        var label = Object.Need<Label>("TextType");
-        (label.Text, label.FontSize) = (name, fontSize);
-        Object.Need<Image>("ImagePlateNormal").Sprite = ResourceManager.Inst.GetSprite(plate);
-        Object.Need<Image>("ImageType").Sprite = ResourceManager.Inst.GetSprite(icon);
+        var isDaily = normal.MissionType == MissionType.TYPE_DAILY;
+        var (label, look) = (Object.Need<Label>("TextType"), isDaily ? "daily" : "normal");
+        (label.Text, label.FontSize) = isDaily ? ("デイリー", 23) : ("総合", 28);
+        Object.Need<Image>("ImagePlateNormal").Sprite = ResourceManager.Inst.GetSprite($"ui_mission_plate_{look}");
+        Object.Need<Image>("ImageType").Sprite = ResourceManager.Inst.GetSprite($"ui_mission_icon_{look}");
     }
 
     void ShowReward(MissionIncentive? reward)

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Server.Features;
 
 /// <summary>How one side of a battle stands. Attacks and jammers are totals, so a lost frame loses none of them.</summary>
@@ -9,7 +11,7 @@ public sealed record BoardState(
     int MineShieldCount = 0,
     int MineActionCount = 0,
     int[]? MineMiniMap = null,
-    bool IsGiveUp = false
+    [property: JsonPropertyOrder(1)] bool IsGiveUp = false
 )
 {
     public const int Cells = 49;

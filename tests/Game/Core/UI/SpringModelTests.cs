@@ -52,6 +52,26 @@ public sealed class SpringModelTests : WidgetTest
     }
 
     [Fact]
+    public void A_moving_image_shows_its_own_sprite_whichever_it_was_first_drawn_with()
+    {
+        var sheet = new Texture(16, 8);
+        var (left, right) = (SpriteAt(0), SpriteAt(8));
+        _image.Sprite = left;
+        _image.Object.Hide();
+        _image.Object.Show();
+        _image.Sprite = right;
+        _ = _image.Mesh;
+
+        _image.Sprite = left;
+        _model.AddPushForce(10000, Vector2.Zero, 150);
+        Frame();
+
+        Assert.All(_image.Mesh.Vertices, static v => Assert.InRange(v.UV0.X, 0, 0.5f));
+
+        Sprite SpriteAt(int x) => new($"{x}", sheet, new Rect(x, 0, 8, 8), default, default);
+    }
+
+    [Fact]
     public void A_model_that_comes_later_works_at_once()
     {
         _model.Remove();

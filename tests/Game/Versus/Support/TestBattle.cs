@@ -63,7 +63,12 @@ sealed class TestBattle : IDisposable
         WaitForGo();
     }
 
-    public void WaitForGo() => FramesUntil(static () => Board is { IsOpened: true, IsAbort: false }, Game.Describe);
+    /// <summary>From then on the soft bodies keep still, which saves time and changes nothing.</summary>
+    public void WaitForGo()
+    {
+        FramesUntil(static () => Board is { IsOpened: true, IsAbort: false }, Game.Describe);
+        PieceVertexManager.Inst.ThreadStop();
+    }
 
     /// <summary>Waits until the setup is in front again, and nothing else goes on.</summary>
     public void WaitForSetup() =>
@@ -73,11 +78,7 @@ sealed class TestBattle : IDisposable
         );
 
     /// <summary>Lets somebody play until the board closes, and gives the seconds that this took.</summary>
-    public static float Play(IPlayer player)
-    {
-        PieceVertexManager.Inst.ThreadStop();
-        return TestPlay.LetPlay(player, touches: []);
-    }
+    public static float Play(IPlayer player) => TestPlay.LetPlay(player, touches: []);
 
     /// <summary>Waits for the verdict, and gives "Win", "Lose" or "Draw".</summary>
     public string WaitForVerdict()
