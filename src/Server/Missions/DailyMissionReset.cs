@@ -13,6 +13,7 @@ sealed class DailyMissionReset : ICatchUp
         {
             log.Values.Remove(mission.Id);
             log.Cleared.Remove(mission.Id);
+            log.Untold.Remove(mission.Id);
         }
     }
 }

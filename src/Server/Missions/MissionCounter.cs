@@ -32,6 +32,16 @@ public sealed class MissionCounter(Call call) : ICounter
         Pay(mission.Reward);
     }
 
+    /// <summary>Keeps what this command has cleared for the result of the next play.</summary>
+    public void TellLater() => _log.Untold.UnionWith(Cleared.Select(mission => mission.Id));
+
+    /// <summary>Adds to <see cref="Cleared"/> what was kept for later.</summary>
+    public void RecallUntold()
+    {
+        Cleared.AddRange(_tables.All().Where(mission => _log.Untold.Contains(mission.Id)));
+        _log.Untold.Clear();
+    }
+
     void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
     {
         foreach (var mission in missions.Where(mission => mission.Condition == what))

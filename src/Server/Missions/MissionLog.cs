@@ -8,6 +8,9 @@ public sealed class MissionLog
 
     public HashSet<int> Cleared { get; set; } = [];
 
+    /// <summary>Cleared and paid in battles, whose result has no place to celebrate them.</summary>
+    public HashSet<int> Untold { get; set; } = [];
+
     /// <summary>The day that the daily missions belong to.</summary>
     public DateOnly Day { get; set; }
 

@@ -27,11 +27,14 @@ static class MissionReplies
         var (tables, log, counter) = (call.Master.Missions, call.Player.Missions, call.Counter<MissionCounter>());
         reply.AddLists(call, Among(tables.DailyOn(log.Day)), Among(tables.Normal), Among(tables.Tutorial));
         reply.AddWishes(call, counter.Fulfilled);
-        if (tables.Sheets.ElementAtOrDefault(counter.Sheet - 1) is not { } sheet)
+        // With no sheet running there may still be one that a battle has finished.
+        var number =
+            counter.Sheet > 0 ? counter.Sheet : Array.FindIndex(tables.Sheets, one => Among(one.Panels).Any()) + 1;
+        if (tables.Sheets.ElementAtOrDefault(number - 1) is not { } sheet)
             return;
         int[] panels = [.. Among(sheet.Panels).Select(panel => Array.IndexOf(sheet.Panels, panel))];
         reply["CURRENT_SHEET_ID"] = counter.Sheet;
-        reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, counter.Sheet) };
+        reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, number) };
         reply["CLEAR_PANEL_NO_LIST"] = panels;
         reply["IS_PANEL_MISSION_ALL_CLEAR"] = (panels.Length > 0 && log.HasCleared(sheet)).AsFlag();
 

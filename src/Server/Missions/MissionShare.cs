@@ -7,6 +7,8 @@ sealed class MissionShare : IHomeShare, IPlayShare
 
     public void AddToEnd(Call call, OpenPlay play, PlayReport report)
     {
+        if (play.Mode == PlayMode.Normal)
+            call.Counter<MissionCounter>().RecallUntold();
         call.Reply.AddCleared(call);
         AddToHome(call);
     }

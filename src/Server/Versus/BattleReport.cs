@@ -25,5 +25,6 @@ public sealed record BattleReport(
         call.Report(Condition.SparkTotal, Sparks.Sum());
         call.Report(Condition.ChainTotal, ChainCount);
         call.Report(Condition.ComboTotal, ComboCount);
+        call.Counter<MissionCounter>().TellLater();
     }
 }

@@ -39,6 +39,8 @@ public sealed class StartUpTests
                 nameof(IGNDialog),
                 nameof(PreviousRankingDialog),
                 nameof(RewardScoreDialog),
+                // The leader waits at a level cap.
+                nameof(BaseDialog),
                 nameof(RegularLoginBonusDialog),
                 nameof(SpecialLoginBonusDialog),
                 nameof(BingoDialog),
@@ -62,7 +64,7 @@ public sealed class StartUpTests
         game.WaitForText("もようがえが できるよ");
         Assert.Null(TestGame.Find("ButtonBuyCoin"));
         game.WaitFor("ButtonCenter").Tap();
-        game.WaitForText("ブーストが つかえるよ");
+        game.WaitForText("おたすけアイテム とうじょう");
         game.WaitForRoom();
         Assert.Equal(150, Common.Inst.Data.User.TutorialStep);
         game.WaitFor("ButtonBuyCoin");

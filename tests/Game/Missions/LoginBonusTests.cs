@@ -36,7 +36,7 @@ public sealed class LoginBonusTests
     }
 
     [Fact]
-    public void The_profile_shows_the_campaigns_card_again_without_a_stamping()
+    public void The_profile_shows_the_campaigns_card_again_with_tomorrows_reward()
     {
         using var game = TestGame.Start();
         game.GoHome();

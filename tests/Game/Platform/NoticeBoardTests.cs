@@ -33,6 +33,23 @@ public sealed class NoticeBoardTests
     }
 
     [Fact]
+    public void Every_notice_has_a_page_that_can_be_shown()
+    {
+        using var game = TestGame.Start();
+        game.GoHomeUntil("TabAll/On");
+        FramesUntil(static () => Entries.Count > 0);
+        while (Entries.Count > 0)
+        {
+            var entry = TapFirstEntry();
+            FramesUntil(static () => Scenes.Get<IGNDetailDialog>() is { WebViewDialog.FinishedLoadHTML: true });
+            TestGame.Pass(1);
+            game.WaitFor("ButtonLeft").Tap();
+            FramesUntil(static () => Scenes.Get<IGNDetailDialog>() is null);
+            entry.Hide();
+        }
+    }
+
+    [Fact]
     public void What_is_sent_away_for_the_day_comes_back_the_next_day()
     {
         using var game = TestGame.Start();
@@ -95,11 +112,12 @@ public sealed class NoticeBoardTests
             NoticeButton.FormatDate(DateTimeOffset.Parse(open), DateTimeOffset.Parse("2016-08-16T15:00+09:00"))
         );
 
-    static void TapFirstEntry()
+    static SceneObject TapFirstEntry()
     {
         var entry = Scenes.ListShown().First(static thing => thing.Get<NoticeButton>() is not null);
         FramesUntil(() => ShownObject.PointToTouch(entry) is not null);
         ShownObject.Touch(ShownObject.PointToTouch(entry)!.Value);
+        return entry;
     }
 
     /// <summary>Goes home, and tells how many banners came and whether the board did.</summary>

@@ -238,12 +238,14 @@ public sealed class ResultTests : IDisposable
     public void A_boss_play_past_the_events_end_says_so_and_leads_back_to_the_room()
     {
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.BOSS;
-        (_play.InEvent, _play.IsEventFinished, _play.EventMission.EventType) = (true, true, GameEventType.BOSS);
+        _play.IsEventFinished = true;
         ComeHome();
         _game.WaitForText("イベントは終了しました");
+        var home = HomeManager.Inst!;
         _game.WaitFor("ButtonCenter").Tap();
-        _game.WaitFor("ButtonNo").Tap();
-        _game.WaitFor("ButtonCloseRanking");
+        FramesUntil(() => !home.Exists());
+        _game.WaitForRoom();
+        Assert.Equal(DisplayMode.ROOM, HomeManager.Inst!.GetDisplayMode());
     }
 
     void HaveAllNews()

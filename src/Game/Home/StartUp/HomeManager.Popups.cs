@@ -53,7 +53,7 @@ public sealed partial class HomeManager
             _ => true,
         };
         Common.Inst.ShowLVMaxNotice = LV_MAX_NOTICE_NOT_NEED;
-        if (!isDue || NotBuilt.Lacks(LVMaxNoticePath))
+        if (!isDue)
             yield break;
         var modeAfter = needChangeDisplayModeRoom ? DisplayMode.ROOM : (DisplayMode?)null;
         yield return new HomeDialog { Center = FooterEntry.Back, ModeAfter = modeAfter }.Open(LVMaxNoticePath);

@@ -14,7 +14,7 @@ public sealed class SpecialLoginBonusDialog : StampCardDialog
     protected override UserLoginBonusData.LoginBonus? Tomorrow =>
         Bonuses.SpecialLoginBonusList.ElementAtOrDefault(Bonuses.SpecialLoginBonusContinueDay);
 
-    /// <summary>Lays out the card and, if it has come by itself, stamps it. An empty card can still be left.</summary>
+    /// <summary>Lays out the card and stamps it, with the leader's cheer if it has come by itself. An empty one can still be left.</summary>
     public IEnumerator<Wait> Init(bool isOpenedByButton)
     {
         var parts = new PackageParts($"specialloginbonus_{Bonuses.SpecialLoginBonusID:000}");
@@ -29,7 +29,6 @@ public sealed class SpecialLoginBonusDialog : StampCardDialog
         {
             Log.Error("AssetBundle LoadAssetAsync failed");
         }
-        if (!isOpenedByButton)
-            yield return Start(LoginBonusPerformance());
+        yield return Start(isOpenedByButton ? StampToday() : LoginBonusPerformance());
     }
 }

@@ -30,10 +30,8 @@ public abstract class StampCardDialog : BaseDialog
     public IEnumerator<Wait> LoginBonusPerformance()
     {
         if (_today is not null)
-        {
             yield return Start(CharacterPerformance());
-            yield return Start(_today.Stamp());
-        }
+        yield return Start(StampToday());
         Bottom?.Caption.Object.Show();
         _isPerformanceFinished = true;
         HomeManager.Inst?.FooterController.ButtonCenter.Object.Show();
@@ -68,6 +66,12 @@ public abstract class StampCardDialog : BaseDialog
         }
         if (isOpenedByButton)
             OnChangeBottomMessage(isOpenedByButton: true);
+    }
+
+    protected IEnumerator<Wait> StampToday()
+    {
+        if (_today is not null)
+            yield return Start(_today.Stamp());
     }
 
     IEnumerator<Wait> CharacterPerformance()
