@@ -128,6 +128,8 @@ static class FullestPlayer
         var open = missions.Sheets.SelectMany(sheet => sheet.Panels).Concat(tops).Concat(missions.DailyOn(Today));
         log.Values = open.ToDictionary(mission => mission.Id, mission => Math.Max(mission.Goal - 1, 1L));
         log.Cleared = [.. missions.Normal.Except(tops).Concat(missions.Tutorial).Select(mission => mission.Id)];
+        // A player who only ever fights battles is told of no mission.
+        log.Untold = [.. missions.All().Select(mission => mission.Id)];
         (log.Day, log.WishDay, log.Sheet) = (Today, Today, missions.Sheets.Length);
         // Yesterday's wish may still be running beside today's.
         var wish = new CharacterWish { Character = 1027, Mission = 9999, Value = 9_999_999, Until = Now };
