@@ -87,7 +87,8 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_player_who_has_everything_still_fits() => Assert.InRange(FullestPlayer.Make().Save().Length, 1, Limit);
+    public void A_player_who_has_everything_still_fits() =>
+        Assert.InRange(FullestPlayer.Make().Save().Length, 1, Limit);
 
     /// <summary>A member that the fullest player leaves empty would take room that nobody has measured.</summary>
     [Fact]

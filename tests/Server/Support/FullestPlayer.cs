@@ -35,7 +35,12 @@ static class FullestPlayer
         player.Opals = player.Coins = new() { Paid = Purse.Most / 2, Free = Purse.Most / 2 };
         player.Hearts.Count = Hearts.Most;
         player.Items = new(Tables.Items.Keys.ToDictionary(id => id, _ => 9999));
-        var order = new Order { Id = new('0', 32), When = Now, Paid = "munyora_opal_310" };
+        var order = new Order
+        {
+            Id = new('0', 32),
+            When = Now,
+            Paid = "munyora_opal_310",
+        };
         player.Orders = [.. Enumerable.Repeat(order, 32)];
         player.Logins = new()
         {
@@ -56,7 +61,15 @@ static class FullestPlayer
         player.Characters = [.. Tables.Characters.Keys.Select(Grown)];
         player.GachaPoints = 999_999;
         var lineups = Tables.Gacha.Boxes.Append(Tables.Gacha.Pickups.MaxBy(lineup => lineup.Copies.Count)!);
-        player.GachaBoxes = [.. lineups.Select(box => new GachaBox { Box = 1160, Drawn = new(box.Copies), Week = Week })];
+        player.GachaBoxes =
+        [
+            .. lineups.Select(box => new GachaBox
+            {
+                Box = 1160,
+                Drawn = new(box.Copies),
+                Week = Week,
+            }),
+        ];
     }
 
     static OwnedCharacter Grown(int id) =>
@@ -132,7 +145,13 @@ static class FullestPlayer
         log.Untold = [.. missions.All().Select(mission => mission.Id)];
         (log.Day, log.WishDay, log.Sheet) = (Today, Today, missions.Sheets.Length);
         // Yesterday's wish may still be running beside today's.
-        var wish = new CharacterWish { Character = 1027, Mission = 9999, Value = 9_999_999, Until = Now };
+        var wish = new CharacterWish
+        {
+            Character = 1027,
+            Mission = 9999,
+            Value = 9_999_999,
+            Until = Now,
+        };
         log.Wishes = [wish, wish];
         player.Bingo = new() { Values = [.. Enumerable.Repeat(999_999L, 9)], Cleared = BingoCard.Complete };
     }
@@ -192,6 +211,13 @@ static class FullestPlayer
             Prizes = 3,
             ChallengeMet = Today,
         };
-        player.Showdown = new() { Id = 2, Week = Week, Team = 2, Points = 999_999, ResultShown = true };
+        player.Showdown = new()
+        {
+            Id = 2,
+            Week = Week,
+            Team = 2,
+            Points = 999_999,
+            ResultShown = true,
+        };
     }
 }

@@ -59,7 +59,12 @@ sealed class Receipt(Call call)
             .. from thing in _given
             group thing.Amount by (thing.Type, thing.Id) into alike
             orderby alike.Key
-            select new Reward { Type = alike.Key.Type, Id = alike.Key.Id, Amount = alike.Sum() }.AsReply(),
+            select new Reward
+            {
+                Type = alike.Key.Type,
+                Id = alike.Key.Id,
+                Amount = alike.Sum(),
+            }.AsReply(),
         ];
 
     static Reward Coins(int amount) => new() { Type = ObjectType.Coin, Amount = amount };
