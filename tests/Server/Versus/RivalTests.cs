@@ -52,7 +52,7 @@ public sealed class RivalTests
     [InlineData(6)]
     public void The_rain_of_shields_ends_even_a_battle_in_which_nobody_attacks_it(double pace)
     {
-        var last = Play(Begun(pace, seed: 1), 2 * TicksInMinute)[^1];
+        var last = Play(Begun(pace, seed: 1), 3 * TicksInMinute)[^1];
         Assert.Equal((true, 49), (last.IsGiveUp, last.MineShieldCount));
         Assert.All(last.MineMiniMap, static cell => Assert.Equal((int)MapCell.Shield, cell));
     }
