@@ -15,6 +15,19 @@ sealed class LongVisit
     /// <summary>A picture now and then takes all textures to the card. Painting every frame would take an hour.</summary>
     const int FramesAPicture = 60;
 
+    static readonly string[] MenuEntries =
+    [
+        "ButtonPurchaseInfo",
+        "ButtonUserProfile",
+        "ButtonSetting",
+        "ButtonNotice",
+        "ButtonGift",
+        "ButtonRoom",
+    ];
+
+    /// <summary>They lead to the missions, the characters, the presents and the bingo card.</summary>
+    static readonly string[] HomeButtons = ["ButtonLeft", "ButtonRight", "ButtonPresent", "ButtonBingo/Button"];
+
     readonly TestGame _game;
 
     public LongVisit()
@@ -61,12 +74,27 @@ sealed class LongVisit
             open();
             LookAndLeave();
         }
-        foreach (var entry in (string[])["ButtonPurchaseInfo", "ButtonUserProfile", "ButtonSetting", "ButtonRoom"])
+        foreach (var entry in MenuEntries)
         {
             header.OnMenuButton();
             _game.WaitFor(entry).Tap();
             LookAndLeave();
         }
+        foreach (var button in HomeButtons)
+        {
+            _game.WaitFor(button).Tap();
+            LookAndLeave();
+        }
+        VisitGacha();
+    }
+
+    void VisitGacha()
+    {
+        Home.Start(Home.FooterController.OpenGachaDialog());
+        _game.WaitForScene(AppDefine.SceneName.GachaTop);
+        TestGame.Pass(seconds: 10);
+        _game.WaitFor("ButtonLeft").Tap();
+        _game.WaitForRoom();
     }
 
     void LookAndLeave()

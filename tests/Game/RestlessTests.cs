@@ -23,7 +23,9 @@ public sealed class RestlessTests
     [MemberData(nameof(Seeds))]
     public void No_order_of_touches_and_refusals_loses_the_way_home_or_a_coin(int seed)
     {
-        using var game = TestGame.Start(Players[seed % Players.Length]);
+        // Each of four weeks has another kind of event.
+        var date = FreshStart.UsualDate.AddDays(7 * (seed / Players.Length % 4));
+        using var game = TestGame.Start(Players[seed % Players.Length], date);
         game.GoHome();
         var finger = new RestlessFinger(game, seed);
         finger.Returned += LivingRoom.CheckResidents;

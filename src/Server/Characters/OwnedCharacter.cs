@@ -31,11 +31,11 @@ public sealed class OwnedCharacter
     public bool IsFavourite { get; set; }
 
     /// <summary>The last day on which stroking it raised its intimacy.</summary>
-    [JsonPropertyName("t")]
+    [JsonPropertyName("t"), JsonConverter(typeof(ShortDay))]
     public DateOnly Stroked { get; set; }
 
     /// <summary>When it will be hungry again: its satiety falls by one a minute.</summary>
-    [JsonPropertyName("f")]
+    [JsonPropertyName("f"), JsonConverter(typeof(ShortTime))]
     public DateTime HungryAt { get; set; }
 
     /// <summary>A character with the caps below its level released. A level beyond the last cap stands for that cap's.</summary>

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>What a player begins with.</summary>
 public sealed class NewAccount
 {
-    /// <summary>The player's name until another is known; {0} stands for the user id.</summary>
+    /// <summary>The player's name until another is known; {0} counts the world's players from 1.</summary>
     public required string Name { get; init; }
 
     /// <summary>0 leads through the tutorial, 150 leaves it out.</summary>

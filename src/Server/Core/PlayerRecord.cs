@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Server.Storage;
 
 namespace Server.Features;
 
@@ -43,7 +44,7 @@ public sealed partial class PlayerRecord
         {
             UserId = userId,
             Mid = mid,
-            Name = string.Format(CultureInfo.InvariantCulture, start.Name, userId),
+            Name = string.Format(CultureInfo.InvariantCulture, start.Name, userId - PlayerStore.FirstUserId + 1),
             Joined = DateOnly.FromDateTime(now),
             TutorialStep = start.TutorialStep,
             Opals = { Free = start.Opals },

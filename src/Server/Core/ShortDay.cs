@@ -10,9 +10,11 @@ public sealed class ShortDay : JsonConverter<DateOnly>
 
     public static int DaysOf(DateOnly day) => day.DayNumber - Zero.DayNumber;
 
+    public static DateOnly DayOf(int days) => Zero.AddDays(days);
+
     public override DateOnly Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
         reader.TokenType == JsonTokenType.Number
-            ? Zero.AddDays(reader.GetInt32())
+            ? DayOf(reader.GetInt32())
             : DateOnly.FromDateTime(reader.GetDateTime());
 
     public override void Write(Utf8JsonWriter writer, DateOnly day, JsonSerializerOptions options) =>

@@ -13,8 +13,10 @@ public sealed class ShortTime : JsonConverter<DateTime>
 
     public static long SecondsOf(DateTime time) => (long)(time - Zero).TotalSeconds;
 
+    public static DateTime TimeOf(long seconds) => Zero.AddSeconds(seconds);
+
     public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        reader.TokenType == JsonTokenType.Number ? Zero.AddSeconds(reader.GetInt64()) : reader.GetDateTime();
+        reader.TokenType == JsonTokenType.Number ? TimeOf(reader.GetInt64()) : reader.GetDateTime();
 
     public override void Write(Utf8JsonWriter writer, DateTime time, JsonSerializerOptions options) =>
         writer.WriteNumberValue(SecondsOf(time));

@@ -12,7 +12,11 @@ sealed class GrowEvent : IEventRules
         var (table, standing) = (run.Call.Master.Events.Grow, run.Standing);
         (about["MAX_STAR"], about["STAR_PER_LV"]) = (table.Stars, table.StarsALevel);
         about["CHARACTER_ID"] = run.Turn.Guest;
-        (user["STAR"], user["POINT"], user["MISSION_ID"]) = (standing.Star, standing.Point, standing.Star + 1);
+        (user["STAR"], user["POINT"], user["MISSION_ID"]) = (
+            standing.Star,
+            MissionOf(run).Open(standing.Point),
+            standing.Star + 1
+        );
         run.Call.Reply["EVENT_MISSION"] = MissionOf(run).AsReply();
         run.Call.Reply["EVENT_REWARD"] = run.RewardOf(PrizeOf(run)).AsReply();
         run.Call.Reply["ARY_FURNITURE_ID"] = RoomOf(run);

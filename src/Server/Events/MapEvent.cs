@@ -12,7 +12,7 @@ sealed class MapEvent : IEventRules
     public void AddToPage(EventRun run, Reply about, Reply user)
     {
         var (reply, stop) = (run.Call.Reply, StopOf(run));
-        (user["MISSION_ID"], user["POINT"]) = (run.Standing.Mission + 1, run.Standing.Point);
+        (user["MISSION_ID"], user["POINT"]) = (run.Standing.Mission + 1, stop.Mission.Open(run.Standing.Point));
         reply["MISSION_NUM"] = run.Call.Master.Events.Map.Missions;
         reply["MAP_ID"] = reply["MAP_BG_ID"] = stop.MapNumber;
         reply["EVENT_MISSION"] = stop.Mission.AsReply();

@@ -8,7 +8,7 @@ public sealed class Order
     [JsonPropertyName("i")]
     public string Id { get; set; } = "";
 
-    [JsonPropertyName("w")]
+    [JsonPropertyName("w"), JsonConverter(typeof(ShortTime))]
     public DateTime When { get; set; }
 
     /// <summary>The code of what was bought, once it is paid.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server.Features;
 
-/// <summary>What the player did for or asked of one friend.</summary>
+/// <summary>What the player did for or asked of one friend. A new member needs its column in <see cref="StoredBond"/>.</summary>
 public sealed class FriendBond
 {
     static readonly TimeSpan HeartRest = TimeSpan.FromHours(1);

@@ -13,7 +13,7 @@ public sealed class PlayerStore : IDisposable
     const int KeptReplies = 32;
 
     /// <summary>Lower ids belong to simulated friends.</summary>
-    const int FirstUserId = 100_001;
+    public const int FirstUserId = 100_001;
 
     const string Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0";
 

@@ -130,6 +130,23 @@ public sealed class PresentBoxTests : SocialTest
     }
 
     [Fact]
+    public void All_at_once_also_shows_a_heart_that_has_come_while_the_box_was_open()
+    {
+        BeginWith(Thing(ObjectType.Opal, amount: 3));
+        var friend = Data.FriendDataList[0];
+        WaitForReply(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID));
+        OpenBox();
+        Assert.Single(RowTexts);
+        FreshStart.SetDate(Time.Date.AddMinutes(21));
+        Tap("ButtonReceiveAll");
+        Tap("ButtonYes");
+        Game.WaitForText("×50");
+        var cards = Scenes.Get<PresentResultDialog>()!.Cards.Children;
+        var amounts = cards.Select(static card => card.Find("Amount")?.Need<Label>().Text).OfType<string>();
+        Assert.Equal(["×3", "×50", "×1"], amounts);
+    }
+
+    [Fact]
     public void A_refusal_keeps_the_row_a_lost_reply_pays_once_and_a_present_that_has_gone_leads_to_the_title()
     {
         BeginWith(Thing(ObjectType.Opal), Thing(ObjectType.Coin, amount: 500));

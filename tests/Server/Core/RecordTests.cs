@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Server.Features;
 using Xunit;
 
@@ -9,33 +11,23 @@ public class RecordTests
     const int Limit = 20_000;
 
     static readonly DateTime Now = new(2026, 4, 4, 9, 0, 0);
-    static readonly DateOnly Today = DateOnly.FromDateTime(Now);
 
     /// <summary>A member that was renamed or has changed its meaning would lose what players have.</summary>
     [Fact]
     public void A_record_of_an_earlier_build_keeps_everything()
     {
         var stored = StoredPlayer.Mio;
-        var kept = Values(JsonNode.Parse(PlayerRecord.Open(stored).Save())!);
-        Assert.Empty(Values(JsonNode.Parse(stored)!).Except(kept));
-
-        // Members that were added since may come on top, and a time may have become shorter.
-        static IEnumerable<string> Values(JsonNode node) =>
-            node switch
-            {
-                JsonObject map => map.SelectMany(member => Values(member.Value!)),
-                JsonArray list => list.SelectMany(item => Values(item!)),
-                _ when DateOnly.TryParseExact($"{node}", "o", out var day) =>
-                [
-                    $"{node.GetPath()} = {ShortDay.DaysOf(day)}",
-                ],
-                JsonValue value when value.TryGetValue(out DateTime time) =>
-                [
-                    $"{node.GetPath()} = {ShortTime.SecondsOf(time)}",
-                ],
-                _ => [$"{node.GetPath()} = {node}"],
-            };
+        var kept = Values(InFull(PlayerRecord.Open(PlayerRecord.Open(stored).Save())));
+        // Members that were added since may come on top.
+        Assert.Empty(Values(JsonNode.Parse(stored)).Except(kept));
     }
+
+    [Fact]
+    public void The_columns_of_rows_without_names_keep_their_places() =>
+        Assert.Equal(
+            Values(InFull(PlayerRecord.Open(StoredPlayer.RowsWithNames))),
+            Values(InFull(PlayerRecord.Open(StoredPlayer.RowsWithoutNames)))
+        );
 
     [Fact]
     public async Task A_player_of_an_earlier_build_goes_on_where_she_stopped()
@@ -95,69 +87,35 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_player_who_has_everything_still_fits()
+    public void A_player_who_has_everything_still_fits() =>
+        Assert.InRange(FullestPlayer.Make().Save().Length, 1, Limit);
+
+    /// <summary>A member that the fullest player leaves empty would take room that nobody has measured.</summary>
+    [Fact]
+    public void The_fullest_player_has_something_in_every_member_and_gets_it_all_back()
     {
-        var tables = TestMaster.Data;
-        var player = PlayerRecord.NewAccount(tables, 123_456, new string('m', 64), Now);
-        (player.LastSeen, player.ListedPlayers) = (Now, [.. Enumerable.Range(100_001, 20)]);
-        player.Rooms = [player.Rooms[0], player.Rooms[0], player.Rooms[0]];
-        player.Characters = [.. tables.Characters.Keys.Select(Grown)];
-        player.Furniture = [.. tables.Furniture.Keys];
-        foreach (var id in tables.Items.Keys)
-            player.Items[id] = 9999;
-        for (var i = 0; i < PresentBox.Capacity; i++)
-            player.Presents.TryAddFromFriend(new() { Type = ObjectType.Heart }, friend: 100_001, Now);
-        // An open mission takes more room than a cleared one, and of a ladder only one rung keeps a value.
-        var tops = tables.Missions.Normal.GroupBy(rung => rung.Condition).Select(ladder => ladder.Last());
-        var open = tables.Missions.Sheets.SelectMany(sheet => sheet.Panels).Concat(tops);
-        foreach (var mission in open.Concat(tables.Missions.DailyOn(Today)))
-            player.Missions.Values[mission.Id] = mission.Goal - 1;
-        player.Missions.Cleared =
-        [
-            .. tables.Missions.Normal.Except(tops).Concat(tables.Missions.Tutorial).Select(m => m.Id),
-        ];
-        foreach (var id in Enumerable.Range(100_001, PlayerRecord.MostBonds))
-            player.Friends[id] = new()
-            {
-                HeartSent = Now,
-                FirstHeartSent = Now,
-                Begged = Now,
-                CandyGiven = Today,
-                Stroked = Today,
-                GiftsSent = Today,
-                GiftCount = 3,
-                Intimacy = 20_000,
-            };
-        player.Gifts.Sent =
-        [
-            .. Enumerable.Range(100_001, 20).Select(friend => new FriendGift { Friend = friend, When = Now }),
-        ];
-        (player.Gifts.Received, player.Gifts.Waiting) = (player.Gifts.Sent, player.Gifts.Sent[..7]);
-        player.Orders =
-        [
-            .. Enumerable
-                .Range(0, 32)
-                .Select(_ => new Order
-                {
-                    Id = new('0', 32),
-                    When = Now,
-                    Paid = "munyora_opal_310",
-                }),
-        ];
-        Assert.InRange(player.Save().Length, 1, Limit);
+        var fullest = FullestPlayer.Make();
+        var values = Values(InFull(fullest)).ToArray();
+        Assert.Equal(values, Values(InFull(PlayerRecord.Open(fullest.Save()))));
+        var empty = values
+            .GroupBy(value => Regex.Replace(value.Path, @"\[\d+\]", ""), value => value.Text)
+            .Where(member => member.All(text => text is "" or "0" or "false" or ['-', ..]));
+        // Only tables that have lost a row fill the first, and no command adds to the second.
+        Assert.Equal(["$.Retired", "$.Releases"], empty.Select(member => member.Key).OrderDescending());
     }
 
-    static OwnedCharacter Grown(int id) =>
-        new()
+    /// <summary>Every member of a record under its stored name, also those of the rows that are stored without names.</summary>
+    static JsonNode InFull(PlayerRecord player) => JsonNode.Parse(JsonSerializer.Serialize(player))!;
+
+    /// <summary>Times and days count as their numbers, however they are written; one that was never set is negative.</summary>
+    static IEnumerable<(string Path, string Text)> Values(JsonNode? node, string path = "$") =>
+        node switch
         {
-            Id = id,
-            Exp = 73_210,
-            Released = 9,
-            SkillExp = 100,
-            Intimacy = 20_000,
-            IsNew = true,
-            IsFavourite = true,
-            Stroked = Today,
-            HungryAt = Now,
+            null or JsonObject { Count: 0 } or JsonArray { Count: 0 } => [(path, "")],
+            JsonObject map => map.SelectMany(member => Values(member.Value, $"{path}.{member.Key}")),
+            JsonArray list => list.SelectMany((item, index) => Values(item, $"{path}[{index}]")),
+            _ when DateOnly.TryParseExact($"{node}", "o", out var day) => [(path, $"{ShortDay.DaysOf(day)}")],
+            JsonValue value when value.TryGetValue(out DateTime time) => [(path, $"{ShortTime.SecondsOf(time)}")],
+            _ => [(path, $"{node}")],
         };
 }

@@ -66,4 +66,24 @@ static class StoredPlayer
           "Orders": [{ "i": "0f", "w": "2026-04-01T08:00:00", "p": "munyora_opal_006" }]
         }
         """u8;
+
+    /// <summary>The same present and bonds, as they were stored before and since rows have lost their names.</summary>
+    public static ReadOnlySpan<byte> RowsWithNames =>
+        """
+        {
+          "Presents": { "Waiting": [{ "i": 41, "t": 9, "o": 2, "a": 7, "r": 11, "f": 3, "w": 71180100, "b": true }] },
+          "Friends": {
+            "3": { "h": 71179200, "f": 71170000, "b": 71056800, "c": 823, "t": 822, "g": 821, "n": 1, "p": 120 },
+            "4": { "b": 71056801 }
+          }
+        }
+        """u8;
+
+    public static ReadOnlySpan<byte> RowsWithoutNames =>
+        """
+        {
+          "Presents": { "Waiting": [[41, 9, 2, 7, 11, 71180100, 3, 1]] },
+          "Friends": { "3": [71179200, 71170000, 71056800, 823, 822, 821, 1, 120], "4": [0, 0, 71056801] }
+        }
+        """u8;
 }

@@ -26,10 +26,10 @@ public class ShowdownTests
     }
 
     [Theory]
-    [InlineData(1, 1_990_000, 2)]
-    [InlineData(2, 1_990_000, 1)]
-    [InlineData(1, 6_010_000, 1)]
-    [InlineData(2, 6_010_000, 2)]
+    [InlineData(1, 1_800_000, 2)]
+    [InlineData(2, 1_800_000, 1)]
+    [InlineData(1, 5_500_000, 1)]
+    [InlineData(2, 5_500_000, 2)]
     public async Task The_players_plays_decide_and_a_winner_is_paid_once(int team, int score, int winner)
     {
         await using var world = await TestWorld.Start();
@@ -37,6 +37,7 @@ public class ShowdownTests
         using var player = await world.EnterAs("regular");
         await player.Send("Showdown/joinTeam", ("TEAM", team));
         Assert.Equal(1452, (await player.Try("Showdown/joinTeam", ("TEAM", 3 - team))).Code);
+        // The level adds a tenth to the score.
         await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
         // What is played after the end counts for nothing.
         world.Now = Friday.AddDays(3);

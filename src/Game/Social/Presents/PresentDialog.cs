@@ -42,7 +42,8 @@ public sealed partial class PresentDialog : BaseDialog
         if (update.ForcedChange == "" && (update.NewCharacterID != 0 || update.AddEXPCharacterID != 0))
             return OpenGetCharacterDialog(update);
         var name = update.ForcedChange == "" ? received.Name : update.ForcedChange;
-        return PresentResultDialog.Tell($"{name}を受け取りました", [.. Prize.Of(received, received.Amount)]);
+        var bonusLast = update.Prizes.OrderBy(prize => prize.ObjectType != received.ObjectType);
+        return PresentResultDialog.Tell($"{name}を受け取りました", [.. bonusLast]);
     }
 
     static Routine OpenGetCharacterDialog(PresentReceiveUpdateData update)
@@ -88,9 +89,8 @@ public sealed partial class PresentDialog : BaseDialog
         yield return ServerCall.Send(NetManager.Inst.Present.ReceiveAll((left, changes) => reply = (left, changes)));
         if (reply is not var (waiting, update))
             yield break;
-        var prizes = Prize.Between(_presents, waiting);
         InitButtons(waiting);
         BookAll(update);
-        yield return PresentResultDialog.Tell("プレゼントをまとめて\n受け取りました", prizes);
+        yield return PresentResultDialog.Tell("プレゼントをまとめて\n受け取りました", update.Prizes);
     }
 }

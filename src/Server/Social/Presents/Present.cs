@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server.Features;
 
-/// <summary>Something that waits in the present box.</summary>
+/// <summary>Something that waits in the present box. A new member needs its column in <see cref="StoredPresent"/>.</summary>
 public sealed class Present
 {
     [JsonPropertyName("i")]

@@ -6,7 +6,7 @@ sealed class Receipt(Call call)
     /// <summary>The client shows the bonus for as long.</summary>
     static readonly TimeSpan BonusTime = TimeSpan.FromHours(1);
 
-    readonly HashSet<ObjectType> _changed = [];
+    readonly List<Reward> _given = [];
 
     PlayerRecord Player => call.Player;
     PresentRules Rules => call.Master.Presents;
@@ -36,19 +36,36 @@ sealed class Receipt(Call call)
         };
     }
 
-    /// <summary>The client takes the hearts from every reply, and the rest where it is there.</summary>
+    /// <summary>Tells what was given. The client takes the hearts from every reply, and the rest where it is there.</summary>
     public void AddBalances()
     {
+        call.Reply["RECEIVED_LIST"] = Totals();
         call.Reply.AddHearts(call);
-        if (_changed.Contains(ObjectType.Opal))
+        if (HasGiven(ObjectType.Opal))
             call.Reply["USER_FIRST_COIN"] = Player.Opals.AsReply();
-        if (_changed.Contains(ObjectType.Coin))
+        if (HasGiven(ObjectType.Coin))
             call.Reply["USER_SECOND_COIN"] = Player.Coins.AsReply();
-        if (_changed.Contains(ObjectType.Item))
+        if (HasGiven(ObjectType.Item))
             call.Reply["ITEM_LIST"] = PlayerReplies.Items(call);
-        if (_changed.Contains(ObjectType.Character))
+        if (HasGiven(ObjectType.Character))
             call.Reply["CHARACTER_LIST"] = Player.Characters.Select(call.Describe).ToArray();
     }
+
+    bool HasGiven(ObjectType type) => _given.Exists(thing => thing.Type == type);
+
+    /// <summary>All that the player has got, each thing summed up. Some of it may never have shown in the client's box.</summary>
+    Reply[] Totals() =>
+        [
+            .. from thing in _given
+            group thing.Amount by (thing.Type, thing.Id) into alike
+            orderby alike.Key
+            select new Reward
+            {
+                Type = alike.Key.Type,
+                Id = alike.Key.Id,
+                Amount = alike.Sum(),
+            }.AsReply(),
+        ];
 
     static Reward Coins(int amount) => new() { Type = ObjectType.Coin, Amount = amount };
 
@@ -62,7 +79,7 @@ sealed class Receipt(Call call)
     Reward Give(Reward thing)
     {
         Player.Receive(thing, call.Master, call.Now);
-        _changed.Add(thing.Type);
+        _given.Add(thing);
         return thing;
     }
 

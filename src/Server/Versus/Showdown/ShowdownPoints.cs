@@ -1,15 +1,15 @@
 namespace Server.Features;
 
-/// <summary>Adds the score of a play that began during the showdown to the player's team.</summary>
-sealed class ShowdownPoints : IPlayShare
+/// <summary>Turns the score that a play's result shows into points of the player's team, while the showdown runs.</summary>
+sealed class ShowdownPoints(Call call) : ICounter
 {
-    public void AddToEnd(Call call, OpenPlay play, PlayReport report)
+    public void Count(Condition what, long amount)
     {
         if (
-            play.Mode is PlayMode.Normal or PlayMode.Boss
+            what == Condition.ScoreTotal
             && call.Player.Showdown is { ResultShown: false } side
-            && side.Week == Showdowns.RunningWeek(play.Since)
+            && side.Week == Showdowns.RunningWeek(call.Now)
         )
-            side.Points += report.Score / call.Master.Showdowns.ScorePerPoint;
+            side.Points += amount / call.Master.Showdowns.ScorePerPoint;
     }
 }
