@@ -24,7 +24,11 @@ public sealed partial class PlayerRecord
     public void Join(WeeklyEvent weekly, EventStanding standing)
     {
         (standing.Id, standing.Week) = (weekly.Id, weekly.Week);
-        Events = [.. Events.Where(other => other.Week != weekly.Week).OrderBy(other => other.Week).TakeLast(1), standing];
+        Events =
+        [
+            .. Events.Where(other => other.Week != weekly.Week).OrderBy(other => other.Week).TakeLast(1),
+            standing,
+        ];
         (JoinedEvent, EventWeekShown) = (weekly.Id, weekly.Week);
     }
 }
