@@ -31,7 +31,7 @@ sealed class EventWeek : IDisposable
 
     public TestGame Game { get; }
 
-    public EventStanding Standing => Game.Stored.Events.Single();
+    public EventStanding Standing => Game.Stored.Events[^1];
 
     public (ObjectType Type, int Id, int Amount)[] Prizes =>
         [
