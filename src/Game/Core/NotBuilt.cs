@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Lumo;
 
-/// <summary>Marks the place where a feature that is still to come will take over. The caller goes on.</summary>
+/// <summary>Marks the place where the tutorial, which is still to come, will take over. The caller goes on.</summary>
 public static class NotBuilt
 {
     public static void Warn([CallerMemberName] string member = "", [CallerFilePath] string file = "") =>
