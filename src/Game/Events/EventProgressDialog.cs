@@ -35,6 +35,9 @@ public abstract class EventProgressDialog : EventPageDialog
 
     protected bool IsRunning => _eventData is { NotStarted: false, DataByType.IsStop: false };
 
+    /// <summary>What white looks like on the page: dimmed while the player doesn't take part.</summary>
+    protected Color Light => IsRunning ? Color.White : Dimmed;
+
     public sealed override IEnumerator<Wait> SetEventData(EventData eventData)
     {
         using var busy = new Busy();
@@ -96,7 +99,7 @@ public abstract class EventProgressDialog : EventPageDialog
     protected void Tint(params SceneObject[] parts)
     {
         foreach (var image in parts.SelectMany(static part => part.GetAll<Image>()))
-            image.Color = (IsRunning ? Color.White : Dimmed) with { A = image.Color.A };
+            image.Color = Light with { A = image.Color.A };
     }
 
     protected void SendAllClear() => SendAchievement(record => record.SetDataForEventAllClear(Category));

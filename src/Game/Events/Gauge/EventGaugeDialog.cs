@@ -33,6 +33,7 @@ public sealed partial class EventGaugeDialog : EventProgressDialog
         ShowLevel(Shown);
         ShowPoints(Shown, Shown.Point);
         Tint(BannerRoot, GaugeRoot, TimesRoot, Reward.Line.Object);
+        TextLV.Color = TextPoint.Color = Light;
     }
 
     void ShowLevel(EventDataGauge gauge)

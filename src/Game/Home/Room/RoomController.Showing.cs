@@ -98,8 +98,7 @@ public sealed partial class RoomController
     {
         _areObjectsClosed = !areShown;
         _mysterygiftList.ForEach(gift => gift.Active = areShown);
-        CandySet.Active = areShown;
-        CandyUI.Active = areShown;
+        ShowTray(areShown);
         if (CurrentRoomMode == RoomMode.SELF_ROOM)
             RoomEventBanner.Active = areShown && _roomEventBannerInited;
         else if (IsFriendRoom)

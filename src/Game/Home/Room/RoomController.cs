@@ -69,14 +69,14 @@ public sealed partial class RoomController : Component
             RunGreetingTimer();
     }
 
-    /// <summary>An event's room is the player's own in all but furniture and characters.</summary>
+    /// <summary>An event's room is the player's own in all but furniture, characters and sweets.</summary>
     void InitOwnRoom()
     {
         RoomOwnerID = Data.User.UserID;
         FriendRoomBanner.Hide();
         CheckMysteryGift();
-        CandyUI.Show();
         InitSweetsData();
+        ShowTray(isShown: true);
         // In the guest's room the banner would lead to the page that is open already.
         if (CurrentRoomMode == RoomMode.EVENT_ROOM)
             RoomEventBanner.Hide();

@@ -59,6 +59,9 @@ public sealed partial class RoomController
         return _trayMoving = Start(MoveTray(isOpen: !isForceClose && !_sweetsOpenning && CandySet.IsShown));
     }
 
+    /// <summary>An event's room has no tray: its guest eats only what the event's page gives it.</summary>
+    void ShowTray(bool isShown) => CandySet.Active = CandyUI.Active = isShown && CurrentRoomMode != RoomMode.EVENT_ROOM;
+
     IEnumerator<Wait> MoveTray(bool isOpen)
     {
         _sweetsOpenning = isOpen;
