@@ -71,9 +71,6 @@ public sealed class SkillUpDialog : BaseDialog
     {
         TextTicketCount.Text = $"{_plan.UseTicketAmount}";
         After.Show(_plan.Character, _plan.AfterLVRatio);
-        if (_plan.UseTicketAmount > 0)
-            ButtonYes.Enable(setColor: false);
-        else
-            ButtonYes.Disable(setColor: false);
+        ButtonYes.SetEnabled(_plan.UseTicketAmount > 0);
     }
 }
