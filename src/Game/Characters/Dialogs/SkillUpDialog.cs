@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Asks how many skill tickets to spend, and shows the skill as it is and as they would make it.</summary>
 public sealed class SkillUpDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/SkillUpDialog";
+    public const string PATH = "Screens/Character/Dialogs/SkillUpDialog";
 
     const int MostTicketsShown = 9999;
 

@@ -30,7 +30,7 @@ public sealed partial class GachaPointExchangeDialog
                 question.Close();
         };
         question.Open<ExchangeQuestion>(
-            offer is ExchangCharacterInfo ? GachaExchangeCharacterDialog.Path : GachaExchangeConfirmDialog.Path,
+            offer is ExchangCharacterInfo ? GachaExchangeCharacterDialog.PATH : GachaExchangeConfirmDialog.PATH,
             dialog => dialog.Init(offer, _gachaData.GachaPoint),
             title: "ポイント交換",
             DialogManager.DialogType.YES_NO
