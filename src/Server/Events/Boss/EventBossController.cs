@@ -51,8 +51,7 @@ public sealed class EventBossController
             throw EventController.EventIsOver();
         if (eventId != $"{weekly.Id:D4}")
             throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
-        return call.Player.StandingIn(weekly)
-            ?? throw EventController.HasNotJoined();
+        return call.Player.StandingIn(weekly) ?? throw EventController.HasNotJoined();
     }
 
     static bool TakesPart(Call call, IFriend friend) =>
