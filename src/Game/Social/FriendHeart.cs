@@ -3,6 +3,7 @@ namespace Lumo;
 /// <summary>The way of a heart to a friend, from the question to the word that it has gone.</summary>
 static class FriendHeart
 {
+    const string SentNotice = "Screens/Friend/Dialogs/HeartSentNotice";
     const string Sound = "se_heart_sent";
 
     /// <param name="onSent">
@@ -20,7 +21,7 @@ static class FriendHeart
         if (call.Failed)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friendMID);
-        yield return new HomeDialog().Tell("ハートを送りました", Celebrate);
+        yield return new HomeDialog().TellWithPicture(SentNotice, "ハートを送りました", Celebrate);
 
         void TakeReply(DBResult? result)
         {

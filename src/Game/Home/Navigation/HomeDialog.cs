@@ -67,6 +67,10 @@ public sealed class HomeDialog
             new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
         );
 
+    /// <summary>The same in a template that builds on "Dialogs/PictureNotice".</summary>
+    public Routine TellWithPicture(string path, string text, Action<BaseDialog>? onOpen = null) =>
+        Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
+
     /// <summary>Loads a package's template and opens it. Nothing opens if it can't be loaded or the scene has changed.</summary>
     public Routine OpenFromPackage<T>(string package, string asset, Action<T> fill)
         where T : BaseDialog

@@ -5,6 +5,7 @@ public sealed class SendBegDialog : BaseDialog
 {
     public const string PATH = "Screens/Friend/Dialogs/SendBegDialog";
 
+    const string SentNotice = "Screens/Friend/Dialogs/BegSentNotice";
     const string Sound = "se_beg_sent";
 
     /// <summary>By user id: when that friend can be begged again. Rows are recycled, so only this remembers it.</summary>
@@ -43,7 +44,7 @@ public sealed class SendBegDialog : BaseDialog
         if (call.Failed)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.GET_HELP, friend.MID);
-        yield return new HomeDialog().Tell("ハートをおねだりしました！", Celebrate);
+        yield return new HomeDialog().TellWithPicture(SentNotice, "ハートをおねだりしました！", Celebrate);
 
         void BeginRest(DBResult? result) =>
             _sendBegRestTimeList[friend.UserID] = Time.Date.AddSeconds(result?.GetValue("BEG_REST_SECONDS", 0) ?? 0);

@@ -127,9 +127,7 @@ public sealed class BattleSetupDialog : BaseDialog
             question.Close();
             Start(BattleMatching(type, friend));
         });
-        yield return question.Tell(friend.Name + text, static dialog =>
-            dialog.Object.Need<Label>("Content").Tags = false
-        );
+        yield return question.TellWithPicture("Screens/Versus/ChallengeNotice", friend.Name + text);
     }
 
     IEnumerator<Wait> BattleMatching(BattleMatchingType type, FriendData? friend)
