@@ -100,7 +100,7 @@ sealed class LongVisit
     void LookAndLeave()
     {
         TestGame.Pass(seconds: 3);
-        TapUntil(["ButtonCenter"], static () => DialogManager.Inst.CurrentDialogNum == 0);
+        _game.TapUntil(["ButtonCenter"], static () => DialogManager.Inst.CurrentDialogNum == 0);
         TestGame.Pass(seconds: 1);
     }
 
@@ -119,27 +119,9 @@ sealed class LongVisit
             player.Touch(frame);
             FrameLoop.Frame();
         }
-        TapUntil(["ButtonNo", "ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
-        TapUntil(["ButtonNo", "ButtonCenter"], static () => Scenes.Get<ResultDialog>() is null);
+        _game.TapUntil(["ButtonNo", "ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+        _game.TapUntil(["ButtonNo", "ButtonCenter"], static () => Scenes.Get<ResultDialog>() is null);
         _game.WaitForRoom();
         _game.WaitFor("ButtonCloseRanking").Tap();
     }
-
-    void TapUntil(string[] buttons, Func<bool> isThere) =>
-        FrameLoop.FramesUntil(
-            () =>
-            {
-                foreach (var button in buttons)
-                {
-                    if (
-                        !isThere()
-                        && TestGame.Find(button) is { } shown
-                        && ShownObject.PointToTouch(shown) is { } point
-                    )
-                        ShownObject.Touch(point);
-                }
-                return isThere();
-            },
-            _game.Describe
-        );
 }

@@ -26,6 +26,9 @@ public sealed class FreshStart : INotifyTestLifecycle
 
     static readonly List<string> Errors = [];
 
+    /// <summary>Raised after each test, also after one whose class couldn't be made.</summary>
+    public static event Action? TestFinished;
+
     /// <summary>The clock of game, server and platform. It moves with the frames; its time zone is UTC.</summary>
     public static FakeTimeProvider Clock { get; private set; } = null!;
 
@@ -82,7 +85,11 @@ public sealed class FreshStart : INotifyTestLifecycle
 
     public void OnTestStarting(IXunitTest test) => Begin();
 
-    public void OnTestFinished(IXunitTest test) => EndRuntime();
+    public void OnTestFinished(IXunitTest test)
+    {
+        TestFinished?.Invoke();
+        EndRuntime();
+    }
 
     /// <summary>Finds a class of the engine by its name, since most of the kept ones are not public.</summary>
     static Type EngineClass(string name) => typeof(Runtime).Assembly.GetType($"Engine.{name}", throwOnError: true)!;

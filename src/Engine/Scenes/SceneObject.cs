@@ -257,6 +257,13 @@ public sealed class SceneObject : IMortal
         Scenes.Bury(this);
     }
 
+    /// <summary>Ends everything below the object.</summary>
+    public void DestroyChildren()
+    {
+        foreach (var child in _children.ToArray())
+            child.Destroy();
+    }
+
     internal Component AddUncreated(Component component)
     {
         component.Object = this;

@@ -25,6 +25,9 @@ public sealed class GameWindow : IDisposable
     {
         if (!XServer.CanOpenWindows)
             throw new InvalidOperationException("There is no display on which a window could open.");
+        // A second window would hook into the events of the first one's connection again, and the hook would call itself.
+        if (Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(360, 640, title);

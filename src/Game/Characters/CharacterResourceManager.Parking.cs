@@ -86,8 +86,7 @@ public sealed partial class CharacterResourceManager
         foreach (var resource in _characterResourceList.Values)
             resource.Object.OrNone()?.Destroy();
         _characterResourceList.Clear();
-        foreach (var model in CommonResourceRoot.Children)
-            model.Destroy();
+        CommonResourceRoot.DestroyChildren();
         _baseAnimatorList.Clear();
         (Is2DResourceLoaded, IsMainSubResourceLoaded, IsBaseAnimatorsLoaded) = (false, false, false);
     }

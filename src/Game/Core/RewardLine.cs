@@ -8,6 +8,9 @@ public sealed class RewardLine : Component
     /// <summary>Its text has to be centred, and must not wrap.</summary>
     public Label Amount { get; set; } = null!;
 
+    /// <summary>If the icon has one, a character or a piece of furniture shows itself instead of its kind.</summary>
+    public PrizePicture? Picture { get; set; }
+
     /// <summary>Puts an icon and a text of any kind side by side, around x = 0. Each keeps its height.</summary>
     public static void Center(Image icon, Label text)
     {
@@ -16,8 +19,11 @@ public sealed class RewardLine : Component
         text.Place.LocalPosition = text.Place.LocalPosition with { X = iconWidth / 2 };
     }
 
-    public void Show(int objectType, int objectID, int amount) =>
+    public void Show(int objectType, int objectID, int amount)
+    {
         Show(ResourceManager.Inst.GetIcon(objectType, objectID, ResourceManager.Size.L), $" × {amount}");
+        Picture?.Show(objectType, objectID);
+    }
 
     /// <summary>Without a sprite the text stands alone.</summary>
     public void Show(Sprite? icon, string amount)

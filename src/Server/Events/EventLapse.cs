@@ -5,7 +5,8 @@ sealed class EventLapse : ICatchUp
 {
     public void CatchUp(Call call)
     {
-        if (call.Player.StandingIn(WeeklyEvent.At(call.Now)) is null)
+        var standing = call.Player.StandingIn(WeeklyEvent.At(call.Now));
+        if (standing is not { IsCompleted: false } || standing.Id != call.Player.JoinedEvent)
             call.Player.JoinedEvent = 0;
     }
 }

@@ -16,7 +16,7 @@ public sealed class EventRun(Call call, EventStanding standing)
     public Reward RewardOf(EventPrize prize)
     {
         var thing = prize.In(Turn);
-        return IsOfUse(thing) ? thing : call.Master.Events.Consolation;
+        return call.Player.HasUseFor(thing, call.Master, Waiting(thing)) ? thing : call.Master.Events.Consolation;
     }
 
     /// <summary>Puts a prize into the present box, and tells what it was.</summary>
@@ -29,15 +29,6 @@ public sealed class EventRun(Call call, EventStanding standing)
 
     /// <summary>The player has done everything, and leaves the event.</summary>
     public void Finish() => (standing.IsCompleted, call.Player.JoinedEvent) = (true, 0);
-
-    bool IsOfUse(Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Furniture => !call.Player.Furniture.Contains(thing.Id) && Waiting(thing) == 0,
-            ObjectType.Character when call.Player.Find(thing.Id) is { } owned => owned.MissingSkillExp(call.Master)
-                > Waiting(thing) * PlayerRecord.SkillExpOfDuplicate,
-            _ => true,
-        };
 
     int Waiting(Reward thing) =>
         call

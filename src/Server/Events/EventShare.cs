@@ -14,7 +14,7 @@ sealed class EventShare(IEnumerable<IEventRules> kinds) : IHomeShare, IPlayShare
     {
         if (RunOf(call, play) is not { } run || kinds.Of(run.Event) is not { } rules)
             return;
-        play.IsInEvent = true;
+        play.IsInEvent = run.Event == WeeklyEvent.At(call.Now);
         var block = new Reply { ["EVENT_ID"] = run.Event.Id, ["EVENT_TYPE"] = (int)run.Event.Kind };
         rules.AddToStart(run, play, block);
         call.Reply["EVENT"] = block;
@@ -39,12 +39,15 @@ sealed class EventShare(IEnumerable<IEventRules> kinds) : IHomeShare, IPlayShare
         (call.Reply["IN_EVENT"], call.Reply["EVENT_MISSION_RESULT"]) = (1, result);
     }
 
-    /// <summary>
-    /// A fight belongs to the event that was joined last, even if its page has stayed open beyond the week's end.
-    /// </summary>
+    /// <summary>A fight belongs to the event of its page, even if that has stayed open beyond the week's end.</summary>
     static EventRun? RunOf(Call call, OpenPlay play)
     {
-        var isOfEvent = play.Mode == PlayMode.Boss || play.Mode == PlayMode.Normal && call.Player.JoinedEvent != 0;
-        return isOfEvent && call.Player.Events is [.., var standing] ? new(call, standing) : null;
+        var standing = play.Mode switch
+        {
+            PlayMode.Boss => call.Player.StandingIn(new(call.Player.EventWeekShown)),
+            PlayMode.Normal when call.Player.JoinedEvent != 0 => call.Player.StandingIn(WeeklyEvent.At(call.Now)),
+            _ => null,
+        };
+        return standing is null ? null : new(call, standing);
     }
 }

@@ -2,7 +2,10 @@ namespace Server.Features;
 
 public sealed partial class PlayerRecord
 {
-    /// <summary>The standing in the last event that the player has joined; the next one replaces it.</summary>
+    /// <summary>
+    /// The standing in the event that the player has joined last. Before it stands the latest of the others, so that a
+    /// clock that goes back across a Monday neither wipes a week's progress nor brings its prizes again.
+    /// </summary>
     public List<EventStanding> Events { get; set; } = [];
 
     /// <summary>
@@ -21,6 +24,11 @@ public sealed partial class PlayerRecord
     public void Join(WeeklyEvent weekly, EventStanding standing)
     {
         (standing.Id, standing.Week) = (weekly.Id, weekly.Week);
-        (Events, JoinedEvent, EventWeekShown) = ([standing], weekly.Id, weekly.Week);
+        Events =
+        [
+            .. Events.Where(other => other.Week != weekly.Week).OrderBy(other => other.Week).TakeLast(1),
+            standing,
+        ];
+        (JoinedEvent, EventWeekShown) = (weekly.Id, weekly.Week);
     }
 }

@@ -10,7 +10,7 @@ public static partial class GachaController
         call.Reply["GACHA_POINT"] = call.Player.GachaPoints;
         call.Reply["EXCHANGE_LIST"] = call
             .Master.ExchangeOffers.Values.Where(offer =>
-                offer.Thing.Type != ObjectType.Character || IsOfUse(call, offer.Thing)
+                offer.Thing.Type != ObjectType.Character || call.Player.HasUseFor(offer.Thing, call.Master)
             )
             .Select(offer => Describe(call, offer))
             .ToArray();
@@ -19,7 +19,10 @@ public static partial class GachaController
     public static void PointExchange(Call call, int exchangeId)
     {
         var player = call.Player;
-        if (!call.Master.ExchangeOffers.TryGetValue(exchangeId, out var offer) || !IsOfUse(call, offer.Thing))
+        if (
+            !call.Master.ExchangeOffers.TryGetValue(exchangeId, out var offer)
+            || !call.Player.HasUseFor(offer.Thing, call.Master)
+        )
             throw new CommandFailure(SeasonOut, "これはもう交換できません");
         if (player.GachaPoints < offer.Points)
             throw new CommandFailure(TooFewPoints, "ポイントが不足しています");
@@ -34,14 +37,6 @@ public static partial class GachaController
         };
         call.Reply[key] = received;
     }
-
-    static bool IsOfUse(Call call, Reward thing) =>
-        thing.Type switch
-        {
-            ObjectType.Character => call.Player.UsefulCopiesOf(thing.Id, call.Master) > 0,
-            ObjectType.Furniture => !call.Player.Furniture.Contains(thing.Id),
-            _ => true,
-        };
 
     static Reply Describe(Call call, ExchangeOffer offer)
     {

@@ -1,8 +1,8 @@
 namespace Server.Features;
 
 /// <summary>
-/// Keeps a place free for a new bond by forgetting the least of those with real players: first with players who have
-/// left the friend list, and of these the least intimate.
+/// Keeps a place free for a new bond by forgetting an old one with a real player. Bonds with players who have left the
+/// friend list go first, and among them the least intimate.
 /// </summary>
 sealed class OldBonds : ICatchUp
 {

@@ -42,6 +42,16 @@ public sealed class WindowTests : EngineTest
     }
 
     [Fact]
+    public void A_second_window_is_refused_while_the_first_is_open()
+    {
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using var window = new GameWindow("test");
+        Assert.Throws<InvalidOperationException>(static () => new GameWindow("second"));
+        window.Frame();
+    }
+
+    [Fact]
     public void A_request_that_the_desktop_refuses_does_not_end_the_program()
     {
         const nint Gone = 12345;

@@ -65,9 +65,7 @@ public sealed class CharacterListTests : IDisposable
         Assert.Equal(Data.GetCharacterData(leader)!.Name, _game.TextOf("TextMainName"));
         Assert.Equal(Data.GetCharacterData(companion)!.PassiveSkillDetail, _game.TextOf("TextSubDetail"));
         Assert.Equal((leader, companion), (Posing("MainCharacter"), Posing("SubCharacter")));
-        DorvKpiCollectApi.CreateApi().FlushEventData();
-        Frames(2);
-        var record = JsonNode.Parse(PlatformTest.ReadLog("analytics.log")[^1].Split(' ', 2)[1])!["L_CHAR"]!.AsArray();
+        var record = JsonNode.Parse(PlatformTest.ReadAnalytics()[^1].Split(' ', 2)[1])!["L_CHAR"]!.AsArray();
         Assert.Equal(reported, string.Join(", ", record.Select(static c => $"{c!["L_CID"]} {c["L_STAT"]}")));
 
         _game.WaitFor("ButtonLeft").Tap();

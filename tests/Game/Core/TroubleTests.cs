@@ -57,12 +57,7 @@ public sealed class TroubleTests : IDisposable
     [InlineData("Title/getMasterData")]
     public void A_refused_command_brings_the_start_button_back(string command)
     {
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = command,
-            Refusal = new(206, "だめです"),
-            Times = 1,
-        };
+        _game.RefuseOnce(command);
         _game.WaitFor(Start).Tap();
         _game.WaitForText("だめです");
         _game.WaitFor("ButtonClose").Tap();
@@ -96,12 +91,7 @@ public sealed class TroubleTests : IDisposable
     [InlineData("Home/index", 203)]
     public void What_the_server_no_longer_accepts_begins_anew_at_the_title(string command, int code)
     {
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = command,
-            Refusal = new(code, "はじめから"),
-            Times = 1,
-        };
+        _game.RefuseOnce(command, code, "はじめから");
         _game.WaitFor(Start).Tap();
         _game.WaitForText("はじめから");
         _game.Visited.Clear();
@@ -115,12 +105,7 @@ public sealed class TroubleTests : IDisposable
     public void The_way_to_the_title_is_open_when_a_screen_has_faded_out_behind_the_error()
     {
         _game.GoHome();
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = "Home/index",
-            Refusal = new(10001, "はじめから"),
-            Times = 1,
-        };
+        _game.RefuseOnce("Home/index", 10001, "はじめから");
         NetManager.Inst.Home.GetUserData();
         _game.WaitForText("はじめから");
         SceneChanger.Inst.FadeOut(0.5f);

@@ -37,8 +37,7 @@ static class BossPlays
         if (isWon)
         {
             week.Game.WaitFor("BoxRoot");
-            week.Game.WaitFor("ButtonCenter").Tap();
-            FramesUntil(static () => Scenes.Get<EventBossGetRewardDialog>() is null, week.Game.Describe);
+            week.Game.CloseDialog<EventBossGetRewardDialog>();
         }
         return isWon;
     }

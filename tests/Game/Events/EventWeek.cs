@@ -25,13 +25,13 @@ sealed class EventWeek : IDisposable
             Characters = new PlaySetup().Player.Characters,
             Event = standing,
         };
-        Task.Run(() => Game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
+        Game.Prepare(player);
         Game.GoHome();
     }
 
     public TestGame Game { get; }
 
-    public EventStanding Standing => Game.Stored.Events.Single();
+    public EventStanding Standing => Game.Stored.Events[^1];
 
     public (ObjectType Type, int Id, int Amount)[] Prizes =>
         [
@@ -69,19 +69,13 @@ sealed class EventWeek : IDisposable
     {
         Game.WaitFor("ButtonCenter").Tap();
         LoopTests.Play(Game, new ChainBuilder(Strength.Usual, seed: ++_plays), atGo);
-        var said = ReadResult();
-        Game.WaitFor("DialogRoot1/ButtonNo").Tap();
-        Game.WaitForRoom();
-        Game.WaitFor("ButtonCloseRanking").Tap();
-        LoopTests.AssertInRoom(Game);
+        List<string> said = [];
+        LoopTests.ReturnToRoom(Game, () => NoteWords(said));
         Assert.Equal(Lumo.RoomController.RoomMode.SELF_ROOM, Lumo.RoomController.Inst!.CurrentRoomMode);
         return said;
     }
 
     public void Dispose() => Game.Dispose();
-
-    static bool CanTouch(string path) =>
-        TestGame.Find(path) is { } thing && ShownObject.PointToTouch(thing) is not null;
 
     static string WordsOf(BaseDialog dialog)
     {
@@ -90,19 +84,10 @@ sealed class EventWeek : IDisposable
         return $"{dialog.GetType().Name}: {words.ReplaceLineEndings(" ")}";
     }
 
-    List<string> ReadResult()
+    static void NoteWords(List<string> said)
     {
-        List<string> said = [];
-        string[] ways = ["ButtonCenter", "DialogRoot2/ButtonNo", "DialogRoot1/ButtonNo"];
-        while (true)
-        {
-            FramesUntil(() => ways.Any(CanTouch), Game.Describe);
-            if (CanTouch(ways[^1]))
-                return said;
-            var dialog = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>().Last();
-            if (dialog is EventPageDialog or EventNewsDialog || dialog.GetType() == typeof(BaseDialog))
-                said.Add(WordsOf(dialog));
-            Game.WaitFor(ways.First(CanTouch)).Tap();
-        }
+        var dialog = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>().Last();
+        if (dialog is EventPageDialog or EventNewsDialog || dialog.GetType() == typeof(BaseDialog))
+            said.Add(WordsOf(dialog));
     }
 }

@@ -220,7 +220,7 @@ public sealed class DrawTests
     static void PutAtStep(TestGame game, int step)
     {
         var learner = new Server.Features.PreparedPlayer { Name = "はじめ", TutorialStep = step };
-        Task.Run(() => game.Server!.PreparePlayer(learner, KnownWorld.Guest)).Wait();
+        game.Prepare(learner);
         Data.User.TutorialStep = step;
     }
 

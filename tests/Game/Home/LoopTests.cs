@@ -98,31 +98,39 @@ public sealed class LoopTests
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         atGo?.Invoke();
         new TestPlay(game).Finish(new Thrifty(player ?? new RandomTapper(tapsPerSecond: 2, seed: 1)));
-        TapUntil(game, ["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+        game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+    }
+
+    /// <summary>From the result back into the room, closing whatever the result celebrates.</summary>
+    /// <param name="beforeClosing">Called while each of those dialogs is in front.</param>
+    internal static void ReturnToRoom(TestGame game, Action beforeClosing)
+    {
+        string[] closers = ["DialogRoot2/ButtonNo", "ButtonCenter"];
+        var home = Scenes.Get<ResultDialog>()!.Object.Need("ButtonNo");
+        while (true)
+        {
+            FramesUntil(
+                () => ShownObject.PointToTouch(home) is not null || closers.Any(TestGame.CanTouch),
+                game.Describe
+            );
+            if (closers.FirstOrDefault(TestGame.CanTouch) is not { } closer)
+                break;
+            beforeClosing();
+            game.WaitFor(closer).Tap();
+        }
+        game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        game.WaitForRoom();
+        game.WaitFor("ButtonCloseRanking").Tap();
+        AssertInRoom(game);
     }
 
     /// <summary>Closes whatever the result celebrates, and answers it.</summary>
     internal static void LeaveResult(TestGame game, string answer)
     {
         var button = Scenes.Get<ResultDialog>()!.Object.Need(answer);
-        TapUntil(game, ["DialogRoot2/ButtonNo", "ButtonCenter"], () => ShownObject.PointToTouch(button) is not null);
+        game.TapUntil(["DialogRoot2/ButtonNo", "ButtonCenter"], () => ShownObject.PointToTouch(button) is not null);
         game.WaitFor($"DialogRoot1/{answer}").Tap();
     }
-
-    /// <summary>Taps buttons whenever they can be reached, as an impatient player does.</summary>
-    static void TapUntil(TestGame game, string[] buttons, Func<bool> isThere) =>
-        FramesUntil(
-            () =>
-            {
-                foreach (var button in buttons)
-                {
-                    if (TestGame.Find(button) is { } shown && ShownObject.PointToTouch(shown) is { } point)
-                        ShownObject.Touch(point);
-                }
-                return isThere();
-            },
-            game.Describe
-        );
 
     internal static void AssertInRoom(TestGame game)
     {

@@ -100,7 +100,7 @@ public sealed class BingoTests : SocialTest
             Presents = [Thing(ObjectType.Opal)],
             ClearedBingoCells = cleared,
         };
-        Task.Run(() => Game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
+        Game.Prepare(player);
         Game.GoHome();
     }
 
@@ -119,9 +119,7 @@ public sealed class BingoTests : SocialTest
         Assert.NotEqual(0, Bingo.CurrentClearBingo);
         while (Card is { Alive: true })
         {
-            FramesUntil(static () =>
-                TestGame.Find("ButtonCenter") is { } back && ShownObject.PointToTouch(back) is not null
-            );
+            FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));
             if (Scenes.Get<BingoBonusDialog>() is { } bonus)
                 _lines.Add(bonus.BingoClearNum.Text);
             TapCenter();

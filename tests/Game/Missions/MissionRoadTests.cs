@@ -66,23 +66,7 @@ public sealed class MissionRoadTests
         FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
         game.WaitFor("ButtonCenter").Tap();
         LoopTests.Play(game, new ChainBuilder(Strength.Usual, seed));
-        var home = Scenes.Get<ResultDialog>()!.Object.Need("ButtonNo");
-        while (true)
-        {
-            string[] buttons = ["DialogRoot2/ButtonNo", "ButtonCenter"];
-            FramesUntil(() => ShownObject.PointToTouch(home) is not null || buttons.Any(IsReachable), game.Describe);
-            if (buttons.FirstOrDefault(IsReachable) is not { } button)
-                break;
-            NoteCelebration();
-            game.WaitFor(button).Tap();
-        }
-        game.WaitFor("DialogRoot1/ButtonNo").Tap();
-        game.WaitForRoom();
-        game.WaitFor("ButtonCloseRanking").Tap();
-        LoopTests.AssertInRoom(game);
-
-        static bool IsReachable(string button) =>
-            TestGame.Find(button) is { } shown && ShownObject.PointToTouch(shown) is not null;
+        LoopTests.ReturnToRoom(game, NoteCelebration);
     }
 
     void NoteCelebration()

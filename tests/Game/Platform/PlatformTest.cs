@@ -42,6 +42,14 @@ public abstract class PlatformTest : IDisposable
         FramesUntil(static () => !NetManager.Inst.IsLoading);
     }
 
+    /// <summary>The analytics records so far, also those that were still waiting to be written.</summary>
+    internal static string[] ReadAnalytics()
+    {
+        DorvKpiCollectApi.CreateApi().FlushEventData();
+        Frames(5);
+        return ReadLog("analytics.log");
+    }
+
     /// <summary>The lines that the platform has written into one of the player's files.</summary>
     internal static string[] ReadLog(string name)
     {

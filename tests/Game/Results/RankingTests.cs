@@ -195,12 +195,7 @@ public sealed class RankingTests : IDisposable
 
     void Refuse(string command, Action send)
     {
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = command,
-            Times = 1,
-            Refusal = new CommandFailure(206, "だめです"),
-        };
+        _game.RefuseOnce(command);
         send();
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
     }

@@ -145,12 +145,7 @@ public sealed class ResultTests : IDisposable
         foreach (var (button, question, command) in news)
         {
             Tell(button, question, "ButtonNo");
-            _game.Server!.Trouble = new Trouble
-            {
-                Command = command,
-                Times = 1,
-                Refusal = new CommandFailure(206, "だめです"),
-            };
+            _game.RefuseOnce(command);
             Tell(button, question, "ButtonYes");
             _game.WaitFor("PanelDialog/ButtonClose").Tap();
             Tell(button, question, "ButtonYes");

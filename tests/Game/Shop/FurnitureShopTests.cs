@@ -124,9 +124,7 @@ public sealed class FurnitureShopTests : RoomTest
 
         Buy();
 
-        DorvKpiCollectApi.CreateApi().FlushEventData();
-        Frames(2);
-        var records = PlatformTest.ReadLog("analytics.log").Where(static record => record.Contains("\"BUY_ITEM\""));
+        var records = PlatformTest.ReadAnalytics().Where(static record => record.Contains("\"BUY_ITEM\""));
         Assert.Contains("Cake Wall", Assert.Single(records));
     }
 

@@ -33,7 +33,7 @@ public abstract class SocialTest : RoomTest
             Presents = presents,
             ClearedBingoCells = [.. Enumerable.Range(1, 9)],
         };
-        Task.Run(() => Game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
+        Game.Prepare(player);
         Game.GoHome();
     }
 
@@ -102,11 +102,9 @@ public abstract class SocialTest : RoomTest
     /// <summary>Some members of the analytics records that have a text in them.</summary>
     protected static string[] Analytics(string text, params string[] members)
     {
-        DorvKpiCollectApi.CreateApi().FlushEventData();
-        Frames(5);
         return
         [
-            .. from line in PlatformTest.ReadLog("analytics.log")
+            .. from line in PlatformTest.ReadAnalytics()
             where line.Contains(text)
             let record = JsonNode.Parse(line.Split(' ', 2)[1])!
             select string.Join(' ', members.Select(member => record[member]).OfType<object>()),

@@ -22,7 +22,7 @@ sealed class ScreenPictures : IDisposable
 
     ScreenPictures(string folder)
     {
-        _folder = folder;
+        _folder = Directory.CreateDirectory(folder).FullName;
         if (VirtualScreen.IsNeeded)
             VirtualScreen.Start();
         _window = new GameWindow("tests");

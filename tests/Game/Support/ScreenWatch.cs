@@ -36,8 +36,6 @@ sealed class ScreenWatch : IDisposable
     {
         if (Current != this)
             return;
-        Current = null;
-        using var pictures = _pictures;
         try
         {
             // What the last step has opened may still be invisible.
@@ -46,8 +44,18 @@ sealed class ScreenWatch : IDisposable
         }
         finally
         {
-            FrameEnded -= LookNowAndThen;
+            End();
         }
+    }
+
+    /// <summary>Stops watching, without a last look.</summary>
+    public void End()
+    {
+        if (Current != this)
+            return;
+        Current = null;
+        FrameEnded -= LookNowAndThen;
+        _pictures?.Dispose();
     }
 
     void LookNowAndThen()

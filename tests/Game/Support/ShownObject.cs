@@ -51,7 +51,7 @@ public sealed class ShownObject(TestGame game, string path)
     bool IsSteady(ref Vector2? point)
     {
         var last = point;
-        point = TestGame.Find(path) is { } thing ? PointToTouch(thing) : null;
+        point = TestGame.PointOf(path);
         return point is { } now && last is { } before && Vector2.Distance(now, before) < 1;
     }
 }

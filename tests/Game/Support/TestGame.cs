@@ -22,7 +22,12 @@ public sealed class TestGame : IDisposable
     Socket? _portKeeper;
     ScreenWatch? _watch;
 
-    TestGame(TimeProvider worldClock) => _worldClock = worldClock;
+    TestGame(TimeProvider worldClock)
+    {
+        _worldClock = worldClock;
+        // A test class whose constructor throws is never disposed of; its server and window must not outlive it.
+        FreshStart.TestFinished += Release;
+    }
 
     /// <summary>The folder that holds everything of this game.</summary>
     public string World { get; } = Directory.CreateTempSubdirectory("munyora-").FullName;
@@ -119,13 +124,19 @@ public sealed class TestGame : IDisposable
 
     public void Dispose()
     {
-        _watch?.Dispose();
-        Close();
-        if (Server is { } server)
-            Task.Run(async () => await server.DisposeAsync()).Wait();
-        _portKeeper?.Dispose();
-        Directory.Delete(World, recursive: true);
+        try
+        {
+            _watch?.Dispose();
+        }
+        finally
+        {
+            Release();
+        }
     }
+
+    /// <summary>Makes the guest into another player. The game learns of it when it next goes home.</summary>
+    public void Prepare(global::Server.Features.PreparedPlayer player) =>
+        Task.Run(() => Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
 
     /// <summary>From the launch logo to the start button, as somebody new who wants no account.</summary>
     public void SignInAsGuest()
@@ -189,7 +200,6 @@ public sealed class TestGame : IDisposable
             ?? PointOf("ButtonCloseBanner")
             ?? (HasPopup() ? PointOf("ButtonCenter") : null);
 
-        static Vector2? PointOf(string path) => Find(path) is { } thing ? ShownObject.PointToTouch(thing) : null;
         static bool HasPopup() => HomeManager.Inst?.FooterController.ButtonCenter.GetCurrentStackSize() > 1;
     }
 
@@ -272,6 +282,11 @@ public sealed class TestGame : IDisposable
     internal static SceneObject? Find(string path) =>
         Scenes.ListShown().FindLast(thing => IsAt(thing, path.Split('/')));
 
+    /// <summary>Where a finger would meet the thing under such a path now, or none.</summary>
+    internal static Vector2? PointOf(string path) => Find(path) is { } thing ? ShownObject.PointToTouch(thing) : null;
+
+    internal static bool CanTouch(string path) => PointOf(path) is not null;
+
     /// <summary>Whether a thing has the last name, and the others come in their order above it.</summary>
     static bool IsAt(SceneObject thing, ReadOnlySpan<string> names)
     {
@@ -310,6 +325,17 @@ public sealed class TestGame : IDisposable
     }
 
     public void Close() => FreshStart.EndRuntime();
+
+    void Release()
+    {
+        FreshStart.TestFinished -= Release;
+        _watch?.End();
+        Close();
+        if (Server is { } server)
+            Task.Run(async () => await server.DisposeAsync()).Wait();
+        _portKeeper?.Dispose();
+        Directory.Delete(World, recursive: true);
+    }
 
     void Encipher()
     {

@@ -18,6 +18,7 @@ public sealed class BattleTroubleTests : IDisposable
     static readonly Dictionary<string, (Action<TestBattle> Happen, string Message, int Seconds)> Troubles = new()
     {
         ["the challenger withdraws"] = (b => AcceptAnd(b, "cancelFriendNominee"), CalledOff, 3),
+        ["the challenger withdraws and asks anew"] = (AcceptAndBeAskedAnew, CalledOff, 3),
         ["the challenger is killed"] = (b => AcceptAnd(b, command: null), CalledOff, 17),
         ["the challenger starts and is killed"] = (b => AcceptAnd(b, "startFriendNomineeMatching"), NobodyFound, 20),
         ["the friend accepts and is killed"] = (ChallengeAndBeAccepted, NobodyFound, 20),
@@ -27,7 +28,6 @@ public sealed class BattleTroubleTests : IDisposable
         ["the socket can't be opened"] = (b => MeetAnd(b, CutAllLines), Disconnected, 75),
         ["the rival is killed"] = (b => PlayAnd(b, () => b.Second.Line!.Close()), Disconnected, 16),
         ["the rival is silent"] = (b => PlayAnd(b, () => b.Second.State = null), Disconnected, 16),
-        ["the rival gives up and is killed"] = (b => PlayAnd(b, () => GiveUpAndVanish(b)), Disconnected, 16),
         ["the window is minimised"] = (b => PlayAnd(b, Minimise), Disconnected, 1),
         ["the socket drops for good"] = (b => PlayAnd(b, () => DropForGood(b)), Disconnected, 3),
         ["the server is killed"] = (b => PlayAnd(b, b.Game.StopServer), Disconnected, 3),
@@ -105,6 +105,17 @@ public sealed class BattleTroubleTests : IDisposable
     }
 
     [Fact]
+    public void A_rival_who_gives_up_and_is_killed_has_lost()
+    {
+        _battle.OpenSetup();
+        _battle.StartAgainstSecond();
+        _battle.Second.State = new(IsGiveUp: true);
+        _battle.Second.Say("sync");
+        _battle.Second.Line!.Close();
+        Assert.Equal(("Win", 1), (_battle.WaitForVerdict(), Game.Stored.Battles.Wins));
+    }
+
+    [Fact]
     public void A_refused_report_and_a_minimised_window_leave_the_verdict_as_it_is()
     {
         _battle.OpenSetup();
@@ -130,6 +141,12 @@ public sealed class BattleTroubleTests : IDisposable
         TestGame.Pass(1);
         if (command is not null)
             battle.Second.Do(client => client.Nominate(command, to: KnownWorld.Guest));
+    }
+
+    static void AcceptAndBeAskedAnew(TestBattle battle)
+    {
+        AcceptAnd(battle, "cancelFriendNominee");
+        battle.Second.Challenge();
     }
 
     static void ChallengeAndBeAccepted(TestBattle battle)
@@ -187,13 +204,6 @@ public sealed class BattleTroubleTests : IDisposable
     {
         battle.Second.State = new(IsGiveUp: true);
         battle.Second.Say("gameover");
-    }
-
-    static void GiveUpAndVanish(TestBattle battle)
-    {
-        battle.Second.State = new(IsGiveUp: true);
-        battle.Second.Say("sync");
-        battle.Second.Line!.Close();
     }
 
     void WinNextBattle()

@@ -53,6 +53,9 @@ public sealed class BossTests
         world.Now = Monday.AddDays(7);
         var start = await player.StartPlay(Fight);
         Assert.Equal(40, start.Int("EVENT.EVENT_BOSS.HP"));
+        // Not even for the new week's event, if the player joins that before the report.
+        await player.Send("Event/index");
+        await player.Send("Event/startEvent");
         var end = await player.EndPlay(start, $"{Fight}&EVENT_BOSS_DAMAGE=40");
         Assert.Equal((0, false), (end.Code, end.Has(Result)));
     }

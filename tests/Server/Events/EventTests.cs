@@ -128,6 +128,27 @@ public class EventTests
     }
 
     [Fact]
+    public async Task A_clock_that_goes_back_across_a_Monday_finds_both_weeks_as_they_were_left()
+    {
+        await using var world = await WorldIn(2);
+        using var player = await Enter(world, record => record.Join(WeeklyEvent.At(world.Now), new() { Level = 1 }));
+        await Play(player);
+        foreach (var days in new[] { 7, -7, 7, -7 })
+        {
+            world.Now = world.Now.AddDays(days);
+            await player.Send("Event/index");
+            await player.Send("Event/startEvent");
+        }
+
+        var end = await Play(player, "EVENT_PIECE_ID_CSV=8002&EVENT_PIECE_COUNT_CSV=8");
+        Assert.Equal(
+            (2, 10),
+            (end.Int("EVENT_MISSION_RESULT.CURRENT_LV"), end.Int("EVENT_MISSION_RESULT.CURRENT_POINT"))
+        );
+        Assert.Equal("Coin 1000", await Prizes(world));
+    }
+
+    [Fact]
     public async Task Every_week_has_its_event_and_a_banner_for_it()
     {
         await using var world = await WorldIn(0);

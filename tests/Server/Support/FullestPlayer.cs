@@ -200,7 +200,11 @@ static class FullestPlayer
             ToSend = 999,
             FromFriends = 999,
         };
-        (player.Events, player.JoinedEvent, player.EventWeekShown) = ([standing], standing.Id, Week);
+        (player.Events, player.JoinedEvent, player.EventWeekShown) = (
+            [standing with { Week = Week - 1 }, standing],
+            standing.Id,
+            Week
+        );
         player.Battles = new()
         {
             Wins = 99_999,

@@ -144,6 +144,38 @@ public sealed class RelayTests : IAsyncLifetime
         );
     }
 
+    [Fact]
+    public async Task Neither_a_later_word_nor_leaving_takes_a_giving_up_back()
+    {
+        await _annClient.StartPlay("PLAY_MODE=3");
+        await _ben.Send("sync", new(IsGiveUp: true));
+        await _ben.Send("gameover", new(IsGiveUp: false));
+        await _ben.ExpectNothing();
+        await _benClient.Send("MultiPlay/cancel");
+        await _ann.Send("gameover");
+        foreach (var command in (string[])["sync", "sync", "gameover"])
+            Assert.True((await _ann.Expect(command)).IsGiveUp);
+        await _annClient.EndBattle(isWin: true);
+        Assert.Equal((1, 1), await WinsAndPrizes("ann"));
+    }
+
+    [Fact]
+    public async Task Talking_on_keeps_no_decided_battle_open()
+    {
+        await _ben.Send("sync", new(IsGiveUp: true));
+        await _ann.Expect("sync");
+        await _ann.Send("gameover");
+        await _ann.Expect("gameover");
+        await _ann.Expect("end");
+        for (var seconds = 0; seconds < 60; seconds += 10)
+        {
+            await _ann.ExpectNothing();
+            await _ben.ExpectNothing();
+            _world.Pass(TimeSpan.FromSeconds(10));
+        }
+        Assert.Null(await _ann.Receive());
+    }
+
     async Task<(int, int)> WinsAndPrizes(string mid)
     {
         var player = (await _world.Server.ReadPlayer(mid))!;

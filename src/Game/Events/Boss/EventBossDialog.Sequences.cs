@@ -11,7 +11,7 @@ public sealed partial class EventBossDialog
     const float LockDelay = 1.5f;
     const float SceneFadeTime = 0.5f;
 
-    /// <summary>No touch reaches anything meanwhile.</summary>
+    /// <summary>A sequence is running, during which the screen takes no touch.</summary>
     bool _animating;
 
     public override IEnumerator<Wait> SetDataFromPuzzleEndData(PuzzleEndData endData)
@@ -38,7 +38,7 @@ public sealed partial class EventBossDialog
     /// <summary>Unlocks the gate, opens it, and starts the fight, which takes the keys.</summary>
     public IEnumerator<Wait> AnimateGateOpen()
     {
-        yield return Start(Unattended(LockManager.AnimateUnlocking(), GateManager.AnimateGateOpen()));
+        yield return Start(WithoutTouches(LockManager.AnimateUnlocking(), GateManager.AnimateGateOpen()));
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.BOSS;
         HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param: null, SceneFadeTime, isStopBGM: true);
     }
@@ -63,7 +63,7 @@ public sealed partial class EventBossDialog
             Boss.CalculateGetItemAmount(after.ItemAmounts),
             after.SendItemAmount - Boss.SendItemAmount
         );
-        yield return Start(Unattended(Rest(GainsDelay)));
+        yield return Start(WithoutTouches(Rest(GainsDelay)));
         yield return Start(
             OpenOver<EventBossGetItemDialog>(
                 EventBossGetItemDialog.PATH,
@@ -77,7 +77,7 @@ public sealed partial class EventBossDialog
     {
         Show(current);
         yield return Wait.Seconds(GloatTime);
-        yield return Start(Unattended(AnimateGateClose()));
+        yield return Start(WithoutTouches(AnimateGateClose()));
     }
 
     IEnumerator<Wait> OnSuccessBossBattle(EventData previous, EventData current)
@@ -85,7 +85,7 @@ public sealed partial class EventBossDialog
         var beaten = (EventDataBoss)previous.DataByType!;
         beaten.BossStatus.HP = 0;
         Show(previous);
-        yield return Start(Unattended(Character.Performance(beaten), AnimateGateClose()));
+        yield return Start(WithoutTouches(Character.Performance(beaten), AnimateGateClose()));
         SendAchievement(record => record.SetDataForEventBoss(beaten));
         if (beaten.Mode == EventMode.AfterExtraBossSuccess)
             SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
@@ -106,7 +106,7 @@ public sealed partial class EventBossDialog
     }
 
     /// <summary>Runs steps one after the other while the screen takes no touch.</summary>
-    IEnumerator<Wait> Unattended(params IEnumerator<Wait>[] steps)
+    IEnumerator<Wait> WithoutTouches(params IEnumerator<Wait>[] steps)
     {
         _animating = true;
         try

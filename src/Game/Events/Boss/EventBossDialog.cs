@@ -47,9 +47,8 @@ public sealed partial class EventBossDialog : EventPageDialog
             yield break;
         var package = new EventPackage(eventData.BannerID);
         var banner = package.BannerName(isStarted: false);
-        using (new Busy())
-            yield return Start(package.Load([banner, .. Assets]));
-        if (!package.IsWhole)
+        yield return Start(package.Load([banner, .. Assets]));
+        if (!package.Has([banner, .. Assets]))
         {
             Prompt.Tell("イベントを\n読み込めませんでした");
             yield break;
@@ -100,7 +99,7 @@ public sealed partial class EventBossDialog : EventPageDialog
     {
         if (IsBeingDeleted)
             yield break;
-        // The dialog comes in the next frame, and lifts the block then.
+        // The dialog comes in the next frame; until then the screen must take no touch.
         Common.Inst.OpenBlockScreen();
         yield return new HomeDialog { OnClosing = next is null ? null : () => Show(next) }.Open(path, fill);
     }

@@ -22,7 +22,7 @@ public sealed partial class EventGrowDialog
         return before;
     }
 
-    /// <summary>No backdrop would cover a lowered button, so it goes out of sight.</summary>
+    /// <summary>This page has no backdrop that would cover a lowered button, so the button goes out of sight.</summary>
     protected override void HoldCloseButton()
     {
         Blocker.Show();

@@ -41,8 +41,8 @@ public sealed class EventMapBoard : Component
         _points = map.MapPointList;
         _marks.Clear();
         package.Replace(PictureOf(map, package), PictureRoot);
-        EventPackage.Empty(MapPointLineRoot);
-        EventPackage.Empty(MapPointRoot);
+        MapPointLineRoot.DestroyChildren();
+        MapPointRoot.DestroyChildren();
         foreach (var (from, to) in _points.Zip(_points.Skip(1)))
             AddLine(package, PlaceOf(from), PlaceOf(to));
         foreach (var point in _points)

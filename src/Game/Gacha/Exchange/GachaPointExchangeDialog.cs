@@ -61,8 +61,7 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     void SetPages(ExchangeInfo[][] pages)
     {
         var content = ScrollView.Content!.Object;
-        foreach (var old in content.Children.ToArray())
-            old.Destroy();
+        content.DestroyChildren();
         _itemList.Clear();
         foreach (var offers in pages)
         {

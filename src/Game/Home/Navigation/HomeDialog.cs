@@ -67,7 +67,24 @@ public sealed class HomeDialog
             new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
         );
 
-    /// <summary>Opens a dialog from a template of a package.</summary>
+    /// <summary>Loads a package's template and opens it. Nothing opens if it can't be loaded or the scene has changed.</summary>
+    public Routine OpenFromPackage<T>(string package, string asset, Action<T> fill)
+        where T : BaseDialog
+    {
+        var scene = Scenes.Active;
+        return DialogManager.Inst.Start(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            using var busy = new Busy();
+            var loading = AssetBundleManager.Instance.LoadAssetAsync<Template>(package, asset);
+            yield return loading;
+            if (loading.GetAsset<Template>() is { } template && Scenes.Active == scene)
+                yield return Open(template, fill);
+        }
+    }
+
+    /// <summary>Opens a dialog from a template that is loaded already.</summary>
     public Routine Open<T>(Template template, Action<T> fill)
         where T : BaseDialog
     {

@@ -32,8 +32,10 @@ public sealed partial class HomeManager
         if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus)
             yield break;
         var card = NewStampCard();
-        yield return Start(
-            OpenFromPackage<RegularLoginBonusDialog>(card, RegularLoginBonusDialog.Package, "LoginBonusDialog", Fill)
+        yield return card.OpenFromPackage<RegularLoginBonusDialog>(
+            RegularLoginBonusDialog.Package,
+            "LoginBonusDialog",
+            Fill
         );
         Data.UserLoginBonusData.isGoingToShowRegularLoginBonus = false;
 
@@ -112,15 +114,5 @@ public sealed partial class HomeManager
             if (showTomorrow(false))
                 card.Set(button, FooterEntry.Back);
         }
-    }
-
-    static IEnumerator<Wait> OpenFromPackage<T>(HomeDialog popup, string package, string asset, Action<T> fill)
-        where T : BaseDialog
-    {
-        using var busy = new Busy();
-        var loading = AssetBundleManager.Instance.LoadAssetAsync<Template>(package, asset);
-        yield return loading;
-        if (loading.GetAsset<Template>() is { } template)
-            yield return popup.Open(template, fill);
     }
 }

@@ -72,22 +72,12 @@ public sealed partial class BingoDialog : BaseDialog
     static Routine OpenFromPackage<T>(FooterButton center, AppDefine.DisplayMode? mode, Action<T> fill)
         where T : BaseDialog
     {
-        return DialogManager.Inst.Start(Steps());
-
-        IEnumerator<Wait> Steps()
+        var popup = new HomeDialog { Mode = mode, Center = null };
+        return popup.OpenFromPackage<T>(Package, typeof(T).Name, dialog =>
         {
-            using var busy = new Busy();
-            var loading = AssetBundleManager.Instance.LoadAssetAsync<Template>(Package, typeof(T).Name);
-            yield return loading;
-            if (loading.GetAsset<Template>() is not { } template || !center.Object.Exists())
-                yield break;
-            var popup = new HomeDialog { Mode = mode, Center = null };
-            yield return popup.Open<T>(template, dialog =>
-            {
-                popup.Set(center, FooterEntry.Back);
-                fill(dialog);
-            });
-        }
+            popup.Set(center, FooterEntry.Back);
+            fill(dialog);
+        });
     }
 
     static Action? ShortcutOf(int bingoID) =>

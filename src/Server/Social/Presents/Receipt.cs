@@ -120,5 +120,5 @@ sealed class Receipt(Call call)
         return choice[call.Random.Next(choice.Length)];
     }
 
-    bool CanUse(int character) => Player.Find(character)?.MissingSkillExp(call.Master) is null or > 0;
+    bool CanUse(int character) => Player.UsefulCopiesOf(character, call.Master) > 0;
 }

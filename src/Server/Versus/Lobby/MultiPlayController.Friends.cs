@@ -24,14 +24,14 @@ public sealed partial class MultiPlayController
 
     public void ExtendFriendNominee(Call call, string nomineeMid) => Tell(call, _challenges.Renew(call, nomineeMid));
 
-    /// <summary>Both sides ask how a challenge stands. Nobody else is told.</summary>
+    /// <summary>The challenger, or the friend who has accepted, asks how a challenge stands. Nobody else is told.</summary>
     /// <param name="nominatorMid">Without one, the nominee is told of all who wait.</param>
     public void GetFriendNominators(Call call, string nomineeMid, string? nominatorMid)
     {
         if (nomineeMid != call.Mid)
             Tell(call, _challenges.Renew(call, nomineeMid));
         else if (nominatorMid is not null)
-            Tell(call, ChallengeFrom(call, nominatorMid));
+            Tell(call, AcceptedFrom(call, nominatorMid));
         else
             Tell(call, isFound: true, _challenges.WaitingFor(call));
     }
@@ -71,4 +71,8 @@ public sealed partial class MultiPlayController
 
     Challenge? ChallengeFrom(Call call, string challenger) =>
         _challenges.Between(challenger, call.Mid) ?? DailyChallenge.Accepted(call, challenger);
+
+    /// <summary>A challenge that was made anew needs a new answer. Without that, each friend would wait for the other.</summary>
+    Challenge? AcceptedFrom(Call call, string challenger) =>
+        ChallengeFrom(call, challenger) is { IsAccepted: true } accepted ? accepted : null;
 }

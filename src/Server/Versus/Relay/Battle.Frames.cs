@@ -58,8 +58,11 @@ public sealed partial class Battle
             Tell(seat, "sync", final);
     }
 
+    /// <summary>Giving up ends the rival's play too, so it is final: neither a later word nor vanishing takes it back.</summary>
     void TakeState(Seat seat, BoardState state)
     {
+        if (state.IsGiveUp)
+            seat.Final = state;
         if (seat == Seats[0])
             _rival?.Hear(state);
         Tell(seat.Other, "sync", state);
@@ -72,12 +75,13 @@ public sealed partial class Battle
     void TakeGameOver(Seat seat, BoardState state)
     {
         seat.Final ??= state;
+        seat.AwaitsEnd = true;
         if (!IsDecided)
         {
             TakeState(seat, seat.Final);
             return;
         }
-        foreach (var side in Seats)
+        foreach (var side in Seats.Where(static side => side.AwaitsEnd))
         {
             Tell(side, "gameover", side.Other.Final);
             Tell(side, "end");

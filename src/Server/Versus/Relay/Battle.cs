@@ -13,6 +13,9 @@ public sealed partial class Battle
 
     const int MostSilentTicks = 15 * TicksPerSecond;
 
+    /// <summary>How long a decided battle stays open, for a game that has yet to ask for its end.</summary>
+    const int TicksAfterDecision = 60 * TicksPerSecond;
+
     // A game sends about one frame a tick. What exceeds this for long is dropped.
     const int FramesPerTick = 3;
     const int MostFramesAtOnce = 60;
@@ -21,6 +24,7 @@ public sealed partial class Battle
 
     /// <summary>Plays the second seat, unless a player does.</summary>
     readonly Rival? _rival;
+    int _decidedTicks;
 
     internal Battle(int id, Contestant first, Contestant second, Rival? rival)
     {
@@ -38,7 +42,7 @@ public sealed partial class Battle
     /// <summary>Nobody can connect any more.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Both plays are over, and each side has told how.</summary>
+    /// <summary>Each side has told how its play has ended.</summary>
     public bool IsDecided => Array.TrueForAll(Seats, static seat => seat.Final is not null);
 
     bool IsStarted => Array.TrueForAll(Seats, static seat => seat.IsReady);
@@ -80,12 +84,12 @@ public sealed partial class Battle
             seat.SilentTicks = 0;
     }
 
-    /// <summary>A player has turned to something else. If the battle was undecided, the other one is told.</summary>
+    /// <summary>A player has turned to something else. If the outcome hung on that player, the other one is told.</summary>
     public void Leave(Seat seat)
     {
         lock (_lock)
         {
-            if (!IsDecided)
+            if (!IsDecided && !seat.HasGivenUp)
                 BreakOff($"{seat.Who.UserId} has left");
         }
     }
@@ -115,12 +119,12 @@ public sealed partial class Battle
                 seat.SilentTicks = MayBeSilent(seat) ? 0 : seat.SilentTicks + 1;
             }
             PlayRival();
-            CloseIfSilent();
+            CloseIfDue();
         }
     }
 
-    /// <summary>A game that waits for the start has nothing to say.</summary>
-    bool MayBeSilent(Seat seat) => !IsStarted && seat is { IsReady: true, Peer: not null };
+    /// <summary>A game that waits for the start has nothing to say, and one that has given up has said all.</summary>
+    bool MayBeSilent(Seat seat) => IsStarted ? seat.HasGivenUp : seat is { IsReady: true, Peer: not null };
 
     void PlayRival()
     {
@@ -137,13 +141,11 @@ public sealed partial class Battle
             Tell(seat.Other, "sync", state);
     }
 
-    void CloseIfSilent()
+    void CloseIfDue()
     {
-        if (Array.Find(Seats, static seat => seat.SilentTicks >= MostSilentTicks) is not { } silent)
-            return;
-        if (!IsDecided)
+        if (!IsDecided && Array.Find(Seats, static seat => seat.SilentTicks >= MostSilentTicks) is { } silent)
             BreakOff($"{silent.Who.UserId} is silent");
-        else if (IsAgainstServer || silent.Other.SilentTicks >= MostSilentTicks)
+        else if (IsDecided && ++_decidedTicks >= TicksAfterDecision)
             Close();
     }
 

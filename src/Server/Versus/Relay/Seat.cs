@@ -25,6 +25,11 @@ public sealed class Seat(Battle battle, Contestant who)
 
     internal bool IsReady { get; set; }
 
-    /// <summary>How the side stood when its play was over; none before that.</summary>
+    /// <summary>How the side stood when it gave up or its play was over; none before that.</summary>
     internal BoardState? Final { get; set; }
+
+    /// <summary>The side's game has said "gameover", and only from then on heeds its rival's.</summary>
+    internal bool AwaitsEnd { get; set; }
+
+    internal bool HasGivenUp => Final is { IsGiveUp: true };
 }

@@ -30,7 +30,7 @@ public sealed class HeaderTests : IDisposable
         (Data.User.AP, Data.User.APRecoverRestTime) = (hearts, rest);
         Header.Refresh();
         Header.Regenerate(seconds);
-        Assert.Equal((heartsAfter, text), (Data.User.AP, TextOf("TextAP")));
+        Assert.Equal((heartsAfter, text), (Data.User.AP, _game.TextOf("TextAP")));
         TestGame.Pass(0.6f);
         Assert.Equal(Math.Min(heartsAfter, 5), RedHearts);
     }
@@ -90,9 +90,9 @@ public sealed class HeaderTests : IDisposable
         (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total) = (99_999_999, 123_456);
         Header.Refresh();
         TestGame.Pass(0.25f);
-        Assert.InRange(int.Parse(TextOf("TextCoin").Replace(",", "")), 40_000_000, 60_000_000);
+        Assert.InRange(int.Parse(_game.TextOf("TextCoin").Replace(",", "")), 40_000_000, 60_000_000);
         TestGame.Pass(0.3f);
-        Assert.Equal(("99,999,999", "99,999"), (TextOf("TextCoin"), TextOf("TextOpal")));
+        Assert.Equal(("99,999,999", "99,999"), (_game.TextOf("TextCoin"), _game.TextOf("TextOpal")));
         TestGame.Pass(1);
     }
 
@@ -127,6 +127,4 @@ public sealed class HeaderTests : IDisposable
             return string.Join(' ', parts.Where(static part => TestGame.Find(part) is not null));
         }
     }
-
-    string TextOf(string name) => _game.Find<Label>(name).Text;
 }

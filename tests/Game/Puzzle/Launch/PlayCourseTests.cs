@@ -139,11 +139,5 @@ public sealed class PlayCourseTests
         return play.Game;
     }
 
-    static void Refuse(TestGame game, string command) =>
-        game.Server!.Trouble = new Trouble
-        {
-            Command = command,
-            Times = 1,
-            Refusal = new CommandFailure(803, "だめです"),
-        };
+    static void Refuse(TestGame game, string command) => game.RefuseOnce(command, 803);
 }

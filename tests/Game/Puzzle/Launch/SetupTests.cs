@@ -20,7 +20,7 @@ public sealed class SetupTests
         game.WaitFor("ButtonMinusPieceType").Tap();
         game.WaitForText("ピースの しゅるいが ひとつ へるよ");
         TestGame.Pass(1);
-        Assert.Equal(("2", "800", 23_200), (Text(game, "TextPlusScore"), Text(game, "TextMinusPieceType"), Coins));
+        Assert.Equal(("2", "800", 23_200), (game.TextOf("TextPlusScore"), game.TextOf("TextMinusPieceType"), Coins));
 
         game.WaitFor("ButtonLeft").Tap();
         FramesUntil(() => DialogManager.Inst.CurrentDialogNum == 0);
@@ -107,8 +107,6 @@ public sealed class SetupTests
         game.WaitFor("TextInfo");
         return game;
     }
-
-    static string Text(TestGame game, string label) => game.Find<Label>(label).Text;
 
     /// <summary>What the analytics have heard of coins spent on items, and of boosts.</summary>
     static IEnumerable<string> Purchases() =>

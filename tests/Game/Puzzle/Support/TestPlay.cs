@@ -41,7 +41,7 @@ public sealed class TestPlay : IDisposable
     {
         setup ??= new();
         var game = TestGame.Start(scene: AppDefine.SceneName.Empty);
-        Task.Run(() => game.Server!.PreparePlayer(setup.Player, KnownWorld.Guest)).Wait();
+        game.Prepare(setup.Player);
         var signIn = PackageAccess.Open();
         FramesUntil(() => signIn.HasEnded, game.Describe);
         foreach (var (index, boost) in Boost.All.Index())

@@ -73,7 +73,8 @@ sealed class TestBattle : IDisposable
     /// <summary>Waits until the setup is in front again, and nothing else goes on.</summary>
     public void WaitForSetup() =>
         FramesUntil(
-            static () => TestGame.Find("Matching") is null && IsReached("TabGlobal") | IsReached("TabFriend"),
+            static () =>
+                TestGame.Find("Matching") is null && TestGame.CanTouch("TabGlobal") | TestGame.CanTouch("TabFriend"),
             Game.Describe
         );
 
@@ -92,7 +93,4 @@ sealed class TestBattle : IDisposable
         Second.Dispose();
         Game.Dispose();
     }
-
-    static bool IsReached(string name) =>
-        TestGame.Find(name) is { } thing && ShownObject.PointToTouch(thing) is not null;
 }

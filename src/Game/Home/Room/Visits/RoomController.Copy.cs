@@ -12,7 +12,7 @@ public sealed partial class RoomController
         Data.GetUserFurniturePositionData(Data.User.RoomID)?.FurnitureID.SequenceEqual(_friendRoom!.FurnitureID)
         != true;
 
-    /// <summary>A piece is listed as long as those before it can be paid, so the last one may be too dear.</summary>
+    /// <summary>The pieces that the coins pay for, in their order, and after them the first that is too dear.</summary>
     static List<ShopFurnitureData> ListForPurse(List<ShopFurnitureData> pieces, int coins) =>
         [.. pieces.TakeWhile((_, index) => pieces.Take(index).Sum(static piece => piece.Price) <= coins)];
 

@@ -65,7 +65,7 @@ public sealed partial class PuzzleManager
     /// </summary>
     public int CheckTimeExtention()
     {
-        // The offer is about a record or an event's pieces, and none of these plays has either.
+        // More time is offered for a near record or an event's piece on the board; these modes have neither.
         if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL || IsMultiPlay || IsBoss || IsTutorial)
             return NoOffer;
         if (Event.UseEventPiece && CountEventPiece() > 0)
