@@ -98,9 +98,7 @@ public sealed class CharacterControllerAccessor() : ControllerAccessor("Characte
         if (Data.GetCharacterData(characterID) is { } character)
         {
             var levelBefore = character.SkillLV;
-            character.SkillEXP = result.GetValue("SKILL_EXP", 0);
-            character.SkillLV = result.GetValue("SKILL_LV", 0);
-            character.SkillEXPRate = result.GetValue("SKILL_EXP_RATE", 0f);
+            character.SetSkillGrowth(result);
             _itemData.SetDataForReinforce(character, levelBefore, amount: 1);
             Analytics.SendEventData(_itemData);
             _userInfoData.AddCharacterData(character, L_STAT_CODE.OWN);

@@ -111,6 +111,14 @@ public sealed class CharacterData : BaseData<CharacterData>
         return LastSkillLV;
     }
 
+    /// <summary>Takes the skill's level and experience from a reply, and nothing else.</summary>
+    public void SetSkillGrowth(DBResult r)
+    {
+        SkillLV = r.GetValue("SKILL_LV", 0);
+        SkillEXP = r.GetValue("SKILL_EXP", 0);
+        SkillEXPRate = r.GetValue("SKILL_EXP_RATE", 0f);
+    }
+
     public override CharacterData SetData(DBResult r)
     {
         ReadIdentity(r);
@@ -163,10 +171,8 @@ public sealed class CharacterData : BaseData<CharacterData>
     {
         Script = r.GetValue("SCRIPT", "");
         SkillID = r.GetValue("SKILL_ID", 0);
-        SkillLV = r.GetValue("SKILL_LV", 0);
         SkillMaxLV = r.GetValue("SKILL_MAX_LV", 0);
-        SkillEXP = r.GetValue("SKILL_EXP", 0);
-        SkillEXPRate = r.GetValue("SKILL_EXP_RATE", 0f);
+        SetSkillGrowth(r);
         SkillDetail = r.GetValue("SKILL_DETAIL", "");
         SkillIsAuto = r.GetValue("SKILL_IS_AUTO", 0) != 0;
         SkillScript = r.GetValue("SKILL_SCRIPT", "");

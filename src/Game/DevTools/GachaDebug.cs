@@ -33,7 +33,7 @@ public sealed class GachaDebug : Component
             yield break;
         RoomController.Inst!.SetRoomCharacterUnactive();
         PlayMusic(BGM.CHARACTER);
-        yield return new HomeDialog { Mode = DisplayMode.GACHA }.Open<GachaTopDialog>(GachaTopDialog.Path, page =>
+        yield return new HomeDialog { Mode = DisplayMode.GACHA }.Open<GachaTopDialog>(GachaTopDialog.PATH, page =>
         {
             page.SetGachaData(catalogue);
             if (startsMultiDraw)
@@ -50,7 +50,7 @@ public sealed class GachaDebug : Component
         yield return ServerCall.Send(NetManager.Inst.Gacha.GetExchangeData(result => offers = result));
         if (offers is not null)
             new HomeDialog { Mode = DisplayMode.GACHA, Center = null }.Open<GachaPointExchangeDialog>(
-                GachaPointExchangeDialog.Path,
+                GachaPointExchangeDialog.PATH,
                 exchange => exchange.SetData(new GachaData().SetExchangeData(offers))
             );
     }

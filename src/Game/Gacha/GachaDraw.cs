@@ -66,7 +66,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
         popup.Center = IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
-        return popup.Open<GachaResultDialog>(GachaResultDialog.Path, dialog =>
+        return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog =>
         {
             dialog.SetResultData(Result!);
             onOpen?.Invoke();

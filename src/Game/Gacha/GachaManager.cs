@@ -137,10 +137,7 @@ public sealed partial class GachaManager : Component, IFooter
     void SetSwitchSprite(ButtonController button, Switch leads)
     {
         button.SetSprite(leads.Sprite);
-        if (GetGachaInfo(leads.Target) is null)
-            button.Disable(setColor: false);
-        else
-            button.Enable(setColor: false);
+        button.SetEnabled(GetGachaInfo(leads.Target) is not null);
     }
 
     void UpdateGachaTypeUI(GachaInfo box)

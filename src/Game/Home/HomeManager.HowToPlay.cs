@@ -34,7 +34,7 @@ public sealed partial class HomeManager
             yield return load;
             pictures.Add(load.GetAsset<SpriteSheet>()?.Sprites.FirstOrDefault());
         }
-        yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             foreach (var (picture, page) in pictures.Zip(HowToPlayPages))
                 dialog.AddContent(CreatePage(picture), page.Lesson is { } step ? () => RepeatLesson(step) : null);

@@ -20,7 +20,7 @@ public sealed partial class ResultDialog
     IEnumerator<Wait> ClearPanelMission()
     {
         var step = new HomeDialog { Center = null };
-        yield return step.Open<MissionDialog>(MissionDialog.Path, dialog =>
+        yield return step.Open<MissionDialog>(MissionDialog.PATH, dialog =>
             dialog.SetClearPanelMission(_endData.ClearMission, OfferClose)
         );
 

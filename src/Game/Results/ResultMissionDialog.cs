@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Celebrates one cleared mission, and after a sheet's last panel the whole sheet.</summary>
 public sealed class ResultMissionDialog : BaseDialog
 {
-    public const string Path = "Screens/Result/Dialogs/ResultMissionDialog";
+    public const string PATH = "Screens/Result/Dialogs/ResultMissionDialog";
 
     const string AllClearSound = "se_panel_complete";
     const float RowDelaySeconds = 0.1f;
@@ -37,7 +37,7 @@ public sealed class ResultMissionDialog : BaseDialog
     {
         var popup = new HomeDialog { Center = null };
         var center = HomeManager.Inst!.FooterController.ButtonCenter;
-        return popup.Open<ResultMissionDialog>(Path, dialog =>
+        return popup.Open<ResultMissionDialog>(PATH, dialog =>
         {
             dialog.OnFinish.Add(() =>
                 popup.Set(center, encore is null ? FooterEntry.Close : FooterEntry.Close with { Action = PlayEncore })
@@ -68,7 +68,7 @@ public sealed class ResultMissionDialog : BaseDialog
 
     public void SetTutorialMissionData(TutorialMission mission)
     {
-        Fill(mission, "tutorialmission", Template.Load(TutorialMissionInfo.Path)!);
+        Fill(mission, "tutorialmission", Template.Load(TutorialMissionInfo.PATH)!);
         MissionInfoRoot.Need("ImageButtonPlate").Hide();
     }
 

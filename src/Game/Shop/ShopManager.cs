@@ -21,7 +21,7 @@ public sealed class ShopManager : Component
 
     public void OpenPurchaseInformationDialog() =>
         new HomeDialog { Mode = AppDefine.DisplayMode.MENU, ModeAfter = AppDefine.DisplayMode.ROOM }.Open(
-            PurchaseInformationDialog.Path
+            PurchaseInformationDialog.PATH
         );
 
     protected override void OnCreate()
@@ -58,7 +58,7 @@ public sealed class ShopManager : Component
             if (hasPrices == false)
                 yield break;
         }
-        yield return Open<ShopFirstDialog>(ShopFirstDialog.Path, shop => shop.InitItems(packs));
+        yield return Open<ShopFirstDialog>(ShopFirstDialog.PATH, shop => shop.InitItems(packs));
         FetchDueBalance();
     }
 
@@ -76,7 +76,7 @@ public sealed class ShopManager : Component
         yield return call;
         if (call.Failed)
             yield break;
-        yield return Open<ShopSecondDialog>(ShopSecondDialog.Path, shop => shop.InitItems(packs));
+        yield return Open<ShopSecondDialog>(ShopSecondDialog.PATH, shop => shop.InitItems(packs));
         callback?.Invoke();
     }
 
@@ -86,7 +86,7 @@ public sealed class ShopManager : Component
         var call = ServerCall.Send(Shop.GetShopAPData(packs));
         yield return call;
         if (!call.Failed)
-            yield return Open<ShopAPDialog>(ShopAPDialog.Path, shop => shop.InitItems(packs));
+            yield return Open<ShopAPDialog>(ShopAPDialog.PATH, shop => shop.InitItems(packs));
     }
 
     /// <summary>A pack for which the store names no price can't be bought, and is left out.</summary>

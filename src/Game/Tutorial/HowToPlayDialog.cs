@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The dialog of pages to leaf through. Its opener fills it, and closes it through the footer.</summary>
 public sealed class HowToPlayDialog : BaseDialog
 {
-    public const string Path = "Dialogs/HowToPlayDialog";
+    public const string PATH = "Dialogs/HowToPlayDialog";
 
     readonly Dictionary<int, Action> _actionList = [];
 

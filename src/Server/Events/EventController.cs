@@ -39,7 +39,7 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
     {
         var weekly = WeeklyEvent.At(call.Now);
         if (weekly.Week != call.Player.EventWeekShown || kinds.Of(weekly) is null)
-            throw new CommandFailure(EventOver, "イベントは終了しました");
+            throw EventIsOver();
         return weekly;
     }
 
@@ -48,7 +48,7 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
         var weekly = ShownEvent(call);
         if (eventId != weekly.Id)
             throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
-        return call.Player.StandingIn(weekly) ?? throw new CommandFailure(NotJoined, "イベントに参加していません");
+        return call.Player.StandingIn(weekly) ?? throw HasNotJoined();
     }
 
     EventRun NewRun(Call call, WeeklyEvent weekly)
@@ -85,4 +85,8 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
         (call.Reply["DATA_EVENT"], call.Reply["USER_EVENT"]) = (about, user);
         rules.AddToPage(standing is null ? NewRun(call, weekly) : new(call, standing), about, user);
     }
+
+    internal static CommandFailure EventIsOver() => new(EventOver, "イベントは終了しました");
+
+    internal static CommandFailure HasNotJoined() => new(NotJoined, "イベントに参加していません");
 }

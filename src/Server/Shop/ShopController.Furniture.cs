@@ -2,7 +2,6 @@ namespace Server.Features;
 
 public static partial class ShopController
 {
-    const int TooFewCoinsForFurniture = 702;
     const int AlreadyOwned = 1002;
 
     public static void GetFurnitureShopData(Call call)
@@ -65,7 +64,7 @@ public static partial class ShopController
         if (lacking.Length == 0)
             throw new CommandFailure(AlreadyOwned, "この家具はもう持っています");
         if (!lacking.All(piece => TryBuy(call, piece)))
-            throw new CommandFailure(TooFewCoinsForFurniture, "コインが不足しています");
+            throw new CommandFailure(TooFewCoins, "コインが不足しています");
         call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
         call.Reply["FURNITURE_LIST"] = FurnitureOffers.Pieces(call);
         call.Reply["UPDATE_FURNITURE_LIST"] = FurnitureReplies.Owned(call);

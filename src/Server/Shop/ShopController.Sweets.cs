@@ -2,7 +2,6 @@ namespace Server.Features;
 
 public static partial class ShopController
 {
-    const int TooFewCoinsForSweets = 702;
     const int MostSweets = 9999;
 
     /// <summary>A product has the number of its sweets: the client chooses its texts by it.</summary>
@@ -16,7 +15,7 @@ public static partial class ShopController
         if (call.Player.Sweets.GetValueOrDefault(sweet.Id) >= MostSweets)
             throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
         if (!call.Player.Coins.TrySpend(sweet.Price))
-            throw new CommandFailure(TooFewCoinsForSweets, "コインが不足しています");
+            throw new CommandFailure(TooFewCoins, "コインが不足しています");
         call.Player.Receive(One(sweet), call.Master, call.Now);
         call.Reply["OBJECT_TYPE"] = (int)ObjectType.Sweets;
         call.Reply["OBJECT_ID"] = sweet.Id;

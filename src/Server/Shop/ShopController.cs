@@ -3,6 +3,7 @@ namespace Server.Features;
 /// <summary>The currency shops.</summary>
 public static partial class ShopController
 {
+    const int TooFewCoins = 702;
     const int TooFewOpals = 703;
     const int NoSuchOffer = 1001;
     const int NoSpaceLeft = 1002;

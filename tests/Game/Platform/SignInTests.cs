@@ -100,7 +100,7 @@ public sealed class SignInTests : PlatformTest
         (settings.IsShowOpening, settings.MasterDataVersion, settings.SoundBGM) = (true, 7, 5);
         var (install, param) = (settings.UUID, MigrationConfirmDialog.Param(Common.Inst));
         var dialogs = DialogManager.Inst;
-        dialogs.CreateDialogAsync(MigrationConfirmDialog.Path, DialogManager.DialogType.YES_NO, param);
+        dialogs.CreateDialogAsync(MigrationConfirmDialog.PATH, DialogManager.DialogType.YES_NO, param);
         FramesUntil(() => TestGame.Shown is not null);
         Game.WaitFor("ButtonYes").Tap();
         FramesUntil(() => TestGame.Shown!.StartsWith("ログインしたよ"));

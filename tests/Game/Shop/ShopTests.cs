@@ -117,7 +117,7 @@ public sealed class ShopTests : IDisposable
     {
         Data.User.AP = 0;
         var question = new HomeDialog();
-        question.Open(APNotEnoughDialog.Path);
+        question.Open(APNotEnoughDialog.PATH);
         _game.WaitFor("ButtonVisit").Tap();
         _game.WaitFor("DialogRoot2/ButtonNo").Tap();
         _game.WaitFor("ButtonExchange").Tap();

@@ -10,7 +10,7 @@ public sealed class HowToPlayTests
         using var game = TestGame.Start(player: "regular");
         game.GoHome();
         List<int> played = [];
-        new HomeDialog().Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        new HomeDialog().Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             dialog.AddContent(new SceneObject("First"), () => played.Add(1));
             dialog.AddContent(new SceneObject("Second"));

@@ -4,7 +4,7 @@ namespace Lumo;
 
 public sealed partial class CharacterDetailDialog
 {
-    const string NoTicketPath = "Screens/Character/Dialogs/NoTicketNotice";
+    const string NO_TICKET_PATH = "Screens/Character/Dialogs/NoTicketNotice";
     const string NoTicketText =
         "スキルカードを\n持っていません\n<size=20>\nスキルカードはミッションやイベントなどで手に入ります</size>";
 
@@ -22,13 +22,13 @@ public sealed partial class CharacterDetailDialog
         var tickets = offer.GetValue("TICKET_AMOUNT", 0);
         if (tickets <= 0)
         {
-            new HomeDialog().Open(NoTicketPath, DialogType.NONE, new(DialogSize.AUTO) { Content = NoTicketText });
+            new HomeDialog().Open(NO_TICKET_PATH, DialogType.NONE, new(DialogSize.AUTO) { Content = NoTicketText });
             yield break;
         }
         var plan = new SkillUpPlan(before, tickets, offer.GetValue("TICKET_EXP", 0));
         var question = new HomeDialog();
         yield return question.Open<SkillUpDialog>(
-            SkillUpDialog.Path,
+            SkillUpDialog.PATH,
             dialog => dialog.Init(plan),
             buttons: DialogType.YES_NO
         );
@@ -43,7 +43,7 @@ public sealed partial class CharacterDetailDialog
         Refresh();
         if (call.Failed)
             yield break;
-        new HomeDialog().Open<SkillUpResultDialog>(SkillUpResultDialog.Path, dialog =>
+        new HomeDialog().Open<SkillUpResultDialog>(SkillUpResultDialog.PATH, dialog =>
             dialog.Init(plan.Character, plan.BeforeLVRatio, plan.AfterLVRatio)
         );
     }

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>One of the player's characters in full, and what can be done with it.</summary>
 public sealed partial class CharacterDetailDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/CharacterDetailDialog";
+    public const string PATH = "Screens/Character/Dialogs/CharacterDetailDialog";
 
     /// <summary>How many levels a release adds to the cap.</summary>
     const int LevelsPerRelease = 5;
@@ -47,7 +47,7 @@ public sealed partial class CharacterDetailDialog : BaseDialog
             else
                 Start(ReleaseLVMax(question));
         };
-        question.Open<LVReleaseDialog>(LVReleaseDialog.Path, Fill, buttons: DialogType.YES_NO);
+        question.Open<LVReleaseDialog>(LVReleaseDialog.PATH, Fill, buttons: DialogType.YES_NO);
 
         void Fill(LVReleaseDialog dialog)
         {

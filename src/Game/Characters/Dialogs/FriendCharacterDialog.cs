@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Shows the friend's character who visits the room, and offers a play with it and a visit in return.</summary>
 public sealed class FriendCharacterDialog : BaseDialog
 {
-    public const string Path = "Screens/Home/FriendCharacterDialog";
+    public const string PATH = "Screens/Home/FriendCharacterDialog";
 
     public WebPicture UserIcon { get; set; } = null!;
     public Label UserName { get; set; } = null!;

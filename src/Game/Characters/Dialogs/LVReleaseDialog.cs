@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The question before coins are paid for a character's next level cap.</summary>
 public sealed class LVReleaseDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/LVReleaseDialog";
+    public const string PATH = "Screens/Character/Dialogs/LVReleaseDialog";
 
     public Label TextLVCurrent { get; set; } = null!;
     public Label TextLVNext { get; set; } = null!;

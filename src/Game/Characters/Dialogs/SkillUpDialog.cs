@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Asks how many skill tickets to spend, and shows the skill as it is and as they would make it.</summary>
 public sealed class SkillUpDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/SkillUpDialog";
+    public const string PATH = "Screens/Character/Dialogs/SkillUpDialog";
 
     const int MostTicketsShown = 9999;
 
@@ -71,9 +71,6 @@ public sealed class SkillUpDialog : BaseDialog
     {
         TextTicketCount.Text = $"{_plan.UseTicketAmount}";
         After.Show(_plan.Character, _plan.AfterLVRatio);
-        if (_plan.UseTicketAmount > 0)
-            ButtonYes.Enable(setColor: false);
-        else
-            ButtonYes.Disable(setColor: false);
+        ButtonYes.SetEnabled(_plan.UseTicketAmount > 0);
     }
 }

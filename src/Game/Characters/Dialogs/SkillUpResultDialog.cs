@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Shows spent skill tickets turn into levels: the gauge runs, and the character shines at each new one.</summary>
 public sealed class SkillUpResultDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/SkillUpResultDialog";
+    public const string PATH = "Screens/Character/Dialogs/SkillUpResultDialog";
 
     public SkillPanel Skill { get; set; } = null!;
     public CharacterPicture Picture { get; set; } = null!;

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The list of all characters, eight to a page, below the leader and the companion with their skills.</summary>
 public sealed class CharacterDialog : BaseDialog
 {
-    public const string Path = "Screens/Character/Dialogs/CharacterDialog";
+    public const string PATH = "Screens/Character/Dialogs/CharacterDialog";
 
     const int SlotsPerPage = 8;
 
@@ -79,7 +79,7 @@ public sealed class CharacterDialog : BaseDialog
         if (characterID == 0)
             return;
         SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
-        new HomeDialog().Open<CharacterDetailDialog>(CharacterDetailDialog.Path, detail =>
+        new HomeDialog().Open<CharacterDetailDialog>(CharacterDetailDialog.PATH, detail =>
             detail.InitStatus(characterID, this)
         );
     }

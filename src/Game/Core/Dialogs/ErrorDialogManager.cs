@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Opens error dialogs and hands the player's answer to the caller.</summary>
 public sealed class ErrorDialogManager : Component
 {
-    const string Path = "Dialogs/ErrorDialog";
+    const string PATH = "Dialogs/ErrorDialog";
 
     static ErrorDialogManager? _inst;
 
@@ -52,7 +52,7 @@ public sealed class ErrorDialogManager : Component
             OnInit = dialog => ((ErrorDialog)dialog).Init(type, errorCode, errorBody),
             OnResult = (answer, id, _) => Answer(Answers[answer], id, action),
         };
-        DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.NONE, param, isError: true);
+        DialogManager.Inst.CreateDialogAsync(PATH, DialogManager.DialogType.NONE, param, isError: true);
         IsOpen = true;
     }
 

@@ -111,6 +111,15 @@ public class ButtonController : Component, IPointerTarget
         SetUsable(usable: false, setColor, Grey);
     }
 
+    /// <summary>Enables or disables the button, and leaves its colour alone.</summary>
+    public void SetEnabled(bool isEnabled)
+    {
+        if (isEnabled)
+            Enable(setColor: false);
+        else
+            Disable(setColor: false);
+    }
+
     public void AddUISpringModel() => _springModel = Object.GetOrAdd<UISpringModel>();
 
     public virtual void OnPointerClick(Pointer pointer)

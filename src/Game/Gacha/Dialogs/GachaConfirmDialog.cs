@@ -3,14 +3,14 @@ namespace Lumo;
 /// <summary>The question before a draw, with its price in coins or tickets.</summary>
 public sealed class GachaConfirmDialog : BaseDialog
 {
-    const string Path = "Screens/Gacha/Dialogs/GachaConfirmDialog";
+    const string PATH = "Screens/Gacha/Dialogs/GachaConfirmDialog";
 
     public Label TextPrice { get; set; } = null!;
     public Image ImageIcon { get; set; } = null!;
 
     public static Prompt Ask(GachaInfo gachaInfo, bool useTicket, bool isMulti) =>
         Prompt.Open<GachaConfirmDialog>(
-            Path,
+            PATH,
             DialogManager.DialogType.YES_NO,
             dialog => dialog.SetGachaInfo(gachaInfo, useTicket, isMulti),
             gachaInfo.Name

@@ -8,7 +8,7 @@ namespace Lumo;
 /// </summary>
 public sealed class GachaResultDialog : BaseDialog
 {
-    public const string Path = "Screens/Gacha/Dialogs/GachaResultDialog";
+    public const string PATH = "Screens/Gacha/Dialogs/GachaResultDialog";
 
     /// <summary>The skill experience that a twin brings.</summary>
     public const int SAME_CHARACTER_SKILL_EXP = 10;

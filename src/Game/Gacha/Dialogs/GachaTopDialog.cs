@@ -9,7 +9,7 @@ namespace Lumo;
 /// </summary>
 public sealed class GachaTopDialog : BaseDialog
 {
-    public const string Path = "Screens/Gacha/Dialogs/GachaTopDialog";
+    public const string PATH = "Screens/Gacha/Dialogs/GachaTopDialog";
 
     const float FadeSeconds = 0.5f;
 

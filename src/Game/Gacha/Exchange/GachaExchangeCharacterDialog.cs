@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The question before points are spent on a character.</summary>
 public sealed class GachaExchangeCharacterDialog : ExchangeQuestion
 {
-    public const string Path = "Screens/Gacha/Dialogs/GachaExchangeCharacterDialog";
+    public const string PATH = "Screens/Gacha/Dialogs/GachaExchangeCharacterDialog";
 
     public CharacterSheet Sheet { get; set; } = null!;
 

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The question before points are spent on an item or a piece of furniture.</summary>
 public sealed class GachaExchangeConfirmDialog : ExchangeQuestion
 {
-    public const string Path = "Screens/Gacha/Dialogs/GachaExchangeConfirmDialog";
+    public const string PATH = "Screens/Gacha/Dialogs/GachaExchangeConfirmDialog";
 
     public Image ImageObject { get; set; } = null!;
     public Label TextInfo { get; set; } = null!;

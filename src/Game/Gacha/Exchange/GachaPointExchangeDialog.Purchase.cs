@@ -30,7 +30,7 @@ public sealed partial class GachaPointExchangeDialog
                 question.Close();
         };
         question.Open<ExchangeQuestion>(
-            offer is ExchangCharacterInfo ? GachaExchangeCharacterDialog.Path : GachaExchangeConfirmDialog.Path,
+            offer is ExchangCharacterInfo ? GachaExchangeCharacterDialog.PATH : GachaExchangeConfirmDialog.PATH,
             dialog => dialog.Init(offer, _gachaData.GachaPoint),
             title: "ポイント交換",
             DialogManager.DialogType.YES_NO
@@ -73,11 +73,7 @@ public sealed partial class GachaPointExchangeDialog
     static void TakeCharacter(int id, DBResult r)
     {
         if (Data.GetCharacterData(id) is { } owned)
-            (owned.SkillEXP, owned.SkillLV, owned.SkillEXPRate) = (
-                r.GetValue("SKILL_EXP", 0),
-                r.GetValue("SKILL_LV", 0),
-                r.GetValue("SKILL_EXP_RATE", 0f)
-            );
+            owned.SetSkillGrowth(r);
         else if (r.ContainsKey("ID"))
             Data.TakeCharacter(r);
     }

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Trades gacha points for characters, items and furniture: a tab of paged offers each, and a preview above.</summary>
 public sealed partial class GachaPointExchangeDialog : BaseDialog
 {
-    public const string Path = "Screens/Gacha/Dialogs/GachaPointExchangeDialog";
+    public const string PATH = "Screens/Gacha/Dialogs/GachaPointExchangeDialog";
     public const int TAB_CHARACTER = 0;
     public const int TAB_ITEM = 1;
     public const int TAB_FUNITURE = 2;

@@ -31,7 +31,7 @@ public sealed partial class RoomController
             foreach (var level in levels)
             {
                 if (Data.GetCharacterData(id) is { } character && NoticeOf(character.Name, level) is { } text)
-                    yield return new HomeDialog().Open<ActionReleaseDialog>(ActionReleaseDialog.Path, Fill(id, text));
+                    yield return new HomeDialog().Open<ActionReleaseDialog>(ActionReleaseDialog.PATH, Fill(id, text));
             }
         }
 

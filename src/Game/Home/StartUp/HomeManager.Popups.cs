@@ -8,7 +8,7 @@ public sealed partial class HomeManager
     const int StepAfterRoom = 140;
     const int StepAfterBoosts = 150;
 
-    const string LVMaxNoticePath = "Screens/Character/Dialogs/LVMaxNoticeDialog";
+    const string LV_MAX_NOTICE_PATH = "Screens/Character/Dialogs/LVMaxNoticeDialog";
 
     /// <summary>The page that tells what a player level has opened.</summary>
     static readonly Dictionary<int, string> UnlockPages = new()
@@ -56,7 +56,7 @@ public sealed partial class HomeManager
         if (!isDue)
             yield break;
         var modeAfter = needChangeDisplayModeRoom ? DisplayMode.ROOM : (DisplayMode?)null;
-        yield return new HomeDialog { Center = FooterEntry.Back, ModeAfter = modeAfter }.Open(LVMaxNoticePath);
+        yield return new HomeDialog { Center = FooterEntry.Back, ModeAfter = modeAfter }.Open(LV_MAX_NOTICE_PATH);
     }
 
     /// <summary>Tells what a player level has opened.</summary>
@@ -68,7 +68,7 @@ public sealed partial class HomeManager
             Center = FooterEntry.Back,
             OnClosing = () => HeaderController.SetTutorialDisplayMode(on: false),
         };
-        yield return notice.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        yield return notice.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             dialog.SetTitleImage("ui_dialog_title_unlock");
             dialog.AddContent(Template.Load(UnlockPages[type])!.Create());

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>The player's missions on four tabs: panels, the characters' wishes, normal and daily ones, and lessons.</summary>
 public sealed partial class MissionDialog : BaseDialog
 {
-    public const string Path = "Screens/Mission/Dialogs/MissionDialog";
+    public const string PATH = "Screens/Mission/Dialogs/MissionDialog";
 
     /// <summary>The strip of tabs has room for three; its second page brings the lessons' tab into view.</summary>
     const int StripPages = 2;
@@ -59,7 +59,7 @@ public sealed partial class MissionDialog : BaseDialog
         else if (index == TabIndex.TAB_NORMAL)
             CreateMissionList(NormalList, MissionInfoTemplate, _missionData.NormalMissionList);
         else if (index == TabIndex.TAB_TUTORIAL)
-            CreateMissionList(TutorialList, Template.Load(TutorialMissionInfo.Path)!, _missionData.TutorialMissionList);
+            CreateMissionList(TutorialList, Template.Load(TutorialMissionInfo.PATH)!, _missionData.TutorialMissionList);
     }
 
     public void OnTapLeftArrow() => TabStrip.SetPage(0, isDirect: false);
@@ -68,7 +68,7 @@ public sealed partial class MissionDialog : BaseDialog
 
     public IEnumerator<Wait> OpenHowToPlayDialog()
     {
-        yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             foreach (var page in HowToPlayPages)
                 dialog.AddContent(Template.Load($"Screens/Mission/info_mission_{page:0000}")!.Create());

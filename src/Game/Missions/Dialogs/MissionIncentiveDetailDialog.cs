@@ -6,7 +6,7 @@ namespace Lumo;
 /// <summary>Tells what a mission's reward is.</summary>
 public sealed class MissionIncentiveDetailDialog : BaseDialog
 {
-    const string Path = "Screens/Mission/Dialogs/MissionIncentiveDetailDialog";
+    const string PATH = "Screens/Mission/Dialogs/MissionIncentiveDetailDialog";
 
     /// <summary>Where the reward stands when there is nothing to say about it.</summary>
     static readonly Vector3 AlonePosition = new(0, -80, 0);
@@ -18,7 +18,7 @@ public sealed class MissionIncentiveDetailDialog : BaseDialog
     public Label BoxContent { get; set; } = null!;
 
     public static Prompt Show(MissionData.MissionIncentive reward) =>
-        Prompt.Open<MissionIncentiveDetailDialog>(Path, DialogManager.DialogType.OK, dialog =>
+        Prompt.Open<MissionIncentiveDetailDialog>(PATH, DialogManager.DialogType.OK, dialog =>
             dialog.SetContent(reward)
         );
 

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>The row of a lesson: a plate that says what it teaches, and a button that plays it.</summary>
 public sealed class TutorialMissionInfo : MissionInfo
 {
-    public const string Path = "Screens/Mission/TutorialMissionInfo";
+    public const string PATH = "Screens/Mission/TutorialMissionInfo";
 
     const float SceneFadeSeconds = 0.5f;
 

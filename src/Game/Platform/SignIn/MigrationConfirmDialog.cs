@@ -3,14 +3,14 @@ namespace Lumo;
 /// <summary>Offers a guest the platform's account, where a feature needs friends.</summary>
 public sealed class MigrationConfirmDialog : BaseDialog
 {
-    public const string Path = "Dialogs/MigrationConfirmDialog";
+    public const string PATH = "Dialogs/MigrationConfirmDialog";
 
     /// <summary>Opens the dialog if the player is a guest, and tells whether it did.</summary>
     public static bool OfferToGuest(Component behaviour)
     {
         var isGuest = DorvAuthApi.IsGuest;
         if (isGuest)
-            DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.YES_NO, Param(behaviour));
+            DialogManager.Inst.CreateDialogAsync(PATH, DialogManager.DialogType.YES_NO, Param(behaviour));
         return isGuest;
     }
 

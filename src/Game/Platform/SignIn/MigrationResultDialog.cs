@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The guest has become the owner of an account. The dialog's only button leads to the title.</summary>
 public sealed class MigrationResultDialog : BaseDialog
 {
-    public const string Path = "Dialogs/MigrationResultDialog";
+    public const string PATH = "Dialogs/MigrationResultDialog";
 
     /// <summary>Ends when the dialog is open.</summary>
     public static Routine Open()
@@ -13,6 +13,6 @@ public sealed class MigrationResultDialog : BaseDialog
             OnResult = static (_, _, _) =>
                 SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: false),
         };
-        return DialogManager.Inst.CreateDialogAsync(Path, DialogManager.DialogType.OK, param);
+        return DialogManager.Inst.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param);
     }
 }

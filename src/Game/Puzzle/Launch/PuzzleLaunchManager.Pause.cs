@@ -25,7 +25,7 @@ public sealed partial class PuzzleLaunchManager
         Sound.PauseSound();
         (_timeScaleBeforePause, Time.Scale, _isPauseMenuOpen) = (Time.Scale, 0, true);
         DialogParams param = new(DialogSize.AUTO) { Title = PauseMenuDialog.Title, OnResult = OnPauseAnswer };
-        DialogManager.Inst.CreateDialogAsync(PauseMenuDialog.Path, DialogType.NONE, param);
+        DialogManager.Inst.CreateDialogAsync(PauseMenuDialog.PATH, DialogType.NONE, param);
         return true;
     }
 

@@ -9,6 +9,9 @@ static class DateText
 
     public static string Format(DateTime date) => date.ToString(Pattern, CultureInfo.InvariantCulture);
 
+    /// <summary>A wait as a row shows it, such as "59:07".</summary>
+    public static string MinutesAndSeconds(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
     /// <exception cref="FormatException">The text is no date.</exception>
     public static DateTime Parse(string text) =>
         TryParse(text, out var date) ? date : throw new FormatException("this is no date");

@@ -64,7 +64,7 @@ public sealed class RankingInfo : RankingRow
         RestTime.Active = rest > 0;
         if (rest > 0)
         {
-            TextRestTime.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+            TextRestTime.Text = DateText.MinutesAndSeconds(seconds);
             ButtonHeart.Disable(setColor: false);
         }
         else

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Asks a player without hearts how to get one. The footer acts on the answer.</summary>
 public sealed class APNotEnoughDialog : BaseDialog
 {
-    public const string Path = "Dialogs/APNotEnoughDialog";
+    public const string PATH = "Dialogs/APNotEnoughDialog";
 
     public override void SetWindow(DialogParams param) { }
 

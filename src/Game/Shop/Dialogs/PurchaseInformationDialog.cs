@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Shows how much of each currency was bought, and how much was given.</summary>
 public sealed class PurchaseInformationDialog : BaseDialog
 {
-    public const string Path = "Screens/PurchaseInformation/PurchaseInformationDialog";
+    public const string PATH = "Screens/PurchaseInformation/PurchaseInformationDialog";
 
     public override void SetWindow(DialogParams param) { }
 

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Gives hearts for opals. A player who has none left may also beg friends for one.</summary>
 public sealed class ShopAPDialog : ShopDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopAPDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopAPDialog";
 
     public void InitItems(List<ShopAPData> packs) =>
         packs.ForEach(pack => AddExchangeRow(AppDefine.SHOP_AP, pack, $"{pack.Amount}"));

@@ -6,7 +6,7 @@ namespace Lumo;
 /// </summary>
 public sealed class ShopCandyDialog : BaseDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopCandyDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopCandyDialog";
 
     static readonly Dictionary<int, (string Sprite, string Title, string Body, string Question)> Offers = new()
     {

@@ -6,7 +6,7 @@ namespace Lumo;
 /// <summary>The last question before a purchase, and the purchase itself.</summary>
 public sealed class ShopConfirmDialog : BaseDialog
 {
-    const string Path = "Screens/Shop/Dialogs/ShopConfirmDialog";
+    const string PATH = "Screens/Shop/Dialogs/ShopConfirmDialog";
 
     /// <summary>How much wider the ribbon is than its title.</summary>
     const float RibbonMargin = 130;
@@ -25,7 +25,7 @@ public sealed class ShopConfirmDialog : BaseDialog
     /// <summary>Opens the question for a product.</summary>
     /// <param name="targetMoney">What is bought: one of AppDefine.SHOP_*.</param>
     public static void Offer(int targetMoney, ShopFirstData product, Action? onCompleted = null) =>
-        Prompt.Open<ShopConfirmDialog>(Path, DialogManager.DialogType.NONE, dialog =>
+        Prompt.Open<ShopConfirmDialog>(PATH, DialogManager.DialogType.NONE, dialog =>
         {
             dialog.Init(targetMoney, product);
             dialog.OnCompleted += onCompleted;

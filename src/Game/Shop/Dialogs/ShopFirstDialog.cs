@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Sells opals for money.</summary>
 public sealed class ShopFirstDialog : ShopDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopFirstDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopFirstDialog";
 
     /// <summary>The template for the pack that is handed out day by day.</summary>
     public Template DailyRow { get; set; } = null!;

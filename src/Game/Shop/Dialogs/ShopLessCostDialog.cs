@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The question whether to get more of a currency that has run short.</summary>
 public sealed class ShopLessCostDialog : BaseDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopLessCostDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopLessCostDialog";
 
     /// <summary>Asks, and opens the opal shop on yes.</summary>
     public static Prompt OfferOpals() =>
@@ -18,7 +18,7 @@ public sealed class ShopLessCostDialog : BaseDialog
         return Prompt.Open(
             DialogManager.DialogType.YES_NO,
             new(DialogSize.AUTO) { Content = question, OnResult = OnAnswer },
-            Path
+            PATH
         );
 
         void OnAnswer(DialogManager.InputType answer, int id, BaseDialog dialog)

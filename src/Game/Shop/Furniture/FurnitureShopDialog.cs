@@ -98,9 +98,6 @@ public abstract class FurnitureShopDialog : BaseDialog
         Picture.Object.Need<Animator>().Play("Come");
         Object.Need<Label>("TextCost").Text = $"{offer.Price}";
         (Object.Need("Cost").Active, Object.Need("Owned").Active) = (!offer.IsSoldOut, offer.IsSoldOut);
-        if (offer.IsSoldOut)
-            ButtonBuy.Disable(setColor: false);
-        else
-            ButtonBuy.Enable(setColor: false);
+        ButtonBuy.SetEnabled(!offer.IsSoldOut);
     }
 }

@@ -5,9 +5,9 @@ namespace Lumo;
 /// <summary>The last question before a piece or a set is bought, the purchase, and the offer to place a set at once.</summary>
 public sealed class ShopFurnitureConfirmDialog : BaseDialog
 {
-    const string Path = "Screens/Shop/Dialogs/ShopFurnitureConfirmDialog";
-    const string DonePath = "Screens/Shop/Dialogs/FurnitureDoneDialog";
-    const string PlacePath = "Screens/Shop/Dialogs/AutoFurnitureSetConfirmDialog";
+    const string PATH = "Screens/Shop/Dialogs/ShopFurnitureConfirmDialog";
+    const string DONE_PATH = "Screens/Shop/Dialogs/FurnitureDoneDialog";
+    const string PLACE_PATH = "Screens/Shop/Dialogs/AutoFurnitureSetConfirmDialog";
 
     FurnitureOffer _offer = null!;
     FurnitureShopDialog _shop = null!;
@@ -21,7 +21,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     bool IsFurnitureSet => _shop is ShopFurnitureSetDialog;
 
     public static void Ask(FurnitureOffer offer, FurnitureShopDialog shop) =>
-        Prompt.Open<ShopFurnitureConfirmDialog>(Path, DialogType.NONE, dialog => dialog.Init(offer, shop));
+        Prompt.Open<ShopFurnitureConfirmDialog>(PATH, DialogType.NONE, dialog => dialog.Init(offer, shop));
 
     /// <summary>Yes and no are this dialog's own: neither is an answer to its opener.</summary>
     public override void Open(DialogType buttonType, DialogParams param) { }
@@ -67,7 +67,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     Prompt Celebrate(string text)
     {
         SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
-        return Show(DonePath, DialogType.OK, text);
+        return Show(DONE_PATH, DialogType.OK, text);
     }
 
     IEnumerator<Wait> Buy()
@@ -97,7 +97,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     IEnumerator<Wait> OfferToPlace()
     {
         using var busy = new Busy();
-        var question = Show(PlacePath, DialogType.YES_NO, "今すぐルームに設定しますか？");
+        var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？");
         yield return question;
         if (question.IsYes && Scenes.Get<RoomSelectDialog>() is { } editor)
         {

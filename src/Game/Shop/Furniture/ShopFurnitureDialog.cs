@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Sells furniture piece by piece, for one slot of the room at a time.</summary>
 public sealed class ShopFurnitureDialog : FurnitureShopDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopFurnitureDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopFurnitureDialog";
 
     static readonly Dictionary<FurnitureSlot, string> Tabs = new()
     {

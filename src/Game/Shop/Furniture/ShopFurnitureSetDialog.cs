@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Sells furniture in sets, each for the price of the pieces that the player still lacks.</summary>
 public sealed class ShopFurnitureSetDialog : FurnitureShopDialog
 {
-    public const string Path = "Screens/Shop/Dialogs/ShopFurnitureSetDialog";
+    public const string PATH = "Screens/Shop/Dialogs/ShopFurnitureSetDialog";
 
     ShopFurnitureDialog _parentDialog = null!;
 

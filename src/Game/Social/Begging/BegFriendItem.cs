@@ -37,10 +37,7 @@ public sealed class BegFriendItem : Component
     {
         _shownRest = seconds;
         RestTime.Active = seconds > 0;
-        TextRestTime.Text = $"{seconds / 60:00}:{seconds % 60:00}";
-        if (seconds > 0)
-            ButtonBeg.Disable(setColor: false);
-        else
-            ButtonBeg.Enable(setColor: false);
+        TextRestTime.Text = DateText.MinutesAndSeconds(seconds);
+        ButtonBeg.SetEnabled(seconds <= 0);
     }
 }

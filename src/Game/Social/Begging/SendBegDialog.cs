@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The friends who can be begged for a heart.</summary>
 public sealed class SendBegDialog : BaseDialog
 {
-    public const string Path = "Screens/Friend/Dialogs/SendBegDialog";
+    public const string PATH = "Screens/Friend/Dialogs/SendBegDialog";
 
     const string Sound = "se_beg_sent";
 
@@ -31,7 +31,7 @@ public sealed class SendBegDialog : BaseDialog
     public IEnumerator<Wait> Beg(FriendData friend)
     {
         var question = Prompt.Open<SendBegConfirmDialog>(
-            SendBegConfirmDialog.Path,
+            SendBegConfirmDialog.PATH,
             DialogManager.DialogType.YES_NO,
             dialog => dialog.SetFriendData(friend)
         );

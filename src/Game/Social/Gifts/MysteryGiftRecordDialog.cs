@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Lists on two tabs the friends who have sent gifts, and those who got the player's. Guests have no record.</summary>
 public sealed class MysteryGiftRecordDialog : BaseDialog
 {
-    public const string Path = "Screens/Home/MysteryGiftRecordDialog";
+    public const string PATH = "Screens/Home/MysteryGiftRecordDialog";
 
     MysteryGiftRecordData _record = new();
 

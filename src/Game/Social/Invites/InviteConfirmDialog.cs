@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Asks whether somebody is to be invited. Its button answers yes, and the footer closes it.</summary>
 public sealed class InviteConfirmDialog : BaseDialog
 {
-    public const string Path = "Screens/Friend/Dialogs/InviteConfirmDialog";
+    public const string PATH = "Screens/Friend/Dialogs/InviteConfirmDialog";
 
     public FriendPlate Person { get; set; } = null!;
 

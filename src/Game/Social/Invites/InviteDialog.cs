@@ -62,7 +62,7 @@ public sealed class InviteDialog : BaseDialog
         InviteResultDialog.PreloadSound();
         var question = new HomeDialog();
         question.OnAnswer = _ => Start(Invite(person, question));
-        question.Open<InviteConfirmDialog>(InviteConfirmDialog.Path, dialog => dialog.SetUserData(person));
+        question.Open<InviteConfirmDialog>(InviteConfirmDialog.PATH, dialog => dialog.SetUserData(person));
     }
 
     IEnumerator<Wait> Invite(InviteUserData person, HomeDialog question)
@@ -76,7 +76,7 @@ public sealed class InviteDialog : BaseDialog
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_INVITE, person.ProviderKey);
         TakeReply(result, person);
         yield return question.Close();
-        yield return new HomeDialog().Open<InviteResultDialog>(InviteResultDialog.Path, dialog =>
+        yield return new HomeDialog().Open<InviteResultDialog>(InviteResultDialog.PATH, dialog =>
             dialog.InitData(result.GetValue("COIN", 0), result.GetMap("PRESENT").GetReward())
         );
     }

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Shows what an invitation has put into the present box.</summary>
 public sealed class InviteResultDialog : BaseDialog
 {
-    public const string Path = "Screens/Friend/Dialogs/InviteResultDialog";
+    public const string PATH = "Screens/Friend/Dialogs/InviteResultDialog";
 
     const string Sound = "se_invite_sent";
 

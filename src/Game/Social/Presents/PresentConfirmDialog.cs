@@ -6,7 +6,7 @@ namespace Lumo;
 /// <summary>Shows one present, and asks whether to receive it.</summary>
 public sealed class PresentConfirmDialog : BaseDialog
 {
-    public const string Path = "Screens/Present/Dialogs/PresentRecvConfirmDialog";
+    public const string PATH = "Screens/Present/Dialogs/PresentRecvConfirmDialog";
 
     /// <summary>How far the present moves up to make room for its bonus.</summary>
     const float BonusLift = 40;

@@ -5,9 +5,9 @@ namespace Lumo;
 /// <summary>The present box: what waits in it, to be received one by one or all at once.</summary>
 public sealed partial class PresentDialog : BaseDialog
 {
-    public const string Path = "Screens/Present/Dialogs/PresentDialog";
+    public const string PATH = "Screens/Present/Dialogs/PresentDialog";
 
-    const string ReceiveAllPath = "Screens/Present/Dialogs/PresentRecvAllConfirmDialog";
+    const string RECEIVE_ALL_PATH = "Screens/Present/Dialogs/PresentRecvAllConfirmDialog";
     const float TitleFadeSeconds = 0.5f;
 
     List<PresentData> _presents = [];
@@ -53,12 +53,12 @@ public sealed partial class PresentDialog : BaseDialog
         GachaResultData result = new() { LotCharacterList = [Data.GetCharacterData(id)!] };
         (isNew ? result.NewCharacterIDList : result.SkillUpCharacterIDList).Add(id);
         PresentResultDialog.PlayOpenSound();
-        return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.Path, dialog => dialog.SetResultData(result));
+        return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(result));
     }
 
     IEnumerator<Wait> Receive(PresentData present)
     {
-        var question = Prompt.Open<PresentConfirmDialog>(PresentConfirmDialog.Path, DialogType.YES_NO, dialog =>
+        var question = Prompt.Open<PresentConfirmDialog>(PresentConfirmDialog.PATH, DialogType.YES_NO, dialog =>
             dialog.SetPresentData(present)
         );
         yield return question;
@@ -81,7 +81,7 @@ public sealed partial class PresentDialog : BaseDialog
 
     IEnumerator<Wait> ReceiveAll()
     {
-        var question = Prompt.Open(DialogType.YES_NO, new(DialogSize.AUTO), ReceiveAllPath);
+        var question = Prompt.Open(DialogType.YES_NO, new(DialogSize.AUTO), RECEIVE_ALL_PATH);
         yield return question;
         if (!question.IsYes)
             yield break;

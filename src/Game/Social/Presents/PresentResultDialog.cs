@@ -6,7 +6,7 @@ namespace Lumo;
 /// <summary>Tells what was received: each thing pops up on a card, and money and hearts fly on to the header.</summary>
 public sealed class PresentResultDialog : BaseDialog
 {
-    const string Path = "Screens/Present/Dialogs/PresentResultDialog";
+    const string PATH = "Screens/Present/Dialogs/PresentResultDialog";
     const string OpenSound = "se_present_open";
     const string CardSound = "se_present_card";
     const string ArrivalSound = "se_present_arrive";
@@ -41,7 +41,7 @@ public sealed class PresentResultDialog : BaseDialog
         Prompt.Open(
             DialogManager.DialogType.OK,
             new(DialogSize.AUTO) { Content = text, OnInit = dialog => ((PresentResultDialog)dialog).Show(prizes) },
-            Path
+            PATH
         );
 
     static void Fly(Prize prize, SceneObject card)

@@ -21,7 +21,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         var (player, shown) = (call.Player, new WeeklyEvent(call.Player.EventWeekShown));
         var isPaused = shown == WeeklyEvent.At(call.Now) && player.JoinedEvent == 0;
         if (isPaused || player.BossStandingAt(shown.Start) is not { } standing)
-            throw new CommandFailure(EventController.NotJoined, "イベントに参加していません");
+            throw EventController.HasNotJoined();
         if (!standing.TrySpendKeys(call.Master.Boss.StageOf(standing).Keys))
             throw new CommandFailure(TooFewKeys, "カギが不足しています");
     }

@@ -48,11 +48,10 @@ public sealed class EventBossController
     {
         var weekly = WeeklyEvent.At(call.Now);
         if (weekly.Kind != EventKind.Boss)
-            throw new CommandFailure(EventController.EventOver, "イベントは終了しました");
+            throw EventController.EventIsOver();
         if (eventId != $"{weekly.Id:D4}")
             throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
-        return call.Player.StandingIn(weekly)
-            ?? throw new CommandFailure(EventController.NotJoined, "イベントに参加していません");
+        return call.Player.StandingIn(weekly) ?? throw EventController.HasNotJoined();
     }
 
     static bool TakesPart(Call call, IFriend friend) =>

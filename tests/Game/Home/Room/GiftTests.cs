@@ -114,7 +114,7 @@ public sealed class GiftTests : RoomTest
         Game.GoHome();
 
         new HomeDialog().Open<OpenGiftDialog>(
-            OpenGiftDialog.DoublePath,
+            OpenGiftDialog.DOUBLE_PATH,
             static dialog =>
             {
                 dialog.SetContent(

@@ -117,7 +117,7 @@ public sealed class RoomLifeTests : RoomTest
                 }),
         ];
 
-        Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogManager.DialogType.YES_NO, dialog =>
+        Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.PATH, DialogManager.DialogType.YES_NO, dialog =>
             dialog.SetContent(pieces, 56000, hasUnsold, hasTooFewCoins)
         );
 

@@ -37,7 +37,7 @@ public sealed partial class FooterController
             .. Enumerable.Range(1, eventData.HowToPlayInfoNum).Select(page => $"Event{package.ID}Info{page:D4}"),
         ];
         yield return Start(package.Load(pages));
-        new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.Path, dialog =>
+        new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             foreach (var page in pages.Select(name => package.Create(name)).TakeWhile(static page => page is not null))
                 dialog.AddContent(page!);

@@ -33,7 +33,7 @@ public sealed partial class FooterController
             yield return SceneChanger.Inst.FadeOut(QuickFadeSeconds);
         Home.RoomController.SetRoomCharacterUnactive();
         var editor = InPlaceOfRoom(DisplayMode.FURNITURE);
-        yield return editor.Open<RoomSelectDialog>(RoomSelectDialog.Path, dialog =>
+        yield return editor.Open<RoomSelectDialog>(RoomSelectDialog.PATH, dialog =>
         {
             editor.Set(ButtonCenter, new(ButtonName.CenterRoomDecide, () => dialog.CloseDialog(isSaveFurniture: true)));
             editor.Set(ButtonRight, new(ButtonName.SideRoomShop, dialog.OnButtonShopFurniture));
@@ -51,7 +51,7 @@ public sealed partial class FooterController
         list.Left = FooterEntry.SideBack;
         list.Right = new(ButtonName.SideGacha, () => Start(OpenGachaDialog()));
         list.OnClosing += static () => SoundManager.Inst.PlayBGM(BGM.HOME, QuickFadeSeconds, fromTimeKept: true);
-        yield return list.Open<CharacterDialog>(CharacterDialog.Path, dialog => Start(FillCharacters(dialog)));
+        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog => Start(FillCharacters(dialog)));
     }
 
     public IEnumerator<Wait> OpenGachaDialog()
@@ -68,7 +68,7 @@ public sealed partial class FooterController
     {
         var list = InPlaceOfRoom(DisplayMode.MISSION);
         list.Center = FooterEntry.Back;
-        yield return list.Open<MissionDialog>(MissionDialog.Path, dialog =>
+        yield return list.Open<MissionDialog>(MissionDialog.PATH, dialog =>
         {
             list.Set(ButtonLeft, new(ButtonName.SideEvent, () => Start(OpenEventDialog(dialog.DialogID))));
             list.Set(ButtonRight, new(ButtonName.SideHowToPlay, () => Start(dialog.OpenHowToPlayDialog())));

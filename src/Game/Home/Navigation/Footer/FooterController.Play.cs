@@ -79,7 +79,7 @@ public sealed partial class FooterController
     public IEnumerator<Wait> OpenAPIsNotEnoughDialog()
     {
         var offer = new HomeDialog();
-        yield return offer.Open(APNotEnoughDialog.Path);
+        yield return offer.Open(APNotEnoughDialog.PATH);
         if (offer.Answer == InputType.AP_NOT_ENOUGH_EXCHANGE)
             ShopManager.Inst!.OpenShopAPDialog();
         else if (offer.Answer == InputType.AP_NOT_ENOUGH_BEG)
@@ -96,7 +96,7 @@ public sealed partial class FooterController
             yield break;
         var rests = info.GetNestResult("BEG_FRIEND_LIST") ?? new DBResult([]);
         var restsUntil = rests.Keys.ToDictionary(int.Parse, friend => Time.Date.AddSeconds(rests.GetValue(friend, 0)));
-        yield return new HomeDialog().Open<SendBegDialog>(SendBegDialog.Path, dialog => dialog.Setup(restsUntil));
+        yield return new HomeDialog().Open<SendBegDialog>(SendBegDialog.PATH, dialog => dialog.Setup(restsUntil));
     }
 
     /// <summary>Leads to the ranking, from where friends are visited.</summary>
@@ -124,7 +124,7 @@ public sealed partial class FooterController
             Left = FooterEntry.SideBack,
         };
         var isTrial = playmode == PuzzlePlayMode.TRIAL;
-        _setupTemplate ??= Template.Load(PuzzleSetupDialog.Path)!;
+        _setupTemplate ??= Template.Load(PuzzleSetupDialog.PATH)!;
         return setup.OpenAtOnce<PuzzleSetupDialog>(_setupTemplate, dialog =>
         {
             dialog.Init(offers, playmode);

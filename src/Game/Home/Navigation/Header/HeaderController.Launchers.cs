@@ -48,7 +48,7 @@ public sealed partial class HeaderController
             else
                 OpenEntry(entry);
         };
-        yield return menu.Open(MenuDialog.Path, "メニュー");
+        yield return menu.Open(MenuDialog.PATH, "メニュー");
         if (menu.Answer == InputType.MENU_ROOM)
             Home.FooterController.OnFurnitureButton();
     }
@@ -61,17 +61,17 @@ public sealed partial class HeaderController
         if (call.Failed)
             yield break;
         var box = new HomeDialog { Mode = DisplayMode.MAILBOX };
-        yield return box.Open<PresentDialog>(PresentDialog.Path, dialog => dialog.InitButtons(presents));
+        yield return box.Open<PresentDialog>(PresentDialog.PATH, dialog => dialog.InitButtons(presents));
     }
 
     public static Routine OpenInGameNoticeDialog(string category) => IGNDialog.Show(category, offersDayOff: false);
 
-    public Routine OpenMysteryGiftRecord() => new HomeDialog().Open(MysteryGiftRecordDialog.Path);
+    public Routine OpenMysteryGiftRecord() => new HomeDialog().Open(MysteryGiftRecordDialog.PATH);
 
     public Routine OpenUserProfileDialog() => new HomeDialog().Open(PlayerRecordDialog.PATH);
 
     public Routine OpenSettingDialog() =>
-        new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.Path, "せってい");
+        new HomeDialog { Mode = DisplayMode.MENU }.Open(SettingDialog.PATH, "せってい");
 
     void OpenEntry(InputType entry)
     {

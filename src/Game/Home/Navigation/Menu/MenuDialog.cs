@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>The eight entries of the menu. The header opens what they stand for.</summary>
 public sealed class MenuDialog : BaseDialog
 {
-    public const string Path = "Dialogs/MenuDialog";
+    public const string PATH = "Dialogs/MenuDialog";
 
     static readonly Dictionary<string, InputType> Entries = new()
     {

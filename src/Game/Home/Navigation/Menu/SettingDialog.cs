@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The volumes, which apply at once, and the two kinds of messages. All is stored when the dialog closes.</summary>
 public sealed class SettingDialog : BaseDialog
 {
-    public const string Path = "Screens/Setting/Dialogs/SettingDialog";
+    public const string PATH = "Screens/Setting/Dialogs/SettingDialog";
 
     /// <summary>Seconds between the sample sounds that tell how loud the effects are.</summary>
     const float SampleInterval = 0.15f;

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Shows one piece that the player owns: its picture, its name, its set and its description.</summary>
 public sealed class FurnitureDetailDialog : BaseDialog
 {
-    public const string Path = "Screens/Furniture/Dialogs/FurnitureDetailDialog";
+    public const string PATH = "Screens/Furniture/Dialogs/FurnitureDetailDialog";
 
     public void SetFurnitureID(int furnitureID)
     {

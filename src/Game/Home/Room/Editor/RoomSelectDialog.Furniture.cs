@@ -118,7 +118,7 @@ public sealed partial class RoomSelectDialog
     {
         SoundManager.Inst.PlaySE(SE.DICISION);
         new HomeDialog().Open<FurnitureDetailDialog>(
-            FurnitureDetailDialog.Path,
+            FurnitureDetailDialog.PATH,
             dialog => dialog.SetFurnitureID(furnitureID),
             "かぐの せつめい"
         );

@@ -20,7 +20,7 @@ public sealed partial class RoomSelectDialog
     static void OpenSetShop(ShopFurnitureDialog parent)
     {
         var shop = new HomeDialog();
-        shop.Open<ShopFurnitureSetDialog>(ShopFurnitureSetDialog.Path, dialog =>
+        shop.Open<ShopFurnitureSetDialog>(ShopFurnitureSetDialog.PATH, dialog =>
             dialog.InitData(parent, actionClose: () => shop.Close())
         );
     }
@@ -45,7 +45,7 @@ public sealed partial class RoomSelectDialog
         );
         var shop = new HomeDialog { Mode = DisplayMode.FURNITURE_SHOP, OnClosing = ShowPurchases };
         shop.Right = new(ButtonName.SideRoomSet, () => OpenSetShop((ShopFurnitureDialog)shop.Dialog!));
-        var showing = shop.Open<ShopFurnitureDialog>(ShopFurnitureDialog.Path, dialog =>
+        var showing = shop.Open<ShopFurnitureDialog>(ShopFurnitureDialog.PATH, dialog =>
             dialog.InitData(pieces, sets, actionClose: () => shop.Close())
         );
         yield return Wait.Until(() => shop.Dialog is not null || showing.HasEnded);

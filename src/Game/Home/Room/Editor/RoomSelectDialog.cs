@@ -8,7 +8,7 @@ namespace Lumo;
 /// </summary>
 public sealed partial class RoomSelectDialog : BaseDialog
 {
-    public const string Path = "Screens/Furniture/Dialogs/RoomSelectDialog";
+    public const string PATH = "Screens/Furniture/Dialogs/RoomSelectDialog";
     public const int ROOM_MAX = 3;
 
     /// <summary>The copies of the layouts, from room 1 on.</summary>

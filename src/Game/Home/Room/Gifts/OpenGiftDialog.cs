@@ -5,8 +5,8 @@ namespace Lumo;
 /// <summary>Shows the gift that a character has handed over, and in its wider template a bonus beside it.</summary>
 public sealed class OpenGiftDialog : BaseDialog
 {
-    public const string Path = "Screens/Home/OpenGiftDialog";
-    public const string DoublePath = "Screens/Home/OpenGiftDoubleDialog";
+    public const string PATH = "Screens/Home/OpenGiftDialog";
+    public const string DOUBLE_PATH = "Screens/Home/OpenGiftDoubleDialog";
 
     /// <summary>Other kinds keep the template's title.</summary>
     static readonly Dictionary<int, string> Titles = new()

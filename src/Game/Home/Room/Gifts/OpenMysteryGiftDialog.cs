@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Lists the friends whose gifts have just been opened.</summary>
 public sealed class OpenMysteryGiftDialog : BaseDialog
 {
-    public const string Path = "Screens/Home/OpenMysteryGiftDialog";
+    public const string PATH = "Screens/Home/OpenMysteryGiftDialog";
 
     /// <summary>The template has room for so many rows. With fewer the window shrinks, with more the list scrolls.</summary>
     const int RowsInSight = 3;

@@ -52,11 +52,8 @@ public sealed class OpenMysteryGiftInfo : Component
     void ShowHeart()
     {
         var seconds = _shownRestTime = RestTime;
-        if (_friendData is not null && seconds == 0)
-            ButtonHeart.Enable(setColor: false);
-        else
-            ButtonHeart.Disable(setColor: false);
+        ButtonHeart.SetEnabled(_friendData is not null && seconds == 0);
         TextRestTime.Object.Active = _friendData is not null && seconds > 0;
-        TextRestTime.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+        TextRestTime.Text = DateText.MinutesAndSeconds(seconds);
     }
 }

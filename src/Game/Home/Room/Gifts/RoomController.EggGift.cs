@@ -70,7 +70,7 @@ public sealed partial class RoomController
     {
         var hasBonus = bonus is { ObjectType: not 0 };
         return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenGiftDialog>(
-            hasBonus ? OpenGiftDialog.DoublePath : OpenGiftDialog.Path,
+            hasBonus ? OpenGiftDialog.DOUBLE_PATH : OpenGiftDialog.PATH,
             dialog =>
             {
                 dialog.SetContent(gift);

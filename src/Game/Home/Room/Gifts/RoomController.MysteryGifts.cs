@@ -74,7 +74,7 @@ public sealed partial class RoomController
         yield return Start(UnwrapParcels());
         var record = new MysteryGiftRecordData().SetData(result);
         yield return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenMysteryGiftDialog>(
-            OpenMysteryGiftDialog.Path,
+            OpenMysteryGiftDialog.PATH,
             dialog => dialog.LoadRecordInfo(record, HeartRestsOf(result)),
             "ギフトが とどいたよ",
             DialogManager.DialogType.OK

@@ -150,7 +150,7 @@ public sealed partial class RoomController
             if (call.Failed || offers.Find(offer => offer.ID == sweetsID) is not { } offer)
                 yield break;
             yield return new HomeDialog { Mode = AppDefine.DisplayMode.SHOP }.Open<ShopCandyDialog>(
-                ShopCandyDialog.Path,
+                ShopCandyDialog.PATH,
                 dialog =>
                 {
                     dialog.InitItems(offer);

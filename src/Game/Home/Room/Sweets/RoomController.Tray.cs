@@ -21,7 +21,7 @@ public sealed partial class RoomController
 
     public void OnTapSweets() => PlayOpenCloseSweetsAnimation(isForceClose: false);
 
-    public void ShowSweetsHelpDialog() => new HomeDialog().Open(SweetsHelpDialog.Path);
+    public void ShowSweetsHelpDialog() => new HomeDialog().Open(SweetsHelpDialog.PATH);
 
     /// <summary>Builds the tray anew, with a plate for each kind of sweets.</summary>
     public void InitSweetsData()

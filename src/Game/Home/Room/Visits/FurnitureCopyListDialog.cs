@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>Asks whether to buy the furniture that a copy of a friend's room needs.</summary>
 public sealed class FurnitureCopyListDialog : BaseDialog
 {
-    public const string Path = "Screens/FriendRoom/Dialogs/FurnitureCopyListDialog";
+    public const string PATH = "Screens/FriendRoom/Dialogs/FurnitureCopyListDialog";
 
     /// <summary>The template of a piece's line.</summary>
     public Template Row { get; set; } = null!;

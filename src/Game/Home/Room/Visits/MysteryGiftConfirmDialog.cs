@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>The last question before opals go for a friend's gift.</summary>
 public sealed class MysteryGiftConfirmDialog : BaseDialog
 {
-    const string Path = "Screens/Shop/Dialogs/MysteryConfirmDialog";
+    const string PATH = "Screens/Shop/Dialogs/MysteryConfirmDialog";
 
     /// <param name="onYes">Gets the dialog, which stays until it is deleted. No closes it.</param>
     public static void Ask(int price, Action<BaseDialog> onYes)
@@ -21,7 +21,7 @@ public sealed class MysteryGiftConfirmDialog : BaseDialog
                     DialogManager.Inst.DeleteDialog(dialogID);
             },
         };
-        DialogManager.Inst.CreateDialogAsync(Path, DialogType.YES_NO, param);
+        DialogManager.Inst.CreateDialogAsync(PATH, DialogType.YES_NO, param);
     }
 
     public void SetPrice(int price) => Object.Need<Label>("TextPrice").Text = $"{price}";

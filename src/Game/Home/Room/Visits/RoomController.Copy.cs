@@ -38,7 +38,7 @@ public sealed partial class RoomController
             var listed = ListForPurse(lacking, coins);
             var price = listed.Sum(static piece => piece.Price);
             yield return Furniture.LoadIconAsync(listed.Select(static piece => piece.ID));
-            var question = Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.Path, DialogType.YES_NO, list =>
+            var question = Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.PATH, DialogType.YES_NO, list =>
                 list.SetContent(
                     listed,
                     price,

@@ -48,7 +48,7 @@ public sealed partial class RoomController
         // The caller stops the character after this call, and the restart must not come before that.
         yield return Wait.Frame;
         yield return new HomeDialog { Mode = DisplayMode.FRIEND_DIALOG }.Open<FriendCharacterDialog>(
-            FriendCharacterDialog.Path,
+            FriendCharacterDialog.PATH,
             static dialog => dialog.Start(dialog.LoadFriendCharacterData())
         );
         Characters.FriendCharacter?.RestartStateTransition();
@@ -144,7 +144,7 @@ public sealed partial class RoomController
     {
         var friend = Data.FriendDataList.Find(friend => friend.UserID == room.UserID);
         SendMysteryGiftDialog? offer = null;
-        yield return new HomeDialog().Open<SendMysteryGiftDialog>(SendMysteryGiftDialog.Path, dialog =>
+        yield return new HomeDialog().Open<SendMysteryGiftDialog>(SendMysteryGiftDialog.PATH, dialog =>
         {
             offer = dialog;
             (dialog.RecieverID, dialog.RecieverMID) = (room.UserID, friend?.MID ?? "");

@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The doors that hide the change from one room to another. They take all touches for as long as they exist.</summary>
 public sealed class RoomDoors : Component
 {
-    const string Path = "Screens/FriendRoom/RoomDoors";
+    const string PATH = "Screens/FriendRoom/RoomDoors";
     const string Chime = "se_door_chime";
 
     /// <summary>The doors stay shut at least so many seconds, so that their plate can be read.</summary>
@@ -11,7 +11,7 @@ public sealed class RoomDoors : Component
 
     double _shutAt;
 
-    public static RoomDoors Create() => Template.Load(Path)!.Create().Need<RoomDoors>();
+    public static RoomDoors Create() => Template.Load(PATH)!.Create().Need<RoomDoors>();
 
     /// <param name="owner">Whose room lies behind them.</param>
     public Routine Shut(string owner) => Start(Shutting(owner));

@@ -5,14 +5,14 @@ namespace Lumo;
 /// <summary>Sells a gift for the friend whose room is being visited. It closes when the server has answered a purchase.</summary>
 public sealed class SendMysteryGiftDialog : BaseDialog
 {
-    public const string Path = "Screens/FriendRoom/Dialogs/SendMysteryGiftDialog";
+    public const string PATH = "Screens/FriendRoom/Dialogs/SendMysteryGiftDialog";
 
     /// <summary>Why a gift was not sent. Any other outcome says that it was.</summary>
     public const int FRIEND_GIFT_FULL = 1;
     public const int FRIEND_CHARACTER_COMPLETE = 2;
 
-    const string SentPath = "Screens/FriendRoom/Dialogs/MysteryGiftSentDialog";
-    const string UnsentPath = "Screens/FriendRoom/Dialogs/MysteryGiftUnsentDialog";
+    const string SENT_PATH = "Screens/FriendRoom/Dialogs/MysteryGiftSentDialog";
+    const string UNSENT_PATH = "Screens/FriendRoom/Dialogs/MysteryGiftUnsentDialog";
     const string SentSound = "se_gift_sent";
     const int LongestName = 8;
     const int RefusalFontSize = 33;
@@ -42,7 +42,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
         param.OnInit = dialog => dialog.Object.Need<Label>("Content").Tags = false;
         if (IsSent(outcome))
             SoundManager.Inst.PlaySE(SentSound);
-        return new HomeDialog().Open(IsSent(outcome) ? SentPath : UnsentPath, DialogType.NONE, param);
+        return new HomeDialog().Open(IsSent(outcome) ? SENT_PATH : UNSENT_PATH, DialogType.NONE, param);
 
         DialogParams Refusal(string reason) =>
             new(DialogSize.SS) { Content = $"{name}さんは\n{reason}", FontSize = RefusalFontSize };

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Shows while a play is paused: the volumes, and the ways on. The volumes are saved when it closes.</summary>
 public sealed class PauseMenuDialog : BaseDialog
 {
-    public const string Path = "Dialogs/PauseMenuDialog";
+    public const string PATH = "Dialogs/PauseMenuDialog";
     public const string Title = "ひとやすみ";
 
     static AppData Settings => Common.Inst.AppData;

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>Offers more time for opals when the clock has run out close to a record. The opener handles a no.</summary>
 public sealed class TimeExtentionDialog : BaseDialog
 {
-    public const string Path = "Screens/Puzzle/Dialogs/TimeExtentionDialog";
+    public const string PATH = "Screens/Puzzle/Dialogs/TimeExtentionDialog";
     public const int OPAL_TO_EXTEND = 5;
 
     Action? _parentAction;

@@ -9,7 +9,7 @@ namespace Lumo;
 /// </summary>
 public sealed class PuzzleSetupDialog : BaseDialog
 {
-    public const string Path = "Dialogs/PuzzleSetupDialog";
+    public const string PATH = "Dialogs/PuzzleSetupDialog";
 
     const int MaxTicketsShown = 9999;
 
