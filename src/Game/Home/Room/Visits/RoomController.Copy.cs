@@ -63,7 +63,11 @@ public sealed partial class RoomController
         yield return Furniture.LoadIconAsync(Data.UserFurnitureDataList);
         if (bought.Count == 0 && DiffersFromFriendRoom)
         {
-            yield return new HomeDialog().Tell("コピーできなかった家具があります");
+            // On two lines the text would break in the middle of a word.
+            yield return new HomeDialog().Tell(
+                "コピーできなかった家具があります",
+                static notice => notice.Object.Need<Label>("Content").Wrap = false
+            );
             yield break;
         }
         SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
