@@ -93,7 +93,7 @@ sealed class LongVisit
         Home.Start(Home.FooterController.OpenGachaDialog());
         _game.WaitForScene(AppDefine.SceneName.GachaTop);
         TestGame.Pass(seconds: 10);
-        _game.WaitFor("ButtonLeft").Tap();
+        _game.WaitFor("ButtonCenter").Tap();
         _game.WaitForRoom();
     }
 

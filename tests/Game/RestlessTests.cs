@@ -23,8 +23,9 @@ public sealed class RestlessTests
     [MemberData(nameof(Seeds))]
     public void No_order_of_touches_and_refusals_loses_the_way_home_or_a_coin(int seed)
     {
-        // Each of four weeks has another kind of event.
-        var date = FreshStart.UsualDate.AddDays(7 * (seed / Players.Length % 4));
+        // Each of four weeks has another kind of event, and two of their Saturdays have a showdown.
+        var (week, isSaturday) = (seed / Players.Length % 4, seed % 3 == 1);
+        var date = FreshStart.UsualDate.AddDays(7 * week + (isSaturday ? 3 : 0));
         using var game = TestGame.Start(Players[seed % Players.Length], date);
         game.GoHome();
         var finger = new RestlessFinger(game, seed);
