@@ -57,7 +57,14 @@ static class Portraits
 
     /// <summary>As large as fits, in the middle.</summary>
     /// <param name="stands">On the lower edge instead, so that a wide figure doesn't hover above its stage.</param>
-    static void DrawWithin(SKCanvas canvas, CharacterDesign design, float size, bool headOnly, float line, bool stands = false)
+    static void DrawWithin(
+        SKCanvas canvas,
+        CharacterDesign design,
+        float size,
+        bool headOnly,
+        float line,
+        bool stands = false
+    )
     {
         var painter = new CharacterPainter(canvas, design) { Line = line, HeadOnly = headOnly };
         var room = painter.Measure();
