@@ -2,7 +2,7 @@ namespace Lumo;
 
 public sealed partial class HomeManager
 {
-    const string HowToPlayPage = "Screens/Tutorial/info_tutorial";
+    public const string HowToPlayPage = "Screens/Tutorial/info_tutorial";
 
     /// <summary>The step of a player who has read the pages instead of taking the lessons.</summary>
     const int StepAfterReading = 100;

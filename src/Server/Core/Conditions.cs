@@ -24,6 +24,8 @@ public static class Conditions
     public static bool IsTutorialStep(this Condition what) =>
         what is >= Condition.TutorialStep10 and <= Condition.TutorialStep70;
 
+    public static bool KeepsBest(this Condition what) => Bests.Contains(what);
+
     public static long Advance(this Condition what, long progress, long amount) =>
-        Bests.Contains(what) ? Math.Max(progress, amount) : progress + amount;
+        what.KeepsBest() ? Math.Max(progress, amount) : progress + amount;
 }

@@ -20,7 +20,8 @@ sealed class GaugeEvent : IEventRules
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
         var table = run.Call.Master.Events.Gauge;
-        block["EVENT_MISSION_GOAL"] = $"{table.Goal} {run.Standing.Point}/{LevelOf(run).Lanterns}";
+        var lacking = Math.Max(1, LevelOf(run).Lanterns - run.Standing.Point);
+        block["EVENT_MISSION_GOAL"] = $"{table.Goal} (あと {lacking}こ)";
         block.AddPiece(run.Call, table.Lantern);
     }
 

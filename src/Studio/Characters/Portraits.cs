@@ -32,7 +32,9 @@ static class Portraits
             new Sprite("ui_charaicon_home", 128, 128, canvas =>
                 DrawWithin(canvas, design, 128, headOnly: true, 0.036f)
             ),
-            OfFigure(design, "ui_charaicon_large", 480, line: 0.023f),
+            new Sprite("ui_charaicon_large", 480, 480, canvas =>
+                DrawWithin(canvas, design, 480, headOnly: false, 0.023f, stands: true)
+            ),
             OfFigure(design, "ui_charaicon_middle", 200, line: 0.03f),
             OfPiece(design),
         ];
@@ -54,12 +56,21 @@ static class Portraits
         });
 
     /// <summary>As large as fits, in the middle.</summary>
-    static void DrawWithin(SKCanvas canvas, CharacterDesign design, float size, bool headOnly, float line)
+    /// <param name="stands">On the lower edge instead, so that a wide figure doesn't hover above its stage.</param>
+    static void DrawWithin(
+        SKCanvas canvas,
+        CharacterDesign design,
+        float size,
+        bool headOnly,
+        float line,
+        bool stands = false
+    )
     {
         var painter = new CharacterPainter(canvas, design) { Line = line, HeadOnly = headOnly };
         var room = painter.Measure();
         var scale = size * (1 - 2 * Margin) / Math.Max(room.Width, room.Height);
-        canvas.Translate(size / 2 - room.MidX * scale, size / 2 - room.MidY * scale);
+        var down = stands ? size * (1 - Margin) - room.Bottom * scale : size / 2 - room.MidY * scale;
+        canvas.Translate(size / 2 - room.MidX * scale, down);
         canvas.Scale(scale);
         painter.Draw();
     }
