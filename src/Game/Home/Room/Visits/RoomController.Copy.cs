@@ -64,9 +64,8 @@ public sealed partial class RoomController
         if (bought.Count == 0 && DiffersFromFriendRoom)
         {
             // On two lines the text would break in the middle of a word.
-            yield return new HomeDialog().Tell(
-                "コピーできなかった家具があります",
-                static notice => notice.Object.Need<Label>("Content").Wrap = false
+            yield return new HomeDialog().Tell("コピーできなかった家具があります", static notice =>
+                notice.Object.Need<Label>("Content").Wrap = false
             );
             yield break;
         }
