@@ -25,8 +25,14 @@ sealed class LongVisit
         "ButtonRoom",
     ];
 
-    /// <summary>They lead to the missions, the characters, the presents and the bingo card.</summary>
-    static readonly string[] HomeButtons = ["ButtonLeft", "ButtonRight", "ButtonPresent", "ButtonBingo/Button"];
+    /// <summary>The ways to the missions, the characters, the presents and the bingo card, and back.</summary>
+    static readonly (string There, string Back)[] HomeButtons =
+    [
+        ("ButtonLeft", "ButtonCenter"),
+        ("ButtonRight", "ButtonLeft"),
+        ("ButtonPresent", "ButtonCenter"),
+        ("ButtonBingo/Button", "ButtonCenter"),
+    ];
 
     readonly TestGame _game;
 
@@ -80,10 +86,10 @@ sealed class LongVisit
             _game.WaitFor(entry).Tap();
             LookAndLeave();
         }
-        foreach (var button in HomeButtons)
+        foreach (var (there, back) in HomeButtons)
         {
-            _game.WaitFor(button).Tap();
-            LookAndLeave();
+            _game.WaitFor(there).Tap();
+            LookAndLeave(back);
         }
         VisitGacha();
     }
@@ -97,10 +103,10 @@ sealed class LongVisit
         _game.WaitForRoom();
     }
 
-    void LookAndLeave()
+    void LookAndLeave(string back = "ButtonCenter")
     {
         TestGame.Pass(seconds: 3);
-        _game.TapUntil(["ButtonCenter"], static () => DialogManager.Inst.CurrentDialogNum == 0);
+        _game.TapUntil([back], static () => DialogManager.Inst.CurrentDialogNum == 0);
         TestGame.Pass(seconds: 1);
     }
 
