@@ -41,6 +41,10 @@ public sealed class HtmlView : Component, IPointerTarget
         }
     }
 
+    /// <summary>The parser takes several frames to set itself up. This has it do so beside the frames, before a page is due.</summary>
+    public static void WarmUp() =>
+        Background.Run(static () => new HtmlParser().ParseDocument("<p>a <b>b</b> &amp;</p><ul><li>c</ul>").Dispose());
+
     void IPointerTarget.OnPointerClick(Pointer pointer)
     {
         var touched = pointer.Over.OrNone();

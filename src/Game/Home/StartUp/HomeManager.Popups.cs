@@ -112,6 +112,8 @@ public sealed partial class HomeManager
 
     IEnumerator<Wait> ShowNotices()
     {
+        if (Common.Inst.ShowInformationThisStartup)
+            HtmlView.WarmUp();
         yield return Start(BannerManager.DisplayBanner(IGNBannerManager.BannerDisplayType.INTERSTITIAL, "popup"));
         if (Common.Inst.AppData.GetShowInformationBySpanningDays())
             yield return OpenInGameNoticeDialog();
