@@ -91,8 +91,7 @@ public sealed class HtmlView : Component, IPointerTarget
     {
         if (Object?.Get<ColumnLayout>() is null)
             return;
-        foreach (var child in Object.Children)
-            child.Destroy();
+        Object.DestroyChildren();
         if (_html.Length == 0)
             return;
         using var page = new HtmlParser().ParseDocument(_html);

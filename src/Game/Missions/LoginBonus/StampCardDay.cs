@@ -28,7 +28,7 @@ public sealed class StampCardDay : Component
         SoundManager.Inst.PreloadSE(StampSound, parmanent: false, isLocal: true);
         Glow.Show();
         // The stamp comes down from above the neighbours.
-        Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+        Object.SiblingIndex = int.MaxValue;
     }
 
     public IEnumerator<Wait> Stamp()

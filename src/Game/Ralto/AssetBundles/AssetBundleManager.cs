@@ -30,9 +30,6 @@ public sealed class AssetBundleManager : Component
 
     PackageManifest? Manifest => _manifestLoad?.Manifest;
 
-    /// <summary>Whether the server offers a package of this name.</summary>
-    public bool Knows(string packageName) => Manifest?.HashOf(packageName) is not null;
-
     PackageCache Cache => _cache ??= new PackageCache(Path.Combine(Folders.Cache, "ab"));
 
     public void SetSourceAssetBundleURL(string path)

@@ -20,7 +20,7 @@ public sealed class NoticeToggleTab : Component
         if (!isOn)
             return;
         SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
-        Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+        Object.SiblingIndex = int.MaxValue;
         Object.GetInParents<IGNDialog>()?.ChangeCategory(Category);
     }
 }
