@@ -16,13 +16,11 @@ public static class NotBuilt
     }
 
     /// <summary>Guards the way into a screen whose template is still to come.</summary>
-    public static bool Lacks(string template, bool tellsPlayer = false)
+    public static bool Lacks(string template)
     {
         if (Template.Load(template) is not null)
             return false;
         Log.Warning($"{template} is not built yet");
-        if (tellsPlayer)
-            Prompt.Open(DialogManager.DialogType.OK, new(BaseDialog.DialogSize.AUTO), "Dialogs/ComingSoonDialog");
         return true;
     }
 }

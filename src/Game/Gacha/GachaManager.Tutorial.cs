@@ -15,13 +15,13 @@ public sealed partial class GachaManager
 
     IEnumerator<Wait> GachaTutorial()
     {
-        SendKpiDataForTutorial(SequentialValue.TUTORIAL_24);
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_24);
         yield return Start(OpenGuide(PointsAtDraw));
-        SendKpiDataForTutorial(SequentialValue.TUTORIAL_25);
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_25);
         yield return Wait.Until(() => _tutorialGachaResultOpened);
         CloseGuide();
         yield return Wait.While(() => _tutorialGachaResultOpened);
-        SendKpiDataForTutorial(SequentialValue.TUTORIAL_26);
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_26);
         ButtonCenter.Object.Need<Button>().Clicked.Add(CloseGuide);
         yield return Start(OpenGuide(PointsHome));
     }
@@ -40,13 +40,5 @@ public sealed partial class GachaManager
         if (_guideID != 0)
             DialogManager.Inst.DeleteDialog(_guideID);
         _guideID = 0;
-    }
-
-    static void SendKpiDataForTutorial(SequentialValue step)
-    {
-        SequentialKpiData.Send(step);
-        var profile = new UserInfoKpiData();
-        profile.SetTutorialCode((int)step);
-        DorvKpiCollectApi.CreateApi().SendEventData(profile);
     }
 }

@@ -2,8 +2,6 @@ namespace Lumo;
 
 public sealed partial class HomeManager
 {
-    public const string HowToPlayPage = "Screens/Tutorial/info_tutorial";
-
     /// <summary>The step of a player who has read the pages instead of taking the lessons.</summary>
     const int StepAfterReading = 100;
 
@@ -24,20 +22,17 @@ public sealed partial class HomeManager
     /// <param name="howToPlayStep">The lesson whose page is shown first; any other number shows the first page.</param>
     public IEnumerator<Wait> OpenTutorialDialog(int howToPlayStep)
     {
-        if (NotBuilt.Lacks(HowToPlayPage, tellsPlayer: true))
-            yield break;
         using var busy = new Busy();
-        List<Sprite?> pictures = [];
+        List<TutorialPage> pages = [];
         foreach (var (package, asset, _) in HowToPlayPages)
         {
-            var load = AssetBundleManager.Instance.LoadAssetAsync<SpriteSheet>(package, asset);
-            yield return load;
-            pictures.Add(load.GetAsset<SpriteSheet>()?.Sprites.FirstOrDefault());
+            pages.Add(TutorialPage.Create());
+            yield return Start(pages[^1].Load(package, asset));
         }
         yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
-            foreach (var (picture, page) in pictures.Zip(HowToPlayPages))
-                dialog.AddContent(CreatePage(picture), page.Lesson is { } step ? () => RepeatLesson(step) : null);
+            foreach (var (page, (_, _, lesson)) in pages.Zip(HowToPlayPages))
+                dialog.AddContent(page.Object, lesson is { } step ? () => RepeatLesson(step) : null);
             dialog.SetPage(Math.Max(0, Array.FindIndex(HowToPlayPages, page => page.Lesson == howToPlayStep)));
         });
         yield return Start(SetTutorialStep());
@@ -48,14 +43,6 @@ public sealed partial class HomeManager
     {
         if (Data.User.TutorialStep <= 0)
             yield return ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(StepAfterReading));
-    }
-
-    static SceneObject CreatePage(Sprite? picture)
-    {
-        var page = Template.Load(HowToPlayPage)!.Create();
-        var image = page.GetInChildren<Image>()!;
-        (image.Sprite, image.Enabled) = (picture, picture is not null);
-        return page;
     }
 
     void RepeatLesson(int step)

@@ -102,19 +102,11 @@ public sealed class MissionDialogTests
     }
 
     [Fact]
-    public void A_lessons_button_says_that_the_lesson_is_still_to_come()
-    {
-        using var game = Open("regular");
-        Tap(game, Dialog.TutorialList.Children[1], "ButtonPlay");
-        game.WaitForText("ただいま じゅんびちゅう!\nたのしみに まっててね");
-    }
-
-    [Fact]
     public void A_lesson_leads_to_the_board_without_a_heart()
     {
         using var game = Open("regular");
         var hearts = game.Stored.Hearts.Count;
-        Dialog.TutorialList.Children[1].Need<TutorialMissionInfo>().MoveTutorialPuzzle();
+        Tap(game, Dialog.TutorialList.Children[1], "ButtonPlay");
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         Assert.Equal(PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL, Common.Inst.PuzzleSetupInfo.PlayMode);
         Assert.Equal(hearts, game.Stored.Hearts.Count);

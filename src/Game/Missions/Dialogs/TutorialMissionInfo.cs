@@ -39,13 +39,7 @@ public sealed class TutorialMissionInfo : MissionInfo
             ImagePlateTutorial.Sprite = ResourceManager.Inst.GetSprite($"ui_tutorialmission_plate_{plate}");
     }
 
-    /// <summary>Without the tutorial, a lesson would be a minute before an empty board that can't be left.</summary>
-    public void OnButtonPlay()
-    {
-        if (!NotBuilt.Lacks(HomeManager.HowToPlayPage, tellsPlayer: true))
-            MoveTutorialPuzzle();
-    }
-
+    /// <summary>Leaves for the lesson. It costs no heart.</summary>
     public void MoveTutorialPuzzle()
     {
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
