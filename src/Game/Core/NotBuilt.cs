@@ -14,13 +14,4 @@ public static class NotBuilt
         Warn(member, file);
         yield break;
     }
-
-    /// <summary>Guards the way into a screen whose template is still to come.</summary>
-    public static bool Lacks(string template)
-    {
-        if (Template.Load(template) is not null)
-            return false;
-        Log.Warning($"{template} is not built yet");
-        return true;
-    }
 }

@@ -39,7 +39,13 @@ public sealed class HowToPlayDialog : BaseDialog
     /// <summary>Glides to a page, counted from 0.</summary>
     public void SetPage(int page) => _pagingScrollRect.SetPage(page, isDirect: false);
 
-    public void SetCharacterModel(SceneObject model) => model.SetParent(_characterRoot);
+    /// <summary>Has a character stand before the pages, and repeat a motion.</summary>
+    public void ShowCharacter(int characterID, string motion)
+    {
+        var stand = _characterRoot.Add<CharacterStand>();
+        stand.Motion = motion;
+        stand.Show(characterID);
+    }
 
     public void OnTapNext() => _pagingScrollRect.MoveNext();
 

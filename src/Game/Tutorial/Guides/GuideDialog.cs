@@ -1,0 +1,163 @@
+using System.Numerics;
+using static Lumo.DialogManager;
+
+namespace Lumo;
+
+/// <summary>
+/// A hint of the tutorial: it lights the one thing that the player is to touch, keeps every finger off the rest, and
+/// says a few words. The template chooses the words, and with its component how the finger moves.
+/// </summary>
+public abstract class GuideDialog : BaseDialog
+{
+    const string Folder = "Screens/Tutorial/Dialogs/";
+
+    /// <summary>How much more than the thing itself is lit.</summary>
+    const float Margin = 12;
+
+    /// <summary>Between the light, which the finger may reach out of, and the words.</summary>
+    const float SpeechDistance = 56;
+
+    const float EarHeight = 90;
+
+    Spotlight _spotlight = null!;
+    SceneObject _speech = null!;
+    Func<SceneObject?> _findWanted = static () => null;
+
+    protected Image Finger { get; private set; } = null!;
+
+    /// <summary>The player has done what was wanted, and the hint stays only to let that be seen.</summary>
+    protected bool IsDone { get; private set; }
+
+    /// <summary>
+    /// Gives a hint as soon as there is something to point at, and ends when the hint has gone. Nothing else can be
+    /// touched from the beginning on, nor between two hints that follow each other.
+    /// </summary>
+    /// <param name="name">The template's.</param>
+    /// <param name="findWanted">The thing to be touched. It is looked for again in every frame.</param>
+    /// <param name="isDone">Whether the player has done it.</param>
+    /// <param name="seeOut">What the hint stays for after that, without its finger.</param>
+    public static IEnumerator<Wait> Show(
+        string name,
+        Func<SceneObject?> findWanted,
+        Func<bool> isDone,
+        Func<Wait>? seeOut = null
+    )
+    {
+        GuideDialog? guide = null;
+        using (new Busy(isSilent: true))
+        {
+            yield return Wait.Until(() => findWanted() is not null);
+            var param = new DialogParams(DialogSize.AUTO)
+            {
+                OnInit = dialog => (guide = (GuideDialog)dialog)._findWanted = findWanted,
+            };
+            yield return DialogManager.Inst.CreateDialogAsync(Folder + name, DialogType.NONE, param);
+        }
+        yield return Wait.Until(isDone);
+        guide!.IsDone = true;
+        guide.Finger.Object.Hide();
+        if (seeOut is not null)
+            yield return seeOut();
+        using (new Busy(isSilent: true))
+            yield return DialogManager.Inst.DeleteDialog(guide.DialogID);
+    }
+
+    /// <summary>Points at a button until it is pressed.</summary>
+    public static IEnumerator<Wait> ShowButton(string name, Func<SceneObject?> findButton)
+    {
+        Button? button = null;
+        var isPressed = false;
+        return Show(name, FindAndListen, () => isPressed);
+
+        SceneObject? FindAndListen()
+        {
+            if (button is null && findButton() is { } found)
+                (button = found.Need<Button>()).Clicked.Add(OnPressed);
+            return button.OrNone()?.Object;
+        }
+
+        void OnPressed()
+        {
+            isPressed = true;
+            button!.Clicked.Remove(OnPressed);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _spotlight = Object.Need<Spotlight>("Spotlight");
+        _speech = _window.Need("Speech");
+        Finger = _window.Need<Image>("ImageFinger");
+    }
+
+    /// <summary>After everything has moved.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_findWanted().OrNone() is not { } wanted)
+            return;
+        var light = LightOn(wanted);
+        _spotlight.Light(light);
+        PlaceSpeech(light);
+        if (!IsDone)
+            Point(wanted);
+    }
+
+    /// <summary>What is lit, in points from the middle of the screen.</summary>
+    protected virtual Rect LightOn(SceneObject wanted) => Around(wanted);
+
+    /// <summary>Moves the finger.</summary>
+    protected abstract void Point(SceneObject wanted);
+
+    /// <summary>A character with its ears, which reach out of the box that takes the touches.</summary>
+    protected static Rect AroundCharacter(SceneObject character)
+    {
+        var body = Around(character);
+        return body with { Height = body.Height + EarHeight };
+    }
+
+    protected static Rect Around(params ReadOnlySpan<SceneObject> things)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var thing in things)
+        {
+            foreach (var corner in CornersOf(thing))
+            {
+                var seen = OnScreen(thing, corner);
+                (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
+            }
+        }
+        low -= new Vector2(Margin);
+        high += new Vector2(Margin);
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>Where a point of a thing is seen, from the middle of the screen.</summary>
+    protected static Vector2 OnScreen(SceneObject thing, Vector3 local)
+    {
+        var seen = (Camera.Showing(thing) ?? Camera.Main!).ToScreen(thing.Place.ToWorldPoint(local));
+        return new Vector2(seen.X, seen.Y) - Screen.Size / 2;
+    }
+
+    /// <summary>Those of a control's rectangle, or of the box that takes the touches of a thing in the room.</summary>
+    static IEnumerable<Vector3> CornersOf(SceneObject thing)
+    {
+        var box = thing.Get<BoxCollider>();
+        var (middle, half) = box is null
+            ? (new Vector3(thing.Place.Rect.Centre, 0), new Vector3(thing.Place.Rect.Size / 2, 0))
+            : (box.Center, box.Size / 2);
+        return
+            from x in (float[])[-1, 1]
+            from y in (float[])[-1, 1]
+            from z in (float[])[-1, 1]
+            select middle + half * new Vector3(x, y, z);
+    }
+
+    /// <summary>On the side of the light that has more room.</summary>
+    void PlaceSpeech(Rect light)
+    {
+        var distance = SpeechDistance + _speech.Place.Size.Y / 2;
+        var y = light.Centre.Y < 0 ? light.Top + distance : light.Y - distance;
+        _speech.Place.AnchoredPosition = new Vector2(0, y);
+    }
+}

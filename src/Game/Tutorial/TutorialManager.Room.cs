@@ -1,0 +1,70 @@
+using static Lumo.CharacterMotionController;
+using static Lumo.MissionConditionsType;
+
+namespace Lumo;
+
+// The life in the room.
+public sealed partial class TutorialManager
+{
+    /// <summary>Seconds for which the player sees how a stroke is liked.</summary>
+    const float StrokeJoySeconds = 2;
+
+    static CharacterController? FirstCharacter => Home.RoomCharacterManager.RoomCharacter1;
+
+    IEnumerator<Wait> TeachStroke()
+    {
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_15);
+        yield return Start(ShowPage("tutorial_0060", "tutorial_0060"));
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_16);
+        var isStroked = false;
+        Home.RoomController.SetTutorialStrokeAction(() => isStroked = true);
+        yield return Start(
+            GuideDialog.Show(
+                "Tutorial0060Dialog",
+                static () => FirstCharacter?.Object,
+                () => isStroked,
+                static () => Wait.Seconds(StrokeJoySeconds)
+            )
+        );
+        yield return Start(Save(70, CONDITIONS_TYPE_TUTORIAL_STEP_60));
+    }
+
+    IEnumerator<Wait> TeachSweets()
+    {
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_17);
+        yield return Start(ShowPage("tutorial_0070", "tutorial_0070"));
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_18);
+        CharacterController? eater = null;
+        FirstCharacter?.Interrupt(CharacterState.Interrupts.RESET);
+        foreach (var character in Home.RoomCharacterManager.Residents)
+        {
+            // Nobody who has eaten enough would take any.
+            character.CharacterStatus.setInitialSatiety(0);
+            character.SetTutorialActionOnGivenCandy(() => eater = character);
+        }
+        yield return Start(
+            GuideDialog.Show(
+                "Tutorial0070Dialog",
+                () => (eater ?? FirstCharacter)?.Object,
+                () => eater is not null,
+                () => eater!.Start(eater.MotionController.AnimationWaiter(AnimationName.STAND_LOOP))
+            )
+        );
+        Home.RoomController.PlayOpenCloseSweetsAnimation(isForceClose: true);
+        yield return Start(Save(80, CONDITIONS_TYPE_TUTORIAL_STEP_70, TakeGift));
+
+        static void TakeGift(DBResult? reply) =>
+            Data.UserGift = reply?.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
+    }
+
+    /// <summary>The first character brings the day's gift.</summary>
+    IEnumerator<Wait> TeachGift()
+    {
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_19);
+        if (Data.UserGift.Recieve == 0)
+            yield return Start(ShowPage("tutorial_0080", "tutorial_0080"));
+        Home.RoomController.CheckEggGift(isTutorialGift: true);
+        yield return Wait.Until(static () => Data.UserGift.Recieve != 0);
+        yield return Start(Save(90));
+    }
+}
