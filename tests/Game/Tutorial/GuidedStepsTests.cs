@@ -1,22 +1,61 @@
+using Server.Features;
 using Xunit;
 
 namespace Game.Tests;
 
 public sealed class GuidedStepsTests
 {
-    const int RoomLessonLevel = 3;
-
     [Fact]
     public void A_new_player_is_led_from_the_first_stroke_into_the_free_game()
     {
-        using var game = TestGame.Start();
-        game.Prepare(new() { Name = "あたらし", TutorialStep = 60 });
+        using var game = StartAt(60);
+        FollowHome(game);
+        game.WaitForRoom();
+        Assert.Equal(130, game.Stored.TutorialStep);
+    }
+
+    /// <summary>Closed as soon as each step begins, which is also right after the last one was saved.</summary>
+    [Fact]
+    public void The_game_can_be_closed_at_every_step_and_nothing_is_lost_or_given_twice()
+    {
+        using var game = StartAt(60);
+        var player = new GuidedPlayer(game);
+        foreach (var step in (int[])[70, 80, 100, 110, 120])
+        {
+            player.FollowTo(step);
+            game.Restart();
+            EnterHome(game);
+        }
+        FollowHome(game);
+        game.WaitForRoom();
+        var stored = game.Stored;
+        Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
+        Assert.Equal(0, stored.Items.GetValueOrDefault(AppDefine.TICKET_ID_SWEETS_GACHA));
+    }
+
+    [Fact]
+    public void The_third_level_opens_the_editor_with_a_lesson()
+    {
+        using var game = StartAt(130, level: 3);
+        new GuidedPlayer(game).FollowTo(140);
+        game.WaitForRoom();
+        Assert.Equal(140, game.Stored.TutorialStep);
+    }
+
+    static TestGame StartAt(int step, int level = 1)
+    {
+        var game = TestGame.Start();
+        game.Prepare(new PreparedPlayer { Name = "あたらし", TutorialStep = step, Level = level });
+        EnterHome(game);
+        return game;
+    }
+
+    static void EnterHome(TestGame game)
+    {
         game.WaitFor("Button_ui_title_start").Tap();
         game.WaitForScene("HomeMain");
-        var player = new GuidedPlayer(game);
-        player.FollowTo(130);
-        player.FollowUntil(static () => Common.Inst.IsFirstBackToHomeAfterTutorial);
-        game.WaitForRoom();
-        Assert.Equal(3, game.Stored.Characters.Count);
     }
+
+    static void FollowHome(TestGame game) =>
+        new GuidedPlayer(game).FollowUntil(static () => Common.Inst.IsFirstBackToHomeAfterTutorial);
 }
