@@ -134,6 +134,32 @@ public sealed class RoomEditorTests : RoomTest
         Assert.DoesNotContain(57006, Game.Stored.NewFurniture);
     }
 
+    [Fact]
+    public void The_lesson_is_learnt_also_by_a_player_who_has_only_one_carpet()
+    {
+        Begin();
+        Game.GoHome();
+        Game.Prepare(
+            new()
+            {
+                Name = "ひとつ",
+                TutorialStep = 130,
+                Level = 3,
+            }
+        );
+        (Data.User.TutorialStep, Data.User.LV) = (130, 3);
+        HomeManager.Inst!.FooterController.OnFurnitureButton();
+        Game.WaitForText("ルーム選択中");
+
+        // Whatever is tapped stands for the carpet.
+        ShownObject.Touch(Points[FurnitureSlot.Wall]);
+        Game.WaitFor("Button57005").Tap();
+        Decide();
+
+        WaitForRoom();
+        Assert.Equal(140, Game.Stored.TutorialStep);
+    }
+
     static int IdOf(FurnitureSlot slot, int set) => 50_000 + 1000 * (int)slot + set;
 
     void OpenEditor(string player)
