@@ -119,23 +119,23 @@ public sealed class RoomEditorTests : RoomTest
         OpenEditor("saver");
         ShownObject.Touch(Points[FurnitureSlot.Carpet]);
         TestGame.Pass(0.5f);
-        var point = ShownObject.PointToTouch(TestGame.Find("Button57006")!)!.Value;
+        var point = ShownObject.PointToTouch(TestGame.Find("Button57008")!)!.Value;
 
         Input.Press(point);
-        Game.WaitForText(Data.GetUserFurnitureData(57006)!.Detail);
+        Game.WaitForText(Data.GetUserFurnitureData(57008)!.Detail);
         Input.Release(point);
         TapCenter();
         Assert.Equal(57005, Shown(FurnitureSlot.Carpet));
 
         Game.WaitFor("ImageNew");
-        Game.WaitFor("Button57006").Tap();
+        Game.WaitFor("Button57008").Tap();
         FramesUntil(static () => !NetManager.Inst.IsLoading);
         Assert.Null(TestGame.Find("ImageNew"));
-        Assert.DoesNotContain(57006, Game.Stored.NewFurniture);
+        Assert.DoesNotContain(57008, Game.Stored.NewFurniture);
     }
 
     [Fact]
-    public void The_lesson_is_learnt_also_by_a_player_who_has_only_one_carpet()
+    public void The_lesson_is_learnt_also_by_a_player_who_keeps_the_old_carpet()
     {
         Begin();
         Game.GoHome();

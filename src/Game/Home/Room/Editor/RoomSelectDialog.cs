@@ -98,7 +98,7 @@ public sealed partial class RoomSelectDialog : BaseDialog
 
     IEnumerator<Wait> SaveAndClose(bool isSaveFurniture)
     {
-        // The lesson on the room ends with a save, even of the piece that was there before.
+        // The lesson ends with a save, also if the player has chosen the piece that was there before.
         if (isSaveFurniture && (HasChanges || _isRoomTutorial))
         {
             var call = ServerCall.Send(NetManager.Inst.Furniture.SaveFurniture(_selectedRoomID, _currentFurnitureData));
