@@ -40,12 +40,7 @@ public sealed class HowToPlayDialog : BaseDialog
     public void SetPage(int page) => _pagingScrollRect.SetPage(page, isDirect: false);
 
     /// <summary>Has a character stand before the pages, and repeat a motion.</summary>
-    public void ShowCharacter(int characterID, string motion)
-    {
-        var stand = _characterRoot.Add<CharacterStand>();
-        stand.Motion = motion;
-        stand.Show(characterID);
-    }
+    public void ShowCharacter(int characterID, string motion) => Start(Perform(characterID, motion));
 
     public void OnTapNext() => _pagingScrollRect.MoveNext();
 
@@ -71,6 +66,18 @@ public sealed class HowToPlayDialog : BaseDialog
     {
         if (_page != _pagingScrollRect.CurrentPage)
             ShowControls();
+    }
+
+    IEnumerator<Wait> Perform(int characterID, string motion)
+    {
+        var stand = _characterRoot.Add<CharacterStand>();
+        yield return stand.Show(characterID);
+        while (stand.Character?.Object.OrNone()?.GetInChildren<Animator>() is { } animator)
+        {
+            animator.Play(motion);
+            yield return Wait.Frame;
+            yield return new WaitForAnimation(animator);
+        }
     }
 
     void ShowControls()

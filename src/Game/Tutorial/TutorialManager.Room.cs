@@ -42,6 +42,8 @@ public sealed partial class TutorialManager
             character.CharacterStatus.setInitialSatiety(0);
             character.SetTutorialActionOnGivenCandy(() => eater = character);
         }
+        // Its button, which lies beside the sweets, would close the tray again.
+        Home.RoomController.CandyUI.Hide();
         yield return Start(
             GuideDialog.Show(
                 "Tutorial0070Dialog",
@@ -50,6 +52,7 @@ public sealed partial class TutorialManager
                 () => eater!.Start(eater.MotionController.AnimationWaiter(AnimationName.STAND_LOOP))
             )
         );
+        Home.RoomController.CandyUI.Show();
         Home.RoomController.PlayOpenCloseSweetsAnimation(isForceClose: true);
         yield return Start(Save(80, CONDITIONS_TYPE_TUTORIAL_STEP_70, TakeGift));
 
@@ -61,10 +64,19 @@ public sealed partial class TutorialManager
     IEnumerator<Wait> TeachGift()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_19);
-        if (Data.UserGift.Recieve == 0)
+        if (!HasGift())
             yield return Start(ShowPage("tutorial_0080", "tutorial_0080"));
         Home.RoomController.CheckEggGift(isTutorialGift: true);
-        yield return Wait.Until(static () => Data.UserGift.Recieve != 0);
+        while (!HasGift())
+        {
+            using (new Busy(isSilent: true))
+                yield return Wait.Until(static () => HasGift() || IsDialogOpen());
+            yield return Wait.While(IsDialogOpen);
+        }
         yield return Start(Save(90));
+
+        static bool HasGift() => Data.UserGift.Recieve != 0;
+
+        static bool IsDialogOpen() => DialogManager.Inst.CurrentDialogNum > 0;
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class TutorialManager : Component
             if (Data.User.TutorialStep != step)
                 continue;
             Home.HeaderController.SetTutorialDisplayMode(on: true);
+            Home.RankingController.Hide();
             yield return Start(lead());
         }
     }

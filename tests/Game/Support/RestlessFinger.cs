@@ -68,6 +68,19 @@ public sealed class RestlessFinger(TestGame game, int seed)
         }
     }
 
+    /// <summary>Moves without ever looking for the room, as the tutorial needs it, which leads there by itself.</summary>
+    public void RunUntil(Func<bool> isThere, int mostMoves)
+    {
+        AllowError("NetworkAccess failed");
+        for (var move = 0; !isThere(); move++)
+        {
+            if (move == mostMoves)
+                Fail($"The finger is still at step {Data.User.TutorialStep} of the tutorial.");
+            Move();
+        }
+        game.Server!.Trouble = null;
+    }
+
     static List<(SceneObject Thing, Vector2 Point)> ListReachable() =>
         [
             .. from thing in Scenes.ListShown()

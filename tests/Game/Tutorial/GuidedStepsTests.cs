@@ -42,6 +42,16 @@ public sealed class GuidedStepsTests
         Assert.Equal(140, game.Stored.TutorialStep);
     }
 
+    [Theory]
+    [MemberData(nameof(RestlessTests.Seeds), MemberType = typeof(RestlessTests))]
+    public void A_restless_finger_comes_through_as_well(int seed)
+    {
+        using var game = StartAt(60);
+        var finger = new RestlessFinger(game, seed);
+        finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, mostMoves: 5000);
+        finger.Run(rounds: 1);
+    }
+
     static TestGame StartAt(int step, int level = 1)
     {
         var game = TestGame.Start();

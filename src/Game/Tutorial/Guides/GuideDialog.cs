@@ -10,6 +10,7 @@ namespace Lumo;
 public abstract class GuideDialog : BaseDialog
 {
     const string Folder = "Screens/Tutorial/Dialogs/";
+    const string Sound = AppDefine.SE.COMMU_PECK;
 
     /// <summary>How much more than the thing itself is lit.</summary>
     const float Margin = 12;
@@ -17,7 +18,8 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Between the light, which the finger may reach out of, and the words.</summary>
     const float SpeechDistance = 56;
 
-    const float EarHeight = 90;
+    /// <summary>How far a character reaches out of the box that takes its touches: aside, and upwards with its ears.</summary>
+    static readonly Vector2 Limbs = new(24, 76);
 
     Spotlight _spotlight = null!;
     SceneObject _speech = null!;
@@ -46,12 +48,14 @@ public abstract class GuideDialog : BaseDialog
         GuideDialog? guide = null;
         using (new Busy(isSilent: true))
         {
+            yield return SoundManager.Inst.PreloadForScene(Sound);
             yield return Wait.Until(() => findWanted() is not null);
             var param = new DialogParams(DialogSize.AUTO)
             {
                 OnInit = dialog => (guide = (GuideDialog)dialog)._findWanted = findWanted,
             };
             yield return DialogManager.Inst.CreateDialogAsync(Folder + name, DialogType.NONE, param);
+            SoundManager.Inst.PlaySE(Sound);
         }
         yield return Wait.Until(isDone);
         guide!.IsDone = true;
@@ -109,11 +113,10 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Moves the finger.</summary>
     protected abstract void Point(SceneObject wanted);
 
-    /// <summary>A character with its ears, which reach out of the box that takes the touches.</summary>
     protected static Rect AroundCharacter(SceneObject character)
     {
         var body = Around(character);
-        return body with { Height = body.Height + EarHeight };
+        return new Rect(body.X - Limbs.X, body.Y, body.Width + 2 * Limbs.X, body.Height + Limbs.Y);
     }
 
     protected static Rect Around(params ReadOnlySpan<SceneObject> things)

@@ -21,6 +21,8 @@ public sealed class Tutorial0070Dialog : GuideDialog
     protected override void OnCreate()
     {
         base.OnCreate();
+        // A tray that the player has opened already would otherwise close now.
+        Room.PlayOpenCloseSweetsAnimation(isForceClose: true);
         Room.PlayOpenCloseSweetsAnimation(isForceClose: false);
     }
 
@@ -32,7 +34,7 @@ public sealed class Tutorial0070Dialog : GuideDialog
     }
 
     /// <summary>The sweet has to be picked up, and may be dropped anywhere on the way.</summary>
-    protected override Rect LightOn(SceneObject wanted) => IsDone ? Around(wanted) : Around(wanted, Dish);
+    protected override Rect LightOn(SceneObject wanted) => IsDone ? AroundCharacter(wanted) : Around(wanted, Dish);
 
     protected override void Point(SceneObject wanted)
     {

@@ -9,7 +9,7 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
     const float BeatSeconds = 1;
 
     /// <summary>From the finger's tip to the middle of its picture.</summary>
-    static readonly Vector2 TipToMiddle = new(10, -52);
+    static readonly Vector2 TipToMiddle = new(34, -32);
 
     float _time;
 
