@@ -11,6 +11,26 @@ public sealed partial class TutorialManager
 
     static CharacterController? FirstCharacter => Home.RoomCharacterManager.RoomCharacter1;
 
+    /// <summary>Runs a lesson during which the characters stand and look at the player, who is still slow.</summary>
+    IEnumerator<Wait> TeachInPeace(IEnumerator<Wait> lesson)
+    {
+        var characters = Home.RoomCharacterManager.Residents;
+        foreach (var character in characters)
+        {
+            character.DebugForceTransition = CharacterController.State.STAND;
+            character.RestartStateTransitionWithSpecifcState(CharacterController.State.STAND);
+            character.Rotation = 0;
+        }
+        try
+        {
+            yield return Start(lesson);
+        }
+        finally
+        {
+            characters.ForEach(static character => character.DebugForceTransition = CharacterController.State.NONE);
+        }
+    }
+
     IEnumerator<Wait> TeachStroke()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_15);
@@ -35,7 +55,6 @@ public sealed partial class TutorialManager
         yield return Start(ShowPage("tutorial_0070", "tutorial_0070"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_18);
         CharacterController? eater = null;
-        FirstCharacter?.Interrupt(CharacterState.Interrupts.RESET);
         foreach (var character in Home.RoomCharacterManager.Residents)
         {
             // Nobody who has eaten enough would take any.

@@ -37,7 +37,12 @@ public sealed partial class TutorialManager
         yield return Start(GuideTo(Deed.TapCarpet, "Tutorial0132Dialog", FindCarpet));
         yield return Start(GuideTo(Deed.TapCarpetIcon, "Tutorial0133Dialog", FindOtherCarpet));
         yield return Start(
-            GuideDialog.Show("Tutorial0134Dialog", FindCarpet, static () => true, static () => Wait.Seconds(FurnitureJoySeconds))
+            GuideDialog.Show(
+                "Tutorial0134Dialog",
+                FindCarpet,
+                static () => true,
+                static () => Wait.Seconds(FurnitureJoySeconds)
+            )
         );
         yield return Start(GuideDialog.ShowButton("Tutorial0135Dialog", static () => Footer.ButtonCenter.Object));
         yield return Start(GuideDialog.ShowButton("Tutorial0136Dialog", static () => Footer.ButtonCenter.Object));

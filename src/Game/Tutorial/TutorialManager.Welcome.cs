@@ -27,9 +27,8 @@ public sealed partial class TutorialManager
         TutorialFunnel.Send(SequentialValue.TUTORIAL_3);
         yield return Start(PlayDraw(staged));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_4);
-        yield return new HomeDialog().Open<GachaResultDialog>(
-            GachaResultDialog.PATH,
-            dialog => dialog.SetResultData(staged)
+        yield return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.PATH, dialog =>
+            dialog.SetResultData(staged)
         );
     }
 

@@ -44,8 +44,8 @@ public sealed partial class TutorialManager : Component
         [
             (0, Welcome),
             (10, LeadToLessons),
-            (60, TeachStroke),
-            (70, TeachSweets),
+            (60, () => TeachInPeace(TeachStroke())),
+            (70, () => TeachInPeace(TeachSweets())),
             (80, TeachGift),
             (90, PassOn),
             (TUTORIAL_STEP_GACHA, LeadToGacha),

@@ -29,7 +29,12 @@ sealed class GuidedPlayer(TestGame game)
 
     static void Touch()
     {
-        if ((TestGame.PointOf("ButtonYes") ?? TestGame.PointOf("ButtonCloseBanner") ?? TestGame.PointOf("CanvasSkip")) is { } consent)
+        if (
+            (
+                TestGame.PointOf("ButtonYes") ?? TestGame.PointOf("ButtonCloseBanner") ?? TestGame.PointOf("CanvasSkip")
+            ) is
+            { } consent
+        )
             ShownObject.Touch(consent);
         else if (Hint is Tutorial0060Dialog)
             LivingRoom.Rub(LivingRoom.First, reach: 60, framesAWay: 10);

@@ -55,7 +55,14 @@ public sealed class GuidedStepsTests
     static TestGame StartAt(int step, int level = 1)
     {
         var game = TestGame.Start();
-        game.Prepare(new PreparedPlayer { Name = "あたらし", TutorialStep = step, Level = level });
+        game.Prepare(
+            new PreparedPlayer
+            {
+                Name = "あたらし",
+                TutorialStep = step,
+                Level = level,
+            }
+        );
         EnterHome(game);
         return game;
     }

@@ -119,21 +119,19 @@ public abstract class GuideDialog : BaseDialog
         return new Rect(body.X - Limbs.X, body.Y, body.Width + 2 * Limbs.X, body.Height + Limbs.Y);
     }
 
-    protected static Rect Around(params ReadOnlySpan<SceneObject> things)
+    protected static Rect Around(SceneObject thing)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var thing in things)
+        foreach (var corner in CornersOf(thing))
         {
-            foreach (var corner in CornersOf(thing))
-            {
-                var seen = OnScreen(thing, corner);
-                (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
-            }
+            var seen = OnScreen(thing, corner);
+            (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
         }
-        low -= new Vector2(Margin);
-        high += new Vector2(Margin);
-        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        return Between(low - new Vector2(Margin), high + new Vector2(Margin));
     }
+
+    protected static Rect Around(Rect one, Rect other) =>
+        Between(Vector2.Min(one.Corner, other.Corner), Vector2.Max(one.Corner + one.Size, other.Corner + other.Size));
 
     /// <summary>Where a point of a thing is seen, from the middle of the screen.</summary>
     protected static Vector2 OnScreen(SceneObject thing, Vector3 local)
@@ -142,6 +140,8 @@ public abstract class GuideDialog : BaseDialog
         return new Vector2(seen.X, seen.Y) - Screen.Size / 2;
     }
 
+    static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
     /// <summary>Those of a control's rectangle, or of the box that takes the touches of a thing in the room.</summary>
     static IEnumerable<Vector3> CornersOf(SceneObject thing)
     {
@@ -149,8 +149,7 @@ public abstract class GuideDialog : BaseDialog
         var (middle, half) = box is null
             ? (new Vector3(thing.Place.Rect.Centre, 0), new Vector3(thing.Place.Rect.Size / 2, 0))
             : (box.Center, box.Size / 2);
-        return
-            from x in (float[])[-1, 1]
+        return from x in (float[])[-1, 1]
             from y in (float[])[-1, 1]
             from z in (float[])[-1, 1]
             select middle + half * new Vector3(x, y, z);

@@ -34,7 +34,8 @@ public sealed class Tutorial0070Dialog : GuideDialog
     }
 
     /// <summary>The sweet has to be picked up, and may be dropped anywhere on the way.</summary>
-    protected override Rect LightOn(SceneObject wanted) => IsDone ? AroundCharacter(wanted) : Around(wanted, Dish);
+    protected override Rect LightOn(SceneObject wanted) =>
+        IsDone ? AroundCharacter(wanted) : Around(AroundCharacter(wanted), Around(Dish));
 
     protected override void Point(SceneObject wanted)
     {
