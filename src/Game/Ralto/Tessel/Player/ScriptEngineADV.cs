@@ -14,6 +14,10 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     ScriptLinkController _linkController = null!;
     ScriptBackLogController _backLogController = null!;
     ScriptCurtainController _curtainController = null!;
+
+    /// <summary>Where the shown text begins in the present line, which may have been cleared midway.</summary>
+    int _serifStart;
+
     bool _isCurtainAwaited;
     Routine? _closing;
 
@@ -118,6 +122,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     {
         _textController.Commit();
         _syncDelayQueue.Clear();
+        _serifStart = 0;
     }
 
     protected override void OnEndOfLine(ScriptLine line) => _backLogController.Add(line.PlayedText);
@@ -133,7 +138,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         if (line.IsOver)
             return true;
         line.PassLetter();
-        _textController.LiveSerif = line.PlayedText;
+        _textController.LiveSerif = line.PlayedText[_serifStart..];
         if (!IsHurried && _status.WordDelay > 0)
             SetDelay(_syncDelayQueue.TryDequeue(out var delay) ? delay : _status.WordDelay);
         return false;
