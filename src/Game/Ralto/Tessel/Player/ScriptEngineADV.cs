@@ -107,7 +107,8 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         ButtonExit.Need<Button>().Clicked.Add(OnExitTrigger);
     }
 
-    protected override void OnDestroy() => Align = new ScriptAlign();
+    /// <summary>Points and pause belong to this stage alone.</summary>
+    protected override void OnDestroy() => (Align, ScriptStageEffectController.IsPause) = (new ScriptAlign(), false);
 
     protected override void OnMainActionStart() => Start(OpenMainAction());
 
