@@ -70,7 +70,7 @@ sealed class Lesson : IDisposable
     public void Dispose() => Game.Dispose();
 
     /// <summary>Where the lesson wants a tap now.</summary>
-    static Vector2? Shown()
+    internal static Vector2? Shown()
     {
         if (Scenes.Get<HowToPlayDialog>() is { } page)
             return ShownObject.PointToTouch(page.Object.Need("ButtonNextStep"));
