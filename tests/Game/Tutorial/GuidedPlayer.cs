@@ -6,7 +6,10 @@ namespace Game.Tests;
 /// <summary>A new player who can't read, and does nothing but what a page or the pointing finger asks for.</summary>
 sealed class GuidedPlayer(TestGame game)
 {
-    const int MostTouches = 400;
+    const int MostTouches = 1000;
+
+    /// <summary>Buttons that lead on, where there is no choice.</summary>
+    static readonly string[] Consents = ["ButtonYes", "ButtonOk", "ButtonNo", "ButtonCloseBanner", "CanvasSkip"];
 
     static int Step => Common.Inst.Data.User.TutorialStep;
 
@@ -29,27 +32,25 @@ sealed class GuidedPlayer(TestGame game)
 
     static void Touch()
     {
-        if (
-            (
-                TestGame.PointOf("ButtonYes") ?? TestGame.PointOf("ButtonCloseBanner") ?? TestGame.PointOf("CanvasSkip")
-            ) is
-            { } consent
-        )
-            ShownObject.Touch(consent);
+        var plain = Lesson.Shown() ?? Consents.Select(TestGame.PointOf).FirstOrDefault(static point => point is not null);
+        if (plain is { } point)
+            ShownObject.Touch(point);
         else if (Hint is Tutorial0060Dialog)
             LivingRoom.Rub(LivingRoom.First, reach: 60, framesAWay: 10);
         else if (Hint is Tutorial0070Dialog)
             GiveCandy();
-        else if (IsCovered("ButtonCenter") && IsCovered("ButtonLeft") && LightOf(Hint) is { } light)
-            ShownObject.Touch(light);
+        else if (Hint is { } hint && IsFrontmost(hint))
+            ShownObject.Touch(LightOf(hint));
         else if ((TestGame.PointOf("ButtonCenter") ?? TestGame.PointOf("ButtonLeft")) is { } next)
             ShownObject.Touch(next);
     }
 
-    static bool IsCovered(string button) => !TestGame.CanTouch(button);
+    /// <summary>A notice may lie before a hint, and is closed first.</summary>
+    static bool IsFrontmost(GuideDialog hint) =>
+        Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) == hint.Object;
 
-    static Vector2? LightOf(GuideDialog? hint) =>
-        hint?.Object.Find("Hole") is { IsShown: true } hole ? hole.Place.AnchoredPosition + Screen.Size / 2 : null;
+    static Vector2 LightOf(GuideDialog hint) =>
+        hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
 
     static void GiveCandy()
     {

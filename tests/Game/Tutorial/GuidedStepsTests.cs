@@ -6,9 +6,9 @@ namespace Game.Tests;
 public sealed class GuidedStepsTests
 {
     [Fact]
-    public void A_new_player_is_led_from_the_first_stroke_into_the_free_game()
+    public void A_new_player_is_led_from_the_welcome_into_the_free_game()
     {
-        using var game = StartAt(60);
+        using var game = StartAt(0);
         FollowHome(game);
         game.WaitForRoom();
         Assert.Equal(130, game.Stored.TutorialStep);

@@ -12,6 +12,9 @@ public abstract class GuideDialog : BaseDialog
     const string Folder = "Screens/Tutorial/Dialogs/";
     const string Sound = AppDefine.SE.COMMU_PECK;
 
+    /// <summary>The mask's status.</summary>
+    const int FramedWindow = 2;
+
     /// <summary>How much more than the thing itself is lit.</summary>
     const float Margin = 12;
 
@@ -21,7 +24,7 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>How far a character reaches out of the box that takes its touches: aside, and upwards with its ears.</summary>
     static readonly Vector2 Limbs = new(24, 76);
 
-    Spotlight _spotlight = null!;
+    TargetMaskController _mask = null!;
     SceneObject _speech = null!;
     Func<SceneObject?> _findWanted = static () => null;
 
@@ -90,7 +93,9 @@ public abstract class GuideDialog : BaseDialog
     protected override void OnCreate()
     {
         base.OnCreate();
-        _spotlight = Object.Need<Spotlight>("Spotlight");
+        _mask = Object.Need<TargetMaskController>("TargetMask");
+        _mask.HighLight = true;
+        _mask.Object.Need<Animator>().Set("status", FramedWindow);
         _speech = _window.Need("Speech");
         Finger = _window.Need<Image>("ImageFinger");
     }
@@ -101,7 +106,9 @@ public abstract class GuideDialog : BaseDialog
         if (_findWanted().OrNone() is not { } wanted)
             return;
         var light = LightOn(wanted);
-        _spotlight.Light(light);
+        // Between whole points, the dark panels would leave bright seams.
+        (_mask.X, _mask.Y) = (MathF.Round(light.Centre.X), MathF.Round(light.Centre.Y));
+        (_mask.Width, _mask.Height) = (2 * MathF.Round(light.Width / 2), 2 * MathF.Round(light.Height / 2));
         PlaceSpeech(light);
         if (!IsDone)
             Point(wanted);

@@ -12,8 +12,6 @@ static class Lights
     /// <summary>The outline of a star in a box of 100 by 100.</summary>
     public const string Star = "M50,8 L62,36 L92,39 L69,59 L76,89 L50,73 L24,89 L31,59 L8,39 L38,36 Z";
 
-    const int HoleRadius = 34;
-
     static readonly SKColor White = SKColors.White;
 
     public static readonly IReadOnlyDictionary<string, Action<SKCanvas, SKRect>> Kinds = new Dictionary<
@@ -43,7 +41,9 @@ static class Lights
             Shape(canvas, box, "M50,92 C10,64 4,44 9,28 C15,10 38,9 50,28 C62,9 85,10 91,28 C96,44 90,64 50,92 Z"),
         ["rays"] = DrawRays,
         ["round"] = (canvas, box) => canvas.DrawRound(box, Math.Min(box.Width, box.Height) / 4, Drawing.Fill(White)),
-        ["hole"] = DrawHole,
+        ["frame"] = (canvas, box) =>
+            canvas.DrawRound(SKRect.Inflate(box, -5, -5), box.Width / 3, Drawing.Pen(White, 8)),
+        ["corner"] = (canvas, box) => Shape(canvas, box, "M0,0 L100,0 A100,100 0 0 0 0,100 Z"),
     };
 
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
@@ -54,11 +54,11 @@ static class Lights
         var (width, height) = line.Size();
         yield return new Sprite(name, width, height, canvas => draw(canvas, SKRect.Create(width, height)))
         {
-            // These two are stretched; their soft edges and round corners must not grow with them.
             Border = kind switch
             {
+                // Plain white is stretched over whole screens; its soft edge must not grow with it.
                 "white" => new SKRectI(2, 2, 2, 2),
-                "hole" => new SKRectI(HoleRadius + 2, HoleRadius + 2, HoleRadius + 2, HoleRadius + 2),
+                "frame" => new SKRectI(width / 2 - 1, height / 2 - 1, width / 2 - 1, height / 2 - 1),
                 _ => null,
             },
         };
@@ -89,13 +89,6 @@ static class Lights
             round,
             Drawing.Fill(Drawing.Outwards(round, [.. opacities.Select(opacity => shade.Fade(opacity))]))
         );
-    }
-
-    /// <summary>The four corners around a round opening, for a shade that leaves something out.</summary>
-    static void DrawHole(SKCanvas canvas, SKRect box)
-    {
-        canvas.ClipRoundRect(new SKRoundRect(box, HoleRadius), SKClipOperation.Difference, antialias: true);
-        canvas.DrawRound(SKRect.Inflate(box, 1, 1), 0, Drawing.Fill(White));
     }
 
     static void DrawRipple(SKCanvas canvas, SKRect box)
