@@ -32,7 +32,8 @@ sealed class GuidedPlayer(TestGame game)
 
     static void Touch()
     {
-        var plain = Lesson.Shown() ?? Consents.Select(TestGame.PointOf).FirstOrDefault(static point => point is not null);
+        var plain = Lesson.Shown()
+            ?? Consents.Select(TestGame.PointOf).FirstOrDefault(static point => point is not null);
         if (plain is { } point)
             ShownObject.Touch(point);
         else if (Hint is Tutorial0060Dialog)
@@ -49,8 +50,7 @@ sealed class GuidedPlayer(TestGame game)
     static bool IsFrontmost(GuideDialog hint) =>
         Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) == hint.Object;
 
-    static Vector2 LightOf(GuideDialog hint) =>
-        hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
+    static Vector2 LightOf(GuideDialog hint) => hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
 
     static void GiveCandy()
     {

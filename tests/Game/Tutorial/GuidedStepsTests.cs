@@ -14,23 +14,23 @@ public sealed class GuidedStepsTests
         Assert.Equal(130, game.Stored.TutorialStep);
     }
 
-    /// <summary>Closed as soon as each step begins, which is also right after the last one was saved.</summary>
+    /// <summary>Closed as soon as each step begins, which is right after the one before was saved.</summary>
     [Fact]
     public void The_game_can_be_closed_at_every_step_and_nothing_is_lost_or_given_twice()
     {
-        using var game = StartAt(60);
-        var player = new GuidedPlayer(game);
-        foreach (var step in (int[])[70, 80, 100, 110, 120])
+        using var game = StartAt(0);
+        foreach (var step in (int[])[10, 20, 30, 40, 50, 60, 70, 80, 100, 110, 120])
         {
-            player.FollowTo(step);
+            new GuidedPlayer(game).FollowTo(step);
             game.Restart();
-            EnterHome(game);
+            game.WaitFor("Button_ui_title_start").Tap();
         }
         FollowHome(game);
         game.WaitForRoom();
         var stored = game.Stored;
         Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
         Assert.Equal(0, stored.Items.GetValueOrDefault(AppDefine.TICKET_ID_SWEETS_GACHA));
+        Assert.Equal(9, stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
     }
 
     [Fact]
@@ -63,14 +63,8 @@ public sealed class GuidedStepsTests
                 Level = level,
             }
         );
-        EnterHome(game);
-        return game;
-    }
-
-    static void EnterHome(TestGame game)
-    {
         game.WaitFor("Button_ui_title_start").Tap();
-        game.WaitForScene("HomeMain");
+        return game;
     }
 
     static void FollowHome(TestGame game) =>
