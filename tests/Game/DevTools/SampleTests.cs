@@ -49,9 +49,10 @@ public sealed class SampleTests
     {
         using var game = TestGame.Start(scene: "PuniButtonTest", developer: true);
         var mesh = game.Find<UISpringModel>("Soft");
-        Frames(5);
+        // It becomes soft when it is first drawn.
+        _ = mesh.Get<Image>()!.Mesh;
         Input.Press(new Vector2(360, 700));
-        TestGame.Pass(1);
+        Frames(3);
         Assert.False(mesh.IsStopped);
         Input.Move(new(360, 1100));
         TestGame.Pass(10);
