@@ -59,6 +59,9 @@ public abstract class GuideDialog : BaseDialog
             };
             yield return DialogManager.Inst.CreateDialogAsync(Folder + name, DialogType.NONE, param);
             SoundManager.Inst.PlaySE(Sound);
+            // By then the mask has its window at the right place.
+            yield return Wait.Frame;
+            yield return Wait.Frame;
         }
         yield return Wait.Until(isDone);
         guide!.IsDone = true;
