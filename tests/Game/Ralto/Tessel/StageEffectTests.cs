@@ -107,7 +107,7 @@ public sealed class StageEffectTests : StageTest
     }
 
     [Fact]
-    public void A_pause_holds_every_effect_until_the_stage_goes()
+    public void A_pause_holds_every_effect()
     {
         _chara.Controller.AddStageEffect(Effects["move"]());
         Frames(5, Tick);
@@ -117,9 +117,6 @@ public sealed class StageEffectTests : StageTest
         ScriptStageEffectController.IsPause = false;
         Frame(Tick);
         Assert.Equal("at -0.8,1.4 root 0,0 dyed 1,1", State);
-        ScriptStageEffectController.IsPause = true;
-        Stage.Object.Destroy();
-        Assert.False(ScriptStageEffectController.IsPause);
     }
 
     [Fact]

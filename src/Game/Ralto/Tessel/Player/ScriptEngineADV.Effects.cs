@@ -18,7 +18,7 @@ public sealed partial class ScriptEngineADV
                     start,
                     duration,
                     easing,
-                    options.GetValueOrDefault("align"),
+                    options.GetValueOrDefault("align") ?? image.Align,
                     To()
                 ),
                 "slideIn" => new ScriptStageEffectImageSlideIn(

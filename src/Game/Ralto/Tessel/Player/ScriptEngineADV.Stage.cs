@@ -120,6 +120,8 @@ public sealed partial class ScriptEngineADV
     {
         var list = Text2Name(GetArgsValue(args, 1)) ?? throw new ScriptEngineException(NoName);
         string[] names = list == Everything ? [.. known.Keys] : list.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length == 0 && list != Everything)
+            throw new ScriptEngineException(NotRecognised);
         var options = GetKeyValueParams(args, 2);
         foreach (var name in names)
         {

@@ -51,7 +51,10 @@ public sealed partial class ScriptEngineADV
         if (what is not ("message" or "effect" or "all"))
             throw new ScriptEngineException(WrongParameter);
         if (what != "effect")
+        {
             _textController.ClearText();
+            _serifStart = ExeLine?.TextPos ?? 0;
+        }
         if (what != "message")
             ResourceManager.ClearStageEffectAll();
     }

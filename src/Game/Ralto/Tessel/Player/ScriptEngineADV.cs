@@ -14,6 +14,10 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     ScriptLinkController _linkController = null!;
     ScriptBackLogController _backLogController = null!;
     ScriptCurtainController _curtainController = null!;
+
+    /// <summary>Where the shown text begins in the present line, which may have been cleared midway.</summary>
+    int _serifStart;
+
     bool _isCurtainAwaited;
     Routine? _closing;
 
@@ -103,7 +107,8 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         ButtonExit.Need<Button>().Clicked.Add(OnExitTrigger);
     }
 
-    protected override void OnDestroy() => Align = new ScriptAlign();
+    /// <summary>Points and pause belong to this stage alone.</summary>
+    protected override void OnDestroy() => (Align, ScriptStageEffectController.IsPause) = (new ScriptAlign(), false);
 
     protected override void OnMainActionStart() => Start(OpenMainAction());
 
@@ -118,6 +123,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     {
         _textController.Commit();
         _syncDelayQueue.Clear();
+        _serifStart = 0;
     }
 
     protected override void OnEndOfLine(ScriptLine line) => _backLogController.Add(line.PlayedText);
@@ -133,7 +139,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         if (line.IsOver)
             return true;
         line.PassLetter();
-        _textController.LiveSerif = line.PlayedText;
+        _textController.LiveSerif = line.PlayedText[_serifStart..];
         if (!IsHurried && _status.WordDelay > 0)
             SetDelay(_syncDelayQueue.TryDequeue(out var delay) ? delay : _status.WordDelay);
         return false;

@@ -2,6 +2,8 @@ namespace Tamrin.Ralto.Tessel;
 
 public abstract partial class ScriptEngineCore
 {
+    protected const string NotRecognised = "コマンドが認識できませんでした。";
+
     /// <summary>What a command's name stands for.</summary>
     protected virtual Action<string[]> CommandOf(string name) =>
         name switch
@@ -13,7 +15,7 @@ public abstract partial class ScriptEngineCore
             "event" => Event,
             "debug" => Debug,
             ['$', ..] => args => VariableManager.AssignWithCompute(Args2Text(args)),
-            _ => throw new ScriptEngineException("コマンドが認識できませんでした。"),
+            _ => throw new ScriptEngineException(NotRecognised),
         };
 
     /// <summary>The command that a single word stands for, if it is short for one.</summary>

@@ -282,6 +282,8 @@ public abstract partial class ScriptEngineCore : Component
         }
         else if (ChangeAction(ACTION_MAIN, progress: 0))
         {
+            // A pause holds from the next step on, and nothing of "Main" may play before.
+            WaitFor(LOAD);
             OnMainActionStart();
         }
         else

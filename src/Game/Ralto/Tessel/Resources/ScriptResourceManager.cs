@@ -72,9 +72,6 @@ public sealed partial class ScriptResourceManager : Component
         AudioBGM = Create<ScriptResourceAudio>(PanelAudio, ScriptResourceType.BGM, nameof(AudioBGM));
     }
 
-    /// <summary>A pause belongs to the stage that it holds; the next one begins without.</summary>
-    protected override void OnDestroy() => ScriptStageEffectController.IsPause = false;
-
     T Create<T>(Dictionary<string, T> known, Template panel, ScriptResourceType type, string name, string taken)
         where T : BaseScriptResource
     {
