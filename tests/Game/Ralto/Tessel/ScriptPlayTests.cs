@@ -133,7 +133,7 @@ public sealed class ScriptPlayTests : PlayerTest
         Assert.Equal("", Text);
         PlayOn();
         Assert.Equal("Done", Text);
-        Assert.Equal(new Vector3(1, 1, 5), mimi.StagePosition);
+        Assert.Equal(new Vector3(-2, 2, 5), mimi.StagePosition);
     }
 
     [Fact]

@@ -110,7 +110,12 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     /// <summary>Points and pause belong to this stage alone.</summary>
     protected override void OnDestroy() => (Align, ScriptStageEffectController.IsPause) = (new ScriptAlign(), false);
 
-    protected override void OnMainActionStart() => Start(OpenMainAction());
+    protected override void OnMainActionStart()
+    {
+        AdvCamera.Show();
+        _curtainController.Open(speed: 1);
+        Start(AwaitCurtain());
+    }
 
     /// <summary>The curtain falls once, however many things end the script meanwhile.</summary>
     protected override void OnMainActionEnd()
@@ -140,8 +145,9 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
             return true;
         line.PassLetter();
         _textController.LiveSerif = line.PlayedText[_serifStart..];
+        var delay = _syncDelayQueue.TryDequeue(out var own) ? own : _status.WordDelay;
         if (!IsHurried && _status.WordDelay > 0)
-            SetDelay(_syncDelayQueue.TryDequeue(out var delay) ? delay : _status.WordDelay);
+            SetDelay(delay);
         return false;
     }
 
@@ -163,13 +169,6 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         base.SetSkip(isSkip);
         foreach (var chara in ResourceManager.ImageCharaDict.Values)
             chara.UseFadeTrans = !isSkip;
-    }
-
-    IEnumerator<Wait> OpenMainAction()
-    {
-        AdvCamera.Show();
-        _curtainController.Open(speed: 1);
-        return AwaitCurtain();
     }
 
     IEnumerator<Wait> CloseMainAction()
