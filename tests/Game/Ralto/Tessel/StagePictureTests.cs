@@ -7,32 +7,38 @@ namespace Game.Tests;
 public sealed class StagePictureTests : StageTest
 {
     [Fact]
-    public void Another_pose_fades_in_and_a_change_of_mind_ends_without_a_leap()
+    public void Another_pose_fades_in_before_the_last_one_until_the_character_changes_its_mind()
     {
         var chara = Chara("mimi", "smile", "cry");
         chara.FocusColor = new(0.5f, 0.5f, 0.5f);
-        Assert.Equal((1, null), Opacities());
+        Assert.Equal("smile 1", Seen());
 
         chara.Pose = "cry";
-        Assert.Equal((1, 0), Opacities());
-        Frame(0.1f);
-        Assert.Equal((0.75f, 0.25f), Opacities());
-        chara.Pose = "smile";
-        Assert.Equal((0.75f, 0.25f), Opacities());
+        Assert.Equal("smile 1, cry 0", Seen());
         Frames(2, 0.1f);
-        Assert.Equal((1, null), Opacities());
+        Assert.Equal("smile 0.88, cry 0.5", Seen());
+        chara.Pose = "smile";
+        Assert.Equal("cry 0.88, smile 0.5", Seen());
+        Frames(2, 0.1f);
+        Assert.Equal("smile 1", Seen());
 
         chara.UseFadeTrans = false;
         chara.Pose = "cry";
         Frame();
-        Assert.Equal((null, 1), Opacities());
-        Assert.Equal(new Color(0.5f, 0.5f, 0.5f), Pictures(chara)[1].Color);
+        Assert.Equal("cry 1", Seen());
 
-        (float? Smile, float? Cry) Opacities()
-        {
-            var seen = Pictures(chara).Select(static p => p.Object.IsShown ? MathF.Round(p.Color.A, 3) : (float?)null);
-            return seen.ToArray() is [var smile, var cry] ? (smile, cry) : default;
-        }
+        // From the back to the front.
+        string Seen() =>
+            string.Join(
+                ", ",
+                Pictures(chara)
+                    .Where(static picture => picture.Object.IsShown)
+                    .Select(static picture =>
+                    {
+                        Assert.Equal(0.5f, picture.Color.R);
+                        return $"{picture.Object.Parent!.Name} {picture.Color.A:0.##}";
+                    })
+            );
     }
 
     [Fact]

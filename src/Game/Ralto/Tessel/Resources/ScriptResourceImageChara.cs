@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tamrin.Ralto.Tessel;
 
-/// <summary>A character, which shows one of its poses. Another pose fades in while the last one fades out.</summary>
+/// <summary>A character, which shows one of its poses. Another pose fades in before the last one, which fades out.</summary>
 public sealed class ScriptResourceImageChara : BaseScriptResourceImage
 {
     /// <summary>The time in which a cross-fade gets on by <see cref="TransSpeed"/>, in seconds; also the lowest speed.</summary>
@@ -17,6 +17,8 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
         set
         {
             field = value;
+            if (value is not null && _imageCharaPoseDict.TryGetValue(value, out var pose))
+                pose.Object.SiblingIndex = int.MaxValue;
             ChangeColor(Color);
         }
     }
@@ -94,7 +96,7 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
     protected override void ChangeColor(Color color)
     {
         foreach (var (name, pose) in _imageCharaPoseDict)
-            pose.Paint(name == Pose ? color * FocusColor : color, isCurrent: name == Pose);
+            pose.Paint(color * FocusColor, isCurrent: name == Pose);
     }
 
     /// <summary>Takes the current pose nearer to being seen, and all others to being gone.</summary>
@@ -137,8 +139,10 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
         public void Paint(Color color, bool isCurrent)
         {
             Object.Active = isCurrent || Opacity > 0;
+            // Behind the current pose the last one goes late, or the stage would shine through both.
+            var share = isCurrent ? Opacity : 1 - MathF.Pow(1 - Opacity, 3);
             foreach (var renderer in RendererList)
-                renderer.Color = color.WithAlpha(color.A * Opacity);
+                renderer.Color = color.WithAlpha(color.A * share);
         }
     }
 }
