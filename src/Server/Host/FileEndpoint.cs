@@ -33,8 +33,9 @@ sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
     /// <summary>A story, as it is written now. Where it names the server, it gets this one's address.</summary>
     public async Task SendStory(HttpContext http)
     {
-        var file = _stories.GetFileInfo(Value(http, "path"));
-        if (!file.Exists || file.IsDirectory)
+        var path = Value(http, "path");
+        var file = _stories.GetFileInfo(path);
+        if (!path.EndsWith(".txt") || !file.Exists)
         {
             await Miss(http);
             return;

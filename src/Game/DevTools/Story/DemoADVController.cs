@@ -35,8 +35,7 @@ public sealed class DemoADVController : Component, IScriptAppVariableConnector
             ? other
             : new Uri(new Uri(App.Environment.RootURL), LocalPath).AbsoluteUri;
 
-    public IScriptVariable? OnGetVariable(string key) =>
-        key == NameKey ? new ScriptVariableString(_playerName) : null;
+    public IScriptVariable? OnGetVariable(string key) => key == NameKey ? new ScriptVariableString(_playerName) : null;
 
     public bool OnSetVariable(string key, IScriptVariable value)
     {
