@@ -70,7 +70,7 @@ public sealed partial class ScriptEngineADV
         audio.Controller.AddStageEffect(
             method switch
             {
-                "transVolume" when IsPlaying(audio, title) && options.TryGetValue("volume", out var volume) =>
+                "transVolume" when IsCurrent(audio, title) && options.TryGetValue("volume", out var volume) =>
                     new ScriptStageEffectAudioVolume(start, duration, easing, Text2Float(volume)),
                 "fadeIn" when title != Everything => new ScriptStageEffectAudioFadeIn(
                     start,
@@ -79,7 +79,7 @@ public sealed partial class ScriptEngineADV
                     title,
                     Text2Float(options.GetValueOrDefault("volume", "1"))
                 ),
-                "fadeOut" when IsPlaying(audio, title) => new ScriptStageEffectAudioFadeOut(start, duration, easing),
+                "fadeOut" when IsCurrent(audio, title) => new ScriptStageEffectAudioFadeOut(start, duration, easing),
                 "transVolume" or "fadeIn" or "fadeOut" => throw new ScriptEngineException("パラメータが無効です。"),
                 _ => throw new ScriptEngineException(MissingParameter),
             }

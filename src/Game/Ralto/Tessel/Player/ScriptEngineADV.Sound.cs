@@ -17,7 +17,7 @@ public sealed partial class ScriptEngineADV
             throw new ScriptEngineException(WrongParameter);
         var part = name == Everything || method == "stop" ? Everything : PartOf(voices[0], options);
         foreach (var each in voices)
-            Direct(each, part, method, options, each.Play);
+            DirectAudio(each, part, method, options, each.Play);
     }
 
     static string PartOf(ScriptResourceAudio voice, Dictionary<string, string> options)
@@ -47,11 +47,11 @@ public sealed partial class ScriptEngineADV
         var method = options.GetValueOrDefault("method") ?? throw new ScriptEngineException(NoMethod);
         if (method == "play" && title == Everything)
             throw new ScriptEngineException(WrongParameter);
-        Direct(channel, title, method, options, play);
+        DirectAudio(channel, title, method, options, play);
     }
 
     /// <summary>Begins or ends a sound, or begins an effect on it.</summary>
-    void Direct(
+    void DirectAudio(
         ScriptResourceAudio audio,
         string title,
         string method,
@@ -63,9 +63,9 @@ public sealed partial class ScriptEngineADV
             play(title);
         else if (method != "stop")
             OnStageEffectAudio(audio, title, method, options);
-        else if (IsPlaying(audio, title))
+        else if (IsCurrent(audio, title))
             audio.Stop();
     }
 
-    static bool IsPlaying(ScriptResourceAudio audio, string title) => title == Everything || title == audio.Title;
+    static bool IsCurrent(ScriptResourceAudio audio, string title) => title == Everything || title == audio.Title;
 }

@@ -115,7 +115,7 @@ public sealed partial class ScriptEngineADV
         Text2Float(options.GetValueOrDefault("volumeScale", "1"));
 
     /// <summary>Places one or more pictures, or begins an effect on each.</summary>
-    void Direct<T>(string[] args, Dictionary<string, T> known, string notThere)
+    void DirectImages<T>(string[] args, Dictionary<string, T> known, string notThere)
         where T : BaseScriptResourceImage
     {
         var list = Text2Name(GetArgsValue(args, 1)) ?? throw new ScriptEngineException(NoName);
