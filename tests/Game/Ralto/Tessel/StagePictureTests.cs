@@ -18,8 +18,8 @@ public sealed class StagePictureTests : StageTest
         Frames(2, 0.1f);
         Assert.Equal("smile 0.88, cry 0.5", Seen());
         chara.Pose = "smile";
-        Assert.Equal("cry 0.88, smile 0.5", Seen());
-        Frames(2, 0.1f);
+        Assert.Equal("cry 1, smile 0.5", Seen());
+        Frames(4, 0.1f);
         Assert.Equal("smile 1", Seen());
 
         chara.UseFadeTrans = false;

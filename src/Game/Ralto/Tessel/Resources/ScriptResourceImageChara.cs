@@ -16,9 +16,14 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
         get;
         set
         {
+            if (value == field)
+                return;
+            // However quickly poses follow each other, there is a whole one behind the newest.
+            if (Find(field) is { } last)
+                last.Opacity = 1;
+            if (Find(value) is { } next)
+                next.Object.SiblingIndex = int.MaxValue;
             field = value;
-            if (value is not null && _imageCharaPoseDict.TryGetValue(value, out var pose))
-                pose.Object.SiblingIndex = int.MaxValue;
             ChangeColor(Color);
         }
     }
@@ -109,6 +114,8 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
         if (hasChanged)
             ChangeColor(Color);
     }
+
+    ImageCharaPose? Find(string? pose) => pose is null ? null : _imageCharaPoseDict.GetValueOrDefault(pose);
 
     Vector3 Mirrored(Vector3 scale) => IsReversed ? scale with { X = -scale.X } : scale;
 
