@@ -9,8 +9,8 @@ public sealed class DeveloperEntry : Component
 
     public string Scene { get; set; } = "";
 
-    /// <summary>The button that is pressed when home has come to rest; empty for none.</summary>
-    public string Press { get; set; } = "";
+    /// <summary>The buttons that are pressed when home has come to rest.</summary>
+    public string[] Press { get; set; } = [];
 
     public void OnTap()
     {
