@@ -107,7 +107,7 @@ public sealed class StoryTests
         game.WaitForText("ほしが ぽろぽろ\nこぼれそうな よるの こと。");
         game.WaitFor("ButtonLogClose").Tap();
         game.WaitFor("ButtonExit").Tap();
-        game.WaitFor("ButtonBack").Tap();
+        game.WaitFor("Back").Tap();
         game.WaitForScene("DeveloperMenu");
     }
 
