@@ -49,6 +49,8 @@ public static class PackageAccess
             auth.Login(DorvAuthApi.LoginType.GUEST_LOGIN, (_, _) => isFinished = true);
             yield return Wait.Until(() => isFinished);
         }
+        // The ranking knows the own row by it.
+        Common.Inst.AppData.MID = DorvAuthApi.MID;
         var hasAccount = false;
         yield return ServerCall.SendQuietly(Title.CheckAccount((isUser, _) => hasAccount = isUser));
         if (hasAccount)
