@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class StoryTests
 {
     const string Homecoming = "「くるりんざ」";
-    const string Visit = "「おひっこし」";
+    const string Visit = "みんなで くっついて";
 
     /// <summary>The sample's ways, and what only those hear who come to that way's ending.</summary>
     static readonly (string[] Choices, string Ending)[] Ways =
