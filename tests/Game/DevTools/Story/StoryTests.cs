@@ -1,3 +1,4 @@
+using Tamrin.Ralto.Tessel;
 using Xunit;
 
 namespace Game.Tests;
@@ -5,10 +6,10 @@ namespace Game.Tests;
 /// <summary>The story theatre, played by taps alone.</summary>
 public sealed class StoryTests
 {
-    const string Homecoming = "「くるりんざ」";
-    const string Visit = "みんなで くっついて";
+    const string Homecoming = "せいざ";
+    const string Visit = "にじ";
 
-    /// <summary>The sample's ways, and what only those hear who come to that way's ending.</summary>
+    /// <summary>The sample's ways, and the picture that belongs to that way's ending.</summary>
     static readonly (string[] Choices, string Ending)[] Ways =
     [
         (["いっしょに まわる！", "もっと まわる！"], Homecoming),
@@ -26,9 +27,10 @@ public sealed class StoryTests
         foreach (var (choices, ending) in Ways)
         {
             Begin(game);
-            var texts = Read(game, choices, skips);
-            Assert.Contains(texts, text => text.Contains(ending));
-            Assert.DoesNotContain(texts, text => text.Contains(ending == Visit ? Homecoming : Visit));
+            var (pictures, lastText) = Read(game, choices, skips);
+            Assert.Contains(ending, pictures);
+            Assert.DoesNotContain(ending == Visit ? Homecoming : Visit, pictures);
+            Assert.Contains("おしまい", lastText);
         }
     }
 
@@ -120,14 +122,14 @@ public sealed class StoryTests
         game.WaitFor("StageView");
     }
 
-    /// <summary>Taps on until the cover is back, and gives all that the balloon has said.</summary>
-    static HashSet<string> Read(TestGame game, string[] choices, bool skips)
+    /// <summary>Taps on until the cover is back, and gives the backgrounds that have come and what was said last.</summary>
+    static (HashSet<string> Pictures, string LastText) Read(TestGame game, string[] choices, bool skips)
     {
-        var texts = new HashSet<string>();
-        var next = 0;
+        var (pictures, lastText, next) = (new HashSet<string>(), "", 0);
         while (TestGame.Find("StageView") is not null)
         {
-            texts.Add(Scenes.Need("Serif").Need<Label>().Text);
+            pictures.UnionWith(Scenes.Get<ScriptResourceManager>()!.ImageBGDict.Keys);
+            lastText = Scenes.Need("Serif").Need<Label>().Text;
             if (TestGame.Find("Link(Clone)") is not null)
                 Choose(choices[next++]);
             else if (skips && !Scenes.Need("ToggleSkip").Need<Toggle>().IsOn && TestGame.CanTouch("ToggleSkip"))
@@ -138,7 +140,7 @@ public sealed class StoryTests
                 Frames(1);
         }
         Assert.Equal(choices.Length, next);
-        return texts;
+        return (pictures, lastText);
     }
 
     static void Choose(string text)
