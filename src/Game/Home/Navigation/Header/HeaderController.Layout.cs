@@ -70,6 +70,8 @@ public sealed partial class HeaderController
     static Layout? LayoutOf(AppDefine.DisplayMode mode) =>
         mode switch
         {
+            // A guided player is offered nothing but what the tutorial points at.
+            ROOM when Data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP => OverScreen,
             ROOM => Room,
             MENU or RANKING => Browsing,
             CHARACTER or GIFTS => OverScreen,
