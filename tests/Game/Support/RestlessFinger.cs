@@ -210,9 +210,17 @@ public sealed class RestlessFinger(TestGame game, int seed)
         return IsInRoom;
     }
 
-    /// <summary>Takes a button that leads back. Now and then any other, since some questions have to be agreed to.</summary>
+    /// <summary>
+    /// Takes a button that leads back. Now and then any other, since some questions have to be agreed to. Out of a lesson
+    /// there is only one way: to learn it.
+    /// </summary>
     void TapWayBack()
     {
+        if (_random.Next(3) > 0 && Lesson.Shown() is { } wanted)
+        {
+            Tap(wanted, "what the lesson shows");
+            return;
+        }
         var controls = ListReachable();
         var ways = WaysBack.SelectMany(word =>
             controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Lumo.PuzzleManager;
 
 namespace Lumo;
@@ -8,17 +9,24 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>Lifts a piece above the mask.</summary>
     const int MaskLift = 55;
 
+    /// <summary>The mask that leaves the skill's button bright.</summary>
+    const string Skill = "SKILL";
+
     /// <summary>The status that goes with the highlight.</summary>
     const int HighLightStatus = 2;
 
-    /// <summary>The pieces that the board's mask can leave bright.</summary>
-    static readonly Dictionary<string, (TargetPieceType Type, Func<PieceController, bool> IsMeant)> MaskTypes = new()
-    {
-        ["FREEZE_BOMB"] = (TargetPieceType.BOMB, static bomb => bomb.Gauge.IsFreeze),
-        ["LV2BOMB"] = (TargetPieceType.BOMB, static bomb => bomb.Status.BombLV == 2),
-        ["LV3BOMB"] = (TargetPieceType.BOMB, static bomb => bomb.Status.BombLV == 3),
-        ["EXTRA_ITEM"] = (TargetPieceType.EXTRA_ITEM, static _ => true),
-    };
+    /// <summary>
+    /// What the board's mask can leave bright, with the mask's order: behind that once it is lifted, and before the rest.
+    /// </summary>
+    static readonly Dictionary<string, (int Order, TargetPieceType Type, Func<PieceController, bool> IsMeant)> Masks =
+        new()
+        {
+            ["FREEZE_BOMB"] = (66, TargetPieceType.BOMB, static bomb => bomb.Gauge.IsFreeze),
+            ["LV2BOMB"] = (66, TargetPieceType.BOMB, static bomb => bomb.Status.BombLV == 2),
+            ["LV3BOMB"] = (66, TargetPieceType.BOMB, static bomb => bomb.Status.BombLV == 3),
+            ["EXTRA_ITEM"] = (40, TargetPieceType.EXTRA_ITEM, static _ => true),
+            [Skill] = (78, TargetPieceType.ALL, static _ => false),
+        };
 
     /// <summary>The lifted renderers with the order that they return to. Their pieces may have gone off meanwhile.</summary>
     readonly List<(Renderer Renderer, int Order)> _lifted = [];
@@ -39,21 +47,22 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>Darkens the board except for some of its pieces, or the skill's button, or makes it bright again.</summary>
     public void SetMask(string type, bool mask)
     {
-        if (type == "SKILL")
-            MoveSkillButton(mask ? Mask.Object : Play.Hierarchy.ImageFooter.Object.Need("SkillStage"));
-        else if (!MaskTypes.ContainsKey(type))
+        if (!Masks.TryGetValue(type, out var kind))
             return;
         Mask.Object.Active = mask;
+        Mask.Object.Need<Canvas>().SortingOrder = kind.Order;
         LowerPieces();
-        if (mask && MaskTypes.TryGetValue(type, out var pieces))
-            LiftPieces(pieces.Type, pieces.IsMeant);
+        if (mask)
+            LiftPieces(kind.Type, kind.IsMeant);
+        if (type == Skill)
+            MoveSkillButton(mask ? Mask.Object : Play.Hierarchy.ImageFooter.Object.Need("SkillStage"));
     }
 
     static void MoveSkillButton(SceneObject parent)
     {
         var button = Play.ActiveSkill.Object;
         button.SetParent(parent, keepWorld: true);
-        button.Place.LocalScale = System.Numerics.Vector3.One;
+        button.Place.LocalScale = Vector3.One;
     }
 
     void ShowTarget(int status)

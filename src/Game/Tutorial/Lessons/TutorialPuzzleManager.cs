@@ -35,6 +35,9 @@ public sealed partial class TutorialPuzzleManager : Component
     /// <summary>The lesson that is being given; 0 in a mission's.</summary>
     public int Step { get; private set; }
 
+    /// <summary>The script leads the play. Afterwards the last lesson is a play like any other.</summary>
+    public bool IsTeaching => _script.IsRunning;
+
     /// <summary>The board is open, and no call lies over it.</summary>
     public bool IsOpened { get; set; }
 

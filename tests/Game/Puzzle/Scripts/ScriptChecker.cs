@@ -211,7 +211,9 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
                 Need(SoundManager.Inst.GetAudioClip(name) is not null, $"there is no sound {name}");
                 break;
             case Command.EFFECT or Command.BG_EFFECT_START:
-                var isScenes = PuzzleEffectManager.Inst!.Object.Child(name)?.Get<SceneEffect>() is not null;
+                var isScenes =
+                    PuzzleEffectManager.Inst!.Object.Child(name)?.Get<SceneEffect>() is not null
+                    || _block == PieceScript.Event.TUTORIAL && name == "TutorialGauge";
                 Need(isScenes || _declared[Command.ADD_EFFECT].Contains(name), $"no ADD_EFFECT names {name}");
                 break;
             case Command.SE:

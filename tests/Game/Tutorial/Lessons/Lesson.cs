@@ -9,7 +9,10 @@ sealed class Lesson : IDisposable
     /// <summary>A tap each second.</summary>
     const int FramesBetweenTaps = 60;
 
-    Lesson(TestGame game) => Game = game;
+    /// <summary>The player's own chance.</summary>
+    readonly Random _whims;
+
+    Lesson(TestGame game, int seed) => (Game, _whims) = (game, new Random(seed));
 
     public TestGame Game { get; }
 
@@ -27,6 +30,7 @@ sealed class Lesson : IDisposable
         var game = TestGame.Start(player, scene: AppDefine.SceneName.Empty);
         var signIn = PackageAccess.Open();
         FramesUntil(() => signIn.HasEnded, game.Describe);
+        SoundManager.Inst.PreloadClicks();
         Luck.Seed(seed);
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
         Dictionary<string, object?> param =
@@ -35,7 +39,7 @@ sealed class Lesson : IDisposable
                 : new() { ["TUTORIAL_STEP"] = step, ["TUTORIAL_SEQUENTIAL"] = isSequential };
         SceneChanger.Inst.Begin(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isForce: false);
         FramesUntil(static () => TutorialPuzzleManager.Inst is not null && Board is { IsInited: true }, game.Describe);
-        return new Lesson(game);
+        return new Lesson(game, seed);
     }
 
     /// <summary>Does what the lesson shows until something is true, and otherwise nothing.</summary>
@@ -53,10 +57,20 @@ sealed class Lesson : IDisposable
         );
     }
 
+    /// <summary>Taps anywhere, as often as said.</summary>
+    public void TapAround(int taps)
+    {
+        for (var i = 0; i < taps; i++)
+        {
+            ShownObject.Touch(new(_whims.Next((int)Screen.Width), _whims.Next((int)Screen.Height)));
+            Frames(FramesBetweenTaps / 3);
+        }
+    }
+
     public void Dispose() => Game.Dispose();
 
     /// <summary>Where the lesson wants a tap now.</summary>
-    static Vector2? Shown()
+    internal static Vector2? Shown()
     {
         if (Scenes.Get<HowToPlayDialog>() is { } page)
             return ShownObject.PointToTouch(page.Object.Need("ButtonNextStep"));
