@@ -3,10 +3,12 @@ using Xunit;
 
 namespace Game.Tests;
 
-/// <summary>The lessons of the mission list, for a player who taps anywhere in the bright window.</summary>
-public sealed class MissionLessonTests
+/// <summary>Lessons for a player who taps anywhere in the bright window, its rim included.</summary>
+public sealed class LessonWindowTests
 {
     const int FramesBetweenTaps = 20;
+
+    static readonly int[] Seeds = [1, 2, 3];
 
     static TutorialPuzzleManager? Teacher => TutorialPuzzleManager.Inst;
 
@@ -20,26 +22,38 @@ public sealed class MissionLessonTests
     [InlineData(7)]
     [InlineData(8)]
     [InlineData(9)]
-    public void A_lesson_ends_whatever_the_seed_and_wherever_the_window_is_tapped(int mission)
+    public void A_missions_lesson_clears_it_whatever_the_seed(int mission)
     {
         using var game = TestGame.Start(player: "regular");
         game.GoHome();
-        foreach (var seed in (int[])[1, 2, 3])
-        {
-            Luck.Seed(seed);
-            Enter(mission);
-            TapUntilHome(game, new Random(seed));
-            game.WaitForRoom();
-        }
+        TakeWithEachSeed(game, "TUTORIAL_MISSION_ID", mission);
         Assert.Contains(mission, game.Stored.Missions.Cleared);
     }
 
-    static void Enter(int mission)
+    [Theory]
+    [InlineData(10)]
+    [InlineData(20)]
+    [InlineData(30)]
+    [InlineData(40)]
+    public void A_lesson_of_the_first_tutorial_ends_whatever_the_seed(int step)
     {
-        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
-        var param = new Dictionary<string, object?> { ["TUTORIAL_MISSION_ID"] = mission };
-        HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isStopBGM: true);
-        FramesUntil(static () => Teacher is not null);
+        using var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        TakeWithEachSeed(game, "TUTORIAL_STEP", step);
+    }
+
+    static void TakeWithEachSeed(TestGame game, string kind, int number)
+    {
+        foreach (var seed in Seeds)
+        {
+            Luck.Seed(seed);
+            Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
+            var param = new Dictionary<string, object?> { [kind] = number };
+            HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isStopBGM: true);
+            FramesUntil(static () => Teacher is not null);
+            TapUntilHome(game, new Random(seed));
+            game.WaitForRoom();
+        }
     }
 
     static void TapUntilHome(TestGame game, Random whims)
@@ -60,8 +74,9 @@ public sealed class MissionLessonTests
     static Vector2 Aim(TutorialPuzzleManager teacher, Random whims)
     {
         var mask = teacher.TargetMask;
-        var size = mask.Object.Need("Finger").IsShown ? new Vector2(mask.Width, mask.Height) : Screen.Size;
-        var middle = mask.Object.Need("Finger").IsShown ? new Vector2(mask.X, mask.Y) : Vector2.Zero;
+        var (middle, size) = mask.Object.Need("Finger").IsShown
+            ? (new Vector2(mask.X, mask.Y), new Vector2(mask.Width, mask.Height))
+            : (Vector2.Zero, Screen.Size);
         return Screen.Size / 2 + middle + size * new Vector2(whims.NextSingle() - 0.5f, whims.NextSingle() - 0.5f);
     }
 }
