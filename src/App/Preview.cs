@@ -34,8 +34,6 @@ sealed class Preview(GameWindow window, Options options)
         RunWhile(static () => Common.Inst is not { Initialized: true });
         var signIn = PackageAccess.Open();
         RunWhile(() => !signIn.HasEnded);
-        // As the title would: the ranking knows the own row by it.
-        Common.Inst.AppData.MID = DorvAuthApi.MID;
         SoundManager.Inst.PreloadClicks();
         Scenes.Load(scene);
         return true;

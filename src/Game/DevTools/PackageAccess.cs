@@ -7,9 +7,10 @@ namespace Lumo;
 public static class PackageAccess
 {
     static Routine? _opening;
+    static bool _isClosed;
 
     static bool IsOpen =>
-        CharacterResourceManager.Inst.IsBaseAnimatorsLoaded && Data.AllCharacterBaseDataList.Count > 0;
+        !_isClosed && CharacterResourceManager.Inst.IsBaseAnimatorsLoaded && Data.AllCharacterBaseDataList.Count > 0;
 
     static DataAdapter Data => Common.Inst.Data;
 
@@ -18,6 +19,9 @@ public static class PackageAccess
     /// <summary>Signs in as a guest if nobody is signed in. Whoever asks meanwhile waits for the same sign-in.</summary>
     public static Routine Open() =>
         _opening is { HasEnded: false } ? _opening : _opening = Common.Inst.Start(SignInAndLoad());
+
+    /// <summary>Has the next scene sign in anew, since the account is gone.</summary>
+    public static void Close() => _isClosed = true;
 
     static IEnumerator<Wait> SignInAndLoad()
     {
@@ -33,6 +37,7 @@ public static class PackageAccess
         AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
         yield return Common.Inst.InitAssetBundleManager();
         yield return CharacterResourceManager.Inst.LoadBaseAnimators();
+        _isClosed = false;
     }
 
     static IEnumerator<Wait> SignIn()
@@ -44,6 +49,8 @@ public static class PackageAccess
             auth.Login(DorvAuthApi.LoginType.GUEST_LOGIN, (_, _) => isFinished = true);
             yield return Wait.Until(() => isFinished);
         }
+        // The ranking knows the own row by it.
+        Common.Inst.AppData.MID = DorvAuthApi.MID;
         var hasAccount = false;
         yield return ServerCall.SendQuietly(Title.CheckAccount((isUser, _) => hasAccount = isUser));
         if (hasAccount)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Lumo;
 
 /// <summary>The commands of the title screen. What they answer goes into the player's state.</summary>
-public sealed class TitleControllerAccessor() : ControllerAccessor("Title")
+public sealed partial class TitleControllerAccessor() : ControllerAccessor("Title")
 {
     /// <summary>Asks for the session's own keys, which the reply's reader takes.</summary>
     public int GetStartCode() => Net.LoadStartWithNoCheck(Controller, "getStartCode", []);

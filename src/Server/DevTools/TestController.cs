@@ -47,10 +47,13 @@ public static partial class TestController
         }
     }
 
+    /// <summary>The room's gift of the day waits again, and friends can be sent as many gifts as on a new day.</summary>
     public static void ResetUserGift(Call call)
     {
         call.Player.RoomGiftTaken = default;
         call.Player.Gifts = new();
+        foreach (var bond in call.Player.Friends.Values)
+            (bond.GiftsSent, bond.GiftCount) = (default, 0);
     }
 
     public static void ResetVisitor(Call call) => call.Player.VisitorTurn++;
@@ -59,7 +62,17 @@ public static partial class TestController
 
     public static void ClearBingo(Call call) => call.Player.Bingo.Cleared = BingoCard.Complete;
 
-    public static void ResetLoginBonus(Call call) => (call.Player.Logins.Last, call.Player.Logins.Day) = (default, 0);
+    /// <summary>The next arrival is the first day of all bonuses, but of the one that was bought.</summary>
+    public static void ResetLoginBonus(Call call)
+    {
+        var logins = call.Player.Logins;
+        call.Player.Logins = new()
+        {
+            OpalsToCome = logins.OpalsToCome,
+            OpalDays = logins.OpalDays,
+            LastOpals = logins.LastOpals,
+        };
+    }
 
     public static void LoginBonusToNextDay(Call call) => call.Player.Logins.Last = default;
 

@@ -19,7 +19,7 @@ public sealed class GalleryTests
         }
         Assert.NotEmpty(Common.Inst.Data.FriendDataList);
         game.WaitFor("Screen(Clone)/Back").Tap();
-        game.WaitForScene("Title");
+        game.WaitForScene("DeveloperMenu");
     }
 
     [Fact]

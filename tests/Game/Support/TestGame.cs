@@ -61,12 +61,14 @@ public sealed class TestGame : IDisposable
     /// <param name="fresh">Nobody has played there yet, not even the guest.</param>
     /// <param name="enciphered">Whether commands travel enciphered.</param>
     /// <param name="scene">The scene to begin with.</param>
+    /// <param name="developer">Whether the world is a developer's.</param>
     public static TestGame Start(
         string? player = null,
         DateTime? date = null,
         bool fresh = false,
         bool enciphered = false,
-        string scene = "AppLaunch"
+        string scene = "AppLaunch",
+        bool developer = false
     )
     {
         if (fresh && player is not null)
@@ -76,11 +78,13 @@ public sealed class TestGame : IDisposable
         if (!fresh)
             KnownWorld.CopyTo(game.World, beginning);
         FreshStart.SetDate(beginning);
+        if (developer)
+            game.SwitchOn("developer");
         game.StartServer();
         if (player is not null)
             Task.Run(() => game.Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
         if (enciphered)
-            game.Encipher();
+            game.SwitchOn("enciphered");
         game._watch = new ScreenWatch();
         game.Open(scene, seesOpening: fresh);
         return game;
@@ -337,11 +341,11 @@ public sealed class TestGame : IDisposable
         Directory.Delete(World, recursive: true);
     }
 
-    void Encipher()
+    void SwitchOn(string setting)
     {
         var file = Path.Combine(World, "server.json");
         var settings = JsonNode.Parse(File.ReadAllText(file))!;
-        settings["enciphered"] = true;
+        settings[setting] = true;
         File.WriteAllText(file, settings.ToJsonString());
     }
 }

@@ -56,8 +56,14 @@ public static class LogUtil
         return $"{method?.DeclaringType?.FullName}.{method?.Name} (line:{frame.GetFileLineNumber()}) : ";
     }
 
+    /// <summary>An entry of a map takes one line: its place, its key and its value.</summary>
     static void Print(StringBuilder text, string name, object? target, int indent)
     {
+        if (target is KeyValuePair<string, object?> entry)
+        {
+            Print(text, $"{name} {entry.Key}", entry.Value, indent);
+            return;
+        }
         text.Append(' ', 4 * indent).Append(name);
         switch (target)
         {

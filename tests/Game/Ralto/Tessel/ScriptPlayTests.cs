@@ -92,6 +92,25 @@ public sealed class ScriptPlayTests : PlayerTest
         Assert.False(Panels.Need<Toggle>("Skip").IsOn);
     }
 
+    [Theory]
+    [InlineData("[chara mimi method=fadeOut duration=2][we]", 10)]
+    [InlineData("[chara mimi method=fadeOut duration=2]Bye![w]", 10)]
+    [InlineData("[chara mimi method=fadeOut duration=2]Bye![w]", 0)]
+    public void Skipping_leaves_the_stage_as_reading_does(string scene, int framesBefore)
+    {
+        Play(
+            $"[w]{scene}[chara mimi method=set align=left color=ffffffff][link a text=A][s]",
+            "[load chara name=mimi src=picture]"
+        );
+        Player.OnTouchTrigger();
+        Frames(framesBefore);
+        Panels.Need<Toggle>("Skip").IsOn = true;
+        FramesUntil(() => Choices.Length > 0);
+        Frames(10);
+        var mimi = Stage.ImageCharaDict["mimi"];
+        Assert.Equal(("left", new Vector3(-3, 1, 0), Color.White), (mimi.Align, mimi.StagePosition, mimi.Color));
+    }
+
     [Fact]
     public void The_back_log_has_every_line_below_its_speaker()
     {
@@ -155,6 +174,14 @@ public sealed class ScriptPlayTests : PlayerTest
         Frames(2);
         Assert.False(Player.IsInited);
         Assert.False(canvas.IsShown || camera.IsShown);
+    }
+
+    [Fact]
+    public void A_script_that_ends_before_main_leaves_the_curtain_closed()
+    {
+        Player.Open("---Setup\n[exit]\n---Main\na[w]");
+        Frames(5);
+        Assert.False(Player.IsInited);
     }
 
     [Fact]

@@ -48,6 +48,24 @@ public sealed class StageSoundTests : StageTest
     }
 
     [Fact]
+    public void Single_clips_sound_together_with_the_channels_volume_until_it_stops()
+    {
+        _music.Play("song");
+        _music.PlayOneShot("song");
+        _music.PlayOneShot("song");
+        _music.Volume = 0.5f;
+        Assert.Equal([0.25f, 0.25f, 0.25f], Sounding());
+        _music.Stop();
+        Assert.Empty(Sounding());
+        _music.PlayOneShot("song");
+        Stage.Clear();
+        Assert.Empty(Sounding());
+
+        IEnumerable<float> Sounding() =>
+            _music.Object.GetAll<SoundPlayer>().Where(static p => p.IsPlaying).Select(static p => p.Volume);
+    }
+
+    [Fact]
     public void A_pause_silences_what_plays_and_wakes_nothing_else()
     {
         _music.Play("song");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tamrin.Ralto.Tessel;
 
-/// <summary>Moves an image to a point of the stage, or a way off it. Without a point it goes to a place of the panel.</summary>
+/// <summary>Moves an image to a place that counts from a point of the stage; without a point, from its origin.</summary>
 public sealed class ScriptStageEffectImageMove : ScriptStageEffectImageStageMove
 {
     public ScriptStageEffectImageMove(float startTime, float duration, EasingType easing, string? align, Vector3 to)

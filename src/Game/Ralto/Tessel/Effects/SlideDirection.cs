@@ -16,10 +16,10 @@ sealed record SlideDirection(string ComesFrom, string GoesTo, bool IsVertical)
     public static SlideDirection Of(string name) =>
         All.GetValueOrDefault(name) ?? throw new ScriptEngineException("dirパラメータが正しくありません。");
 
-    /// <summary>Where an image enters that goes on from there straight to its place.</summary>
+    /// <summary>A place moved to beyond the edge where images come in.</summary>
     public Vector3 Entrance(Vector3 place) => Beyond(ComesFrom, place);
 
-    /// <summary>Where an image leaves that goes straight on from its place.</summary>
+    /// <summary>A place moved to beyond the edge where images go.</summary>
     public Vector3 Exit(Vector3 place) => Beyond(GoesTo, place);
 
     Vector3 Beyond(string edge, Vector3 place) =>

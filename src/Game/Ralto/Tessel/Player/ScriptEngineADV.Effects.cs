@@ -11,7 +11,8 @@ public sealed partial class ScriptEngineADV
     void OnStageEffectImage(BaseScriptResourceImage image, string method, Dictionary<string, string> options)
     {
         var (start, duration, easing) = TimingOf(options);
-        image.Controller.AddStageEffect(
+        Begin(
+            image.Controller,
             method switch
             {
                 "move" => new ScriptStageEffectImageMove(
@@ -67,7 +68,8 @@ public sealed partial class ScriptEngineADV
     void OnStageEffectAudio(ScriptResourceAudio audio, string title, string method, Dictionary<string, string> options)
     {
         var (start, duration, easing) = TimingOf(options);
-        audio.Controller.AddStageEffect(
+        Begin(
+            audio.Controller,
             method switch
             {
                 "transVolume" when IsCurrent(audio, title) && options.TryGetValue("volume", out var volume) =>
@@ -86,12 +88,18 @@ public sealed partial class ScriptEngineADV
         );
     }
 
-    /// <summary>When an effect begins, how long it lasts, and its easing. For a reader who skips it is over at once.</summary>
-    (float Start, float Duration, EasingType Easing) TimingOf(Dictionary<string, string> options)
+    (float Start, float Duration, EasingType Easing) TimingOf(Dictionary<string, string> options) =>
+        (
+            Text2Float(options.GetValueOrDefault("start", "0")),
+            Text2Float(options.GetValueOrDefault("duration", "0.5")),
+            Enum.Parse<EasingType>(options.GetValueOrDefault("easing", "linear"))
+        );
+
+    /// <summary>Begins an effect. For a reader who skips it is over at once.</summary>
+    void Begin(ScriptStageEffectController controller, BaseScriptStageEffect effect)
     {
-        var start = Text2Float(options.GetValueOrDefault("start", "0"));
-        var duration = Text2Float(options.GetValueOrDefault("duration", "0.5"));
-        var easing = Enum.Parse<EasingType>(options.GetValueOrDefault("easing", "linear"));
-        return IsSkip ? (0, 0, easing) : (start, duration, easing);
+        controller.AddStageEffect(effect);
+        if (IsSkip)
+            controller.ClearStageEffectAll();
     }
 }

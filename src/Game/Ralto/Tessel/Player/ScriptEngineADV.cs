@@ -71,6 +71,9 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         set => ButtonExit.Active = value;
     }
 
+    /// <summary>The curtain falls for the last time.</summary>
+    bool IsClosing => _closing is { HasEnded: false };
+
     public override void Open(string scriptText)
     {
         base.Open(scriptText);
@@ -112,6 +115,9 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
 
     protected override void OnMainActionStart()
     {
+        // "Setup" itself may have ended the script.
+        if (IsClosing)
+            return;
         AdvCamera.Show();
         _curtainController.Open(speed: 1);
         Start(AwaitCurtain());
@@ -120,7 +126,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
     /// <summary>The curtain falls once, however many things end the script meanwhile.</summary>
     protected override void OnMainActionEnd()
     {
-        if (IsInited && _closing is null or { HasEnded: true })
+        if (IsInited && !IsClosing)
             _closing = Start(CloseMainAction());
     }
 

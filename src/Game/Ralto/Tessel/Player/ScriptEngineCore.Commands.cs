@@ -21,9 +21,6 @@ public abstract partial class ScriptEngineCore
     /// <summary>The command that a single word stands for, if it is short for one.</summary>
     protected abstract string[]? OnShortCut(string cmd);
 
-    /// <summary>Shows a mistake to whoever writes the script.</summary>
-    protected virtual void PrintLog(string log) { }
-
     /// <summary>Runs a command, whose words these are. A mistake in it is reported.</summary>
     void Command(string[] args)
     {
@@ -50,14 +47,11 @@ public abstract partial class ScriptEngineCore
         }
     }
 
-    void Report(string[] args, Exception exception)
-    {
-        var place =
-            $" *** Error *** Action.{_exeAction?.Name ?? "<NULL>"} (line:{_exeProgress})\n"
-            + $"command : [{Args2Text(args)}] ";
-        Log.Error($"{Object.Name}{place}\n{exception}");
-        PrintLog($"<color=#ff0000ff>{place}{exception.Message}</color>");
-    }
+    void Report(string[] args, Exception exception) =>
+        Log.Error(
+            $"{Object.Name} *** Error *** Action.{_exeAction?.Name ?? "<NULL>"} (line:{_exeProgress})\n"
+                + $"command : [{Args2Text(args)}] \n{exception}"
+        );
 
     void Delay(string[] args)
     {

@@ -149,7 +149,10 @@ public abstract partial class ScriptEngineCore : Component
         IsSkip = isSkip;
         _exeWaitForCompleteFlags.Clear(MASK_CAN_SKIP_ALL);
         IsWaitMark = false;
-        if (isSkip)
-            _exeDelay = 0;
+        if (!isSkip)
+            return;
+        _exeDelay = 0;
+        // What still moves would otherwise come too late, and undo what the script does next.
+        ResourceManager.ClearStageEffectAll();
     }
 }

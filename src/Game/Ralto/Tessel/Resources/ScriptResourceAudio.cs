@@ -6,13 +6,14 @@ namespace Tamrin.Ralto.Tessel;
 public sealed class ScriptResourceAudio : BaseScriptResource
 {
     readonly Dictionary<string, AudioContent> _audioContentDict = [];
+
+    /// <summary>All players with what each was last given: the current clip, and those that play once over it.</summary>
+    readonly Dictionary<SoundPlayer, AudioContent> _players = [];
+
     ScriptAudioController _controller = null!;
+
+    /// <summary>Plays the current clip.</summary>
     SoundPlayer _player = null!;
-
-    /// <summary>Plays single clips over the current one, whose volume must not change theirs.</summary>
-    SoundPlayer _overlay = null!;
-
-    float _volume = 1;
 
     public override ScriptAudioController Controller => _controller;
 
@@ -22,19 +23,24 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     /// <summary>From 0 to 1; each clip has its own share of it.</summary>
     public float Volume
     {
-        get => _volume;
+        get;
         set
         {
-            _volume = Math.Clamp(value, 0, 1);
-            if (Title is not null && _audioContentDict.TryGetValue(Title, out var content))
-                _player.Volume = LoudnessOf(content);
+            field = Math.Clamp(value, 0, 1);
+            foreach (var (player, content) in _players)
+                player.Volume = LoudnessOf(content);
         }
-    }
+    } = 1;
 
     public bool IsMute
     {
-        get => _player.IsMuted;
-        set => _player.IsMuted = _overlay.IsMuted = value;
+        get;
+        set
+        {
+            field = value;
+            foreach (var player in _players.Keys)
+                player.IsMuted = value;
+        }
     }
 
     public bool IsLoop
@@ -47,7 +53,6 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     {
         base.Setup(type, name);
         _player = Object.Need<SoundPlayer>();
-        _overlay = Object.Add<SoundPlayer>();
         _controller = Object.Need<ScriptAudioController>();
         _controller.Setup(this);
     }
@@ -56,7 +61,9 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     {
         base.Clear();
         _audioContentDict.Clear();
-        (Title, _volume, IsMute, _player.Clip) = (null, 1, false, null);
+        foreach (var player in _players.Keys)
+            player.Clip = null;
+        (Title, Volume, IsMute) = (null, 1, false);
         _controller.Clear();
     }
 
@@ -73,13 +80,13 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     {
         if (!IsLoaded)
             return;
-        if (title is not null)
+        if (title is null)
         {
-            var content = ContentOf(title);
-            Title = title;
-            (_player.Clip, _player.IsLooping, _player.Volume) = (content.Clip, content.IsLoop, LoudnessOf(content));
+            _player.Play();
+            return;
         }
-        _player.Play();
+        Play(_player, ContentOf(title));
+        Title = title;
     }
 
     /// <summary>Plays a clip once over the current one.</summary>
@@ -87,16 +94,23 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     {
         if (!IsLoaded)
             return;
-        var content = ContentOf(title);
-        _overlay.PlayOnce(content.Clip, LoudnessOf(content));
+        var content = ContentOf(title) with { IsLoop = false };
+        var idle = _players.Keys.FirstOrDefault(player => player != _player && !player.IsPlaying);
+        Play(idle ?? Object.Add<SoundPlayer>(), content);
     }
 
+    /// <summary>Holds the current clip. Single ones ring out.</summary>
     public void Pause() => _player.Pause();
 
     /// <summary>Goes on where <see cref="Pause"/> was called.</summary>
     public void UnPause() => _player.Resume();
 
-    public void Stop() => _player.Stop();
+    /// <summary>Ends the current clip and all single ones.</summary>
+    public void Stop()
+    {
+        foreach (var player in _players.Keys)
+            player.Stop();
+    }
 
     protected override void OnLoaded(BaseRequestData data)
     {
@@ -105,11 +119,19 @@ public sealed class ScriptResourceAudio : BaseScriptResource
             _audioContentDict[title] = new AudioContent(clip, volumeScale, isLoop);
     }
 
+    void Play(SoundPlayer player, AudioContent content)
+    {
+        _players[player] = content;
+        (player.Clip, player.IsLooping, player.IsMuted) = (content.Clip, content.IsLoop, IsMute);
+        player.Volume = LoudnessOf(content);
+        player.Play();
+    }
+
     AudioContent ContentOf(string title) =>
         _audioContentDict.GetValueOrDefault(title)
         ?? throw new ScriptResourceException("指定されたリソースは登録されていません。");
 
-    float LoudnessOf(AudioContent content) => Math.Clamp(_volume * content.VolumeScale, 0, 1);
+    float LoudnessOf(AudioContent content) => Math.Clamp(Volume * content.VolumeScale, 0, 1);
 
     sealed record AudioContent(SoundClip Clip, float VolumeScale, bool IsLoop);
 

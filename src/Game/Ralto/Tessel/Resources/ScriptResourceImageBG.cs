@@ -20,7 +20,10 @@ public sealed class ScriptResourceImageBG : BaseScriptResourceImage
     }
 
     /// <summary>Adds a part, or replaces the one of that name.</summary>
-    /// <param name="moveScale">How far the part moves for each unit that the background does.</param>
+    /// <param name="moveScale">
+    /// How much further than the background the part moves sideways, as a share of its way: at 0 it goes along, below 0 it
+    /// falls behind.
+    /// </param>
     public void AddImage(string part, Vector3 shift, Vector3 resize, float moveScale, string source)
     {
         var request = ResourceAdapter.LoadAsync<Texture>(source);

@@ -1,0 +1,7 @@
+using static Lumo.PuzzleCharacterManager;
+
+namespace Lumo;
+
+/// <summary>Settles after the skill.</summary>
+public sealed class CharacterStateReturnToWait(SceneObject character)
+    : CharacterStatePassing(character, CharacterStateID.Wait);
