@@ -13,6 +13,7 @@ public sealed class LessonVariableTests : IDisposable
     public LessonVariableTests()
     {
         _lesson.FollowUntil(static () => Teacher is { IsOpened: true, InputBlock: false });
+        Teacher.ClearTargetMask();
         Lay("BBB", "111");
     }
 
