@@ -13,8 +13,8 @@ public sealed class LessonVariableTests : IDisposable
     public LessonVariableTests()
     {
         _lesson.FollowUntil(static () => Teacher is { IsOpened: true, InputBlock: false });
-        Teacher.ClearTargetMask();
         Lay("BBB", "111");
+        Teacher.ClearTargetMask();
     }
 
     static TutorialPuzzleManager Teacher => TutorialPuzzleManager.Inst!;
