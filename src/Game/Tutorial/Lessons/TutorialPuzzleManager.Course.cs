@@ -32,7 +32,7 @@ public sealed partial class TutorialPuzzleManager
     };
 
     int _lastStep;
-    int _missionID;
+    int _tutorialMissionID;
 
     /// <summary>This is the first tutorial, in which the lessons follow one another.</summary>
     bool _isSequential;
@@ -46,7 +46,7 @@ public sealed partial class TutorialPuzzleManager
         var param = SceneChanger.Inst.GetParam();
         Step = param.GetValueOrDefault("TUTORIAL_STEP") as int? ?? 0;
         _isSequential = param.GetValueOrDefault("TUTORIAL_SEQUENTIAL") as bool? ?? false;
-        _missionID = param.GetValueOrDefault("TUTORIAL_MISSION_ID") as int? ?? 0;
+        _tutorialMissionID = param.GetValueOrDefault("TUTORIAL_MISSION_ID") as int? ?? 0;
         var script = LoadScript(Step);
         if (script == "")
         {
@@ -54,7 +54,7 @@ public sealed partial class TutorialPuzzleManager
             return false;
         }
         _isFirstStep = true;
-        Start(GiveLesson(script));
+        Start(TutorialExec(script));
         return true;
     }
 
@@ -64,7 +64,7 @@ public sealed partial class TutorialPuzzleManager
         if (!_isFirstStep && !forceReadyGo)
             return;
         IsOpened = false;
-        Start(_isFirstStep ? OpenBoard() : CallReadyGo());
+        Start(_isFirstStep ? OpenExec() : ShowReadyGo());
         _isFirstStep = false;
     }
 
@@ -85,16 +85,16 @@ public sealed partial class TutorialPuzzleManager
     string LoadScript(int step)
     {
         var isMission = Array.Exists(Common.Inst.Data.Mission.TutorialMissionList, mission =>
-            mission.TutorialMissionID == _missionID
+            mission.TutorialMissionID == _tutorialMissionID
         );
         var name =
-            _missionID > 0 ? (isMission ? $"{_missionID:000}" : "")
+            _tutorialMissionID > 0 ? (isMission ? $"{_tutorialMissionID:000}" : "")
             : step > 0 ? $"step{step}"
             : "";
         return name == "" ? "" : Resources.Load<string>(ScriptPath + name) ?? "";
     }
 
-    IEnumerator<Wait> GiveLesson(string script)
+    IEnumerator<Wait> TutorialExec(string script)
     {
         SetTheStage();
         _script.Run(script);
@@ -108,11 +108,11 @@ public sealed partial class TutorialPuzzleManager
         else if (_isSequential)
         {
             yield return Start(NextTutorialStep());
-            Start(GiveLesson(LoadScript(Step)));
+            Start(TutorialExec(LoadScript(Step)));
         }
         else
         {
-            yield return Start(GoHome());
+            yield return Start(TutorialEnd());
         }
     }
 
@@ -150,14 +150,14 @@ public sealed partial class TutorialPuzzleManager
         Play.Settings.Apply(isBackup: !isHeld);
     }
 
-    IEnumerator<Wait> OpenBoard()
+    IEnumerator<Wait> OpenExec()
     {
         yield return Wait.While(static () => SceneChanger.Inst.IsLoading);
         yield return Launch.Start(Launch.ReadyGo());
         IsOpened = true;
     }
 
-    IEnumerator<Wait> CallReadyGo()
+    IEnumerator<Wait> ShowReadyGo()
     {
         Play.PlayReadyEffect();
         yield return Wait.Seconds(ReadyTime);
@@ -167,11 +167,11 @@ public sealed partial class TutorialPuzzleManager
         IsOpened = true;
     }
 
-    IEnumerator<Wait> GoHome()
+    IEnumerator<Wait> TutorialEnd()
     {
         MissionData? cleared = null;
         SoundManager.Inst.StopBGM(MusicFadeTime);
-        yield return Start(_missionID > 0 ? ClearMission(Keep) : NextTutorialStep(Keep));
+        yield return Start(_tutorialMissionID > 0 ? ClearTutorialMission(Keep) : NextTutorialStep(Keep));
         PuzzleEffectManager.Inst?.Object.Destroy();
         yield return Wait.Frame;
         Resources.FreeUnused();
@@ -180,11 +180,11 @@ public sealed partial class TutorialPuzzleManager
         void Keep(MissionData missions) => cleared = missions;
     }
 
-    IEnumerator<Wait> ClearMission(Action<MissionData> callback)
+    IEnumerator<Wait> ClearTutorialMission(Action<MissionData> callback)
     {
         yield return Start(PuzzleLaunchManager.RenewSignIn());
         yield return ServerCall.Send(
-            NetManager.Inst.Mission.ClearTutorialMission(_missionID, Reading(Report + callback))
+            NetManager.Inst.Mission.ClearTutorialMission(_tutorialMissionID, Reading(Report + callback))
         );
 
         static void Report(MissionData cleared)
@@ -203,7 +203,7 @@ public sealed partial class TutorialPuzzleManager
         {
             ["mode"] = DisplayMode.TUTORIAL,
             ["clearMission"] = cleared,
-            ["openMissionDialog"] = _missionID > 0,
+            ["openMissionDialog"] = _tutorialMissionID > 0,
             ["howToPlayStep"] = _lastStep,
         };
 

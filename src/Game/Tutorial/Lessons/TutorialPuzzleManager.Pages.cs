@@ -9,7 +9,7 @@ public sealed partial class TutorialPuzzleManager
     static readonly Vector2 NextButtonPlace = new(0, -540);
 
     /// <summary>What the analytics hear during the first tutorial when a page opens and closes.</summary>
-    static readonly Dictionary<string, (SequentialValue Opened, SequentialValue? Closed)> Funnel = new()
+    static readonly Dictionary<string, (SequentialValue? Opened, SequentialValue? Closed)> Funnel = new()
     {
         ["tutorial_0012"] = (TUTORIAL_6, TUTORIAL_7),
         ["tutorial_0020"] = (TUTORIAL_8, TUTORIAL_9),
@@ -25,43 +25,33 @@ public sealed partial class TutorialPuzzleManager
     public void OpenHowToPlayDialog(string folderName, string assetName)
     {
         if (!IsOpenDialog)
-            Start(ShowPage(folderName, assetName));
+            Start(OpenHowToPlayDialogWithImage(folderName, assetName));
     }
 
-    IEnumerator<Wait> ShowPage(string package, string asset)
+    IEnumerator<Wait> OpenHowToPlayDialogWithImage(string package, string asset)
     {
         IsOpenDialog = Play.IsSkillPause = true;
-        var isCounted = _isSequential && Funnel.ContainsKey(asset);
-        if (isCounted)
-            TutorialFunnel.Send(Funnel[asset].Opened);
-
-        HowToPlayDialog? dialog = null;
+        var funnel = _isSequential ? Funnel.GetValueOrDefault(asset) : default;
+        SendKpiDataForTutorial(funnel.Opened);
+        var page = TutorialPage.Create();
+        page.Object.Hide();
         using (new Busy())
-        {
-            var page = TutorialPage.Create();
-            page.Object.Hide();
             yield return Start(page.Load(package, asset));
-            BaseDialog.DialogParams param = new(BaseDialog.DialogSize.AUTO) { OnInit = Fill };
-            yield return DialogManager.Inst.CreateDialogAsync(
-                HowToPlayDialog.PATH,
-                DialogManager.DialogType.NONE,
-                param
-            );
-
-            void Fill(BaseDialog opened)
-            {
-                dialog = (HowToPlayDialog)opened;
-                dialog.SetTitlePlateActive(true);
-                page.Object.Show();
-                dialog.AddContent(page.Object);
-                AddNextButton(dialog);
-            }
-        }
-        yield return Wait.While(() => dialog.Exists());
-
+        yield return Prompt.Open<HowToPlayDialog>(HowToPlayDialog.PATH, DialogManager.DialogType.NONE, dialog =>
+        {
+            dialog.SetTitlePlateActive(true);
+            page.Object.Show();
+            dialog.AddContent(page.Object);
+            AddNextButton(dialog);
+        });
         IsOpenDialog = Play.IsSkillPause = false;
-        if (isCounted && Funnel[asset].Closed is { } closed)
-            TutorialFunnel.Send(closed);
+        SendKpiDataForTutorial(funnel.Closed);
+    }
+
+    static void SendKpiDataForTutorial(SequentialValue? step)
+    {
+        if (step is { } reached)
+            TutorialFunnel.Send(reached);
     }
 
     static void AddNextButton(BaseDialog dialog) =>

@@ -19,7 +19,7 @@ public sealed partial class ActiveSkillController : IPieceController
         ["BOMB_LV2_COUNT"] = static (_, value) => Settings.BombLV2BombCount = value.IntValue,
         ["BOMB_LV3_COUNT"] = static (_, value) => Settings.BombLV3BombCount = value.IntValue,
         ["AUTO_UNION"] = static (_, value) => Settings.SkillAutoUnion = value.IntValue != 0,
-        ["SKILL_POWER"] = static (skill, value) => skill._power.Update(value.IntValue),
+        ["SKILL_POWER"] = static (skill, value) => skill.SetPower(value.IntValue),
     };
 
     public bool IsPiece => false;
