@@ -184,8 +184,7 @@ static class Cast
         var room = easel.Room(line.Word("the furniture"));
         var (x, y) = line.Place("look", "360,900");
         var zoom = line.Setting("zoom", 0.6f);
-        return (canvas, progress) =>
-            canvas.DrawPane(SKRect.Create(-width / 2f, -height / 2f, width, height), _ =>
+        return (canvas, progress) => canvas.DrawPane(SKRect.Create(-width / 2f, -height / 2f, width, height), _ =>
             {
                 canvas.Scale(zoom);
                 canvas.DrawPicture(room, -x.At(progress), -y.At(progress));
