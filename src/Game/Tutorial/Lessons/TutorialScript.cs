@@ -27,27 +27,6 @@ public sealed partial class TutorialScript : Component, IPieceController
     /// <summary>From <see cref="Run"/> until the script has nothing left to do.</summary>
     public bool IsRunning { get; private set; }
 
-    public bool IsPiece => false;
-    public bool IsFree => false;
-    public bool IsMoving => false;
-    public bool IsBomb => false;
-    public bool IsUnionLock => false;
-    public bool IsSparked => false;
-    public bool IsShield => false;
-    public PieceAnimationController? Animation => null;
-    public PieceMarkerController? Marker => null;
-    public bool CanUnionCore => false;
-    public bool CanUnionSource => false;
-    public bool CanCharge => false;
-    public bool CanSpark => false;
-    public bool CanChange => false;
-    public bool CanDrawLotsAsNatural => false;
-    public bool CanDrawLotsAsBomb => false;
-    public bool CanDrawLotsAsAll => false;
-    public bool CanLink => false;
-
-    bool IPieceController.IsDestroyed => false;
-
     static PuzzleManager Play => PuzzleManager.Inst;
 
     /// <summary>Begins a lesson: the block TUTORIAL of its script.</summary>

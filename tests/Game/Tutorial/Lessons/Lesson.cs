@@ -72,10 +72,10 @@ sealed class Lesson : IDisposable
     /// <summary>Where the lesson wants a tap now.</summary>
     internal static Vector2? Shown()
     {
-        if (Scenes.Get<HowToPlayDialog>() is { } page)
-            return ShownObject.PointToTouch(page.Object.Need("ButtonNextStep"));
         if (TutorialPuzzleManager.Inst is not { } teacher)
             return null;
+        if (Scenes.Get<HowToPlayDialog>() is { } page)
+            return ShownObject.PointToTouch(page.Object.Need("ButtonNextStep"));
         if (teacher.WaitScreenTap)
             return Screen.Size / 2;
         var finger = teacher.TargetMask.Object.Need("Finger");
