@@ -3,7 +3,7 @@ using Bench.Home;
 namespace Bench.Rows;
 
 /// <summary>
-/// The real game's process, some seconds after a guest has come into the room. The bench's own would not do: it also
+/// The real game's process, some seconds after a player has come into the room. The bench's own would not do: it also
 /// holds a server and whatever the other rows have left.
 /// </summary>
 sealed class MemoryRow : IRow
@@ -17,7 +17,9 @@ sealed class MemoryRow : IRow
     public async Task<Finding> Measure()
     {
         var folder = Directory.CreateTempSubdirectory("munyora-bench-").FullName;
-        using var game = Workshop.Start("./play", "--data", folder, "--scene", "HomeMain");
+        // A new player would be in the tutorial instead.
+        await File.WriteAllTextAsync(Path.Combine(folder, "server.json"), """{ "developer": true }""");
+        using var game = Workshop.Start("./play", "--data", folder, "--as", "regular", "--scene", "HomeMain");
         try
         {
             var errors = game.StandardError.ReadToEndAsync();

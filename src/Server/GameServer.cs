@@ -226,6 +226,7 @@ public sealed class GameServer : IAsyncDisposable
         app.MapPost("/app/i.php", commands.AnswerGame);
         app.MapGet("/asset/{**path}", files.SendPackage);
         app.MapGet("/pictures/{**name}", files.SendPicture);
+        app.MapGet("/demo/adv/{**path}", files.SendStory);
         app.MapGet("/battle/{token}", app.Services.GetRequiredService<BattleEndpoint>().Serve);
         app.MapGet("/alive", app.Services.GetRequiredService<GameWatch>().Greet);
     }

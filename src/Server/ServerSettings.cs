@@ -46,6 +46,9 @@ public sealed record ServerSettings
     /// <summary>Moves the time of server and platform forward, in a developer's world only.</summary>
     public int HoursAhead { get; init; }
 
+    /// <summary>Where the game gets the stories of its theatre, such as "http://host/demo/adv/"; empty: from here.</summary>
+    public string ScriptServer { get; init; } = "";
+
     /// <summary>The port to listen on; 0: the last one if it is free, else any.</summary>
     public ushort Port { get; init; }
 

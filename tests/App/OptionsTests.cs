@@ -19,7 +19,7 @@ public sealed class OptionsTests : IDisposable
     [InlineData("--server --data", 2, "--data wants DIR")]
     [InlineData("--data --scene Gallery", 2, "--data wants DIR")]
     [InlineData("--data one --data two", 2, "twice")]
-    [InlineData("--as nobody", 2, "only beginner, regular, saver, veteran")]
+    [InlineData("--as nobody", 2, "only beginner, newcomer, regular, saver, veteran")]
     [InlineData("--as veteran --player two", 2, "only one of them")]
     [InlineData("--after 0,5", 2, "no number")]
     [InlineData("--shot nowhere/shot.png", 2, "nowhere")]

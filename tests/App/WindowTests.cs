@@ -13,11 +13,7 @@ public sealed class WindowTests
         ("dialog GuestConfirmDialog", "DialogRoot1/ButtonGuestLogin"),
         ("dialog DialogRoot", "DialogRoot2/ButtonYes"),
         ("title SHOW_START", "Button_ui_title_start"),
-        ("dialog IGNInterstitialBanner", "ButtonCloseBanner"),
-        ("dialog IGNInterstitialBanner", "ButtonCloseBanner"),
-        ("dialog IGNDialog", "ButtonCenter"),
-        // What follows this card depends on the day of the week.
-        ("dialog LoginBonusDialog", ""),
+        ("uncovered HomeMain", ""),
     ];
 
     [Fact]

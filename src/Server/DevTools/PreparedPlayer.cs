@@ -4,16 +4,17 @@ namespace Server.Features;
 
 /// <summary>
 /// A player for tests and developers to start as: a file of content/master/players, which names only what differs from
-/// a new account.
+/// a new account. Unless it says otherwise, the player has the tutorial behind them.
 /// </summary>
 public sealed class PreparedPlayer
 {
     const int StockOfEverything = 99;
 
-    public required string Name { get; init; }
+    /// <summary>None: the name that a new account would get.</summary>
+    public string? Name { get; init; }
 
-    [Range(0, 150)]
-    public int? TutorialStep { get; init; }
+    [Range(0, TutorialSteps.Last)]
+    public int TutorialStep { get; init; } = TutorialSteps.Last;
 
     /// <summary>Today's login bonus and gift have been given, so the home screen opens without them.</summary>
     public bool WasHomeToday { get; init; }
@@ -74,8 +75,8 @@ public sealed class PreparedPlayer
 
     void SetNumbers(PlayerRecord player, MasterData master)
     {
-        player.Name = Name;
-        player.TutorialStep = TutorialStep ?? player.TutorialStep;
+        player.Name = Name ?? player.Name;
+        player.TutorialStep = TutorialStep;
         player.Exp = Levels.StartOf(master.Levels.Player, Level);
         player.Opals.Free = Opals ?? player.Opals.Free;
         player.Coins.Free = Coins ?? player.Coins.Free;
@@ -106,6 +107,21 @@ public sealed class PreparedPlayer
         }
         foreach (var thing in Things)
             player.Receive(thing, master, now);
+        // The first draw has brought somebody new, for whom the next two steps have a place.
+        if (TutorialStep is TutorialSteps.ChooseLeader or TutorialSteps.ChooseCompanion && player.Characters.Count == 2)
+        {
+            var newcomer = master.Gacha.Boxes[0].Copies.Keys.First(id => player.Find(id) is null);
+            player.Receive(
+                new()
+                {
+                    Type = ObjectType.Character,
+                    Id = newcomer,
+                    Amount = 1,
+                },
+                master,
+                now
+            );
+        }
         foreach (var present in Presents)
             player.Presents.Add(present, PresentReason.Mission, now);
         while (player.Rooms.Count < Rooms)

@@ -3,11 +3,12 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Server.Host;
 
-/// <summary>Packages and pictures. The file providers refuse paths outside their folders.</summary>
+/// <summary>Packages, pictures and stories. The file providers refuse paths outside their folders.</summary>
 sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
 {
     readonly IFileProvider _packages = Open(options.PackageFolder);
     readonly IFileProvider _pictures = Open(options.PictureFolder);
+    readonly IFileProvider _stories = Open(Path.Combine(options.MasterFolder, "stories"));
 
     public async Task SendPackage(HttpContext http)
     {
@@ -27,6 +28,22 @@ sealed class FileEndpoint(GameServerOptions options, Func<Trouble?> trouble)
         if (name.EndsWith("/small"))
             name = name[..^"/small".Length];
         return Send(http, _pictures.GetFileInfo(name + ".png"), "image/png");
+    }
+
+    /// <summary>A story, as it is written now. Where it names the server, it gets this one's address.</summary>
+    public async Task SendStory(HttpContext http)
+    {
+        var path = Value(http, "path");
+        var file = _stories.GetFileInfo(path);
+        if (!path.EndsWith(".txt") || !file.Exists)
+        {
+            await Miss(http);
+            return;
+        }
+        using var reader = new StreamReader(file.CreateReadStream());
+        var story = await reader.ReadToEndAsync(http.RequestAborted);
+        http.Response.ContentType = "text/plain; charset=utf-8";
+        await http.Response.WriteAsync(story.Replace("{server}", $"http://{http.Request.Host}"));
     }
 
     static Task Send(HttpContext http, IFileInfo file, string type)

@@ -33,6 +33,9 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
     /// <summary>Leaves out all but the head, which is the whole body of those who are mostly head.</summary>
     public bool HeadOnly { get; init; }
 
+    /// <summary>Leaves out all but the face, or the face alone, for pictures that are laid over each other.</summary>
+    public FigureLayer Layer { get; init; }
+
     /// <summary>The size of what grows on the head.</summary>
     public float Growth { get; init; } = 1;
 
@@ -47,8 +50,11 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
         PlaceBones();
         var main = ViewOf(_shape.Main);
         float DistanceOf(int number) => new PartOrder(_shape, number).DistanceOf(ViewOf(_shape.Parts[number]), main);
-        foreach (var number in Outlined.OrderByDescending(DistanceOf))
-            DrawPart(number);
+        if (Layer == FigureLayer.Face)
+            DrawFace();
+        else
+            foreach (var number in Outlined.OrderByDescending(DistanceOf))
+                DrawPart(number);
     }
 
     /// <summary>Draws the whole figure's shape in one colour, grown by a margin.</summary>
@@ -132,7 +138,8 @@ public sealed class CharacterPainter(SKCanvas canvas, CharacterDesign design)
             if (piece == _shape.Face.Part)
             {
                 light.DrawShine(canvas);
-                DrawFace();
+                if (Layer != FigureLayer.Body)
+                    DrawFace();
             }
             canvas.Restore();
             outline.Dispose();

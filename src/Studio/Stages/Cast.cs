@@ -12,6 +12,9 @@ namespace Studio.Stages;
 /// </summary>
 static class Cast
 {
+    /// <summary>The width of a paper figure's rim, in its own units.</summary>
+    const float PaperRim = 0.03f;
+
     public delegate Action<SKCanvas, float> Role(Line line, Easel easel, SKSizeI stage);
 
     public static readonly IReadOnlyDictionary<string, Role> Roles = new Dictionary<string, Role>
@@ -35,27 +38,49 @@ static class Cast
         return (canvas, _) => canvas.DrawPicture(picture, -box.MidX, -box.MidY);
     }
 
-    /// <summary><c>character NUMBER [face=laugh] [yaw=20>380] [pose=armL:-60,earR:20]</c>: stands on its place; a unit is 100 pixels.</summary>
+    /// <summary>
+    /// <c>character NUMBER [face=laugh] [yaw=20>380] [pose=armL:-60,earR:20]</c>: stands on its place; a unit is 100
+    /// pixels. <c>cutout=body</c>, or <c>face</c>, makes it a paper figure with a white rim, whose face is a picture of
+    /// its own.
+    /// </summary>
     static Action<SKCanvas, float> ReadCharacter(Line line, Easel easel, SKSizeI stage)
     {
         var design = easel.Character(line, line.Word("the character's number"));
-        var face = line.Setting("face", "Default");
-        if (!Enum.TryParse<Expression>(face, ignoreCase: true, out var expression))
-            throw line.Wrong($"no face \"{face}\"; there are {string.Join(", ", Enum.GetNames<Expression>())}");
+        var expression = ReadEnum<Expression>(line, "face");
+        var cutout = ReadEnum<FigureLayer>(line, "cutout");
         var yaw = line.Track("yaw", "0");
         var pose = ReadPose(line);
         return (canvas, progress) =>
         {
             canvas.Scale(100);
-            using var shade = Drawing.Fill(Palette.Ink.Fade(0.18f));
-            canvas.DrawOval(0, 0.01f, 0.42f, 0.07f, shade);
-            new CharacterPainter(canvas, design)
+            var painter = new CharacterPainter(canvas, design)
             {
                 Expression = expression,
                 Yaw = yaw.At(progress),
                 Pose = pose,
-            }.Draw();
+                Layer = cutout,
+            };
+            if (cutout == FigureLayer.All)
+                DrawShade(canvas);
+            else if (cutout == FigureLayer.Body)
+                painter.DrawSilhouette(SKColors.White, PaperRim);
+            painter.Draw();
         };
+    }
+
+    static void DrawShade(SKCanvas canvas)
+    {
+        using var shade = Drawing.Fill(Palette.Ink.Fade(0.18f));
+        canvas.DrawOval(0, 0.01f, 0.42f, 0.07f, shade);
+    }
+
+    static T ReadEnum<T>(Line line, string setting)
+        where T : struct, Enum
+    {
+        var text = line.Setting(setting, $"{default(T)}");
+        return Enum.TryParse<T>(text, ignoreCase: true, out var value)
+            ? value
+            : throw line.Wrong($"no {setting} \"{text}\"; there are {string.Join(", ", Enum.GetNames<T>())}");
     }
 
     /// <summary><c>piece NUMBER</c>: a character's piece as the board shows it, around its middle.</summary>

@@ -10,6 +10,7 @@ public sealed class DeveloperMenuTests : IDisposable
     [
         ("Console", ["ButtonAdd", "ButtonSend"], "コントローラーと めいれいを"),
         ("Tests", ["setUserLV100"], "レベルが 100です"),
+        ("Story", ["ButtonMenu", "ButtonReload", "ButtonExit"], ""),
         ("Gallery", ["Tabs/Lists"], "ページの リスト"),
         ("Viewer", ["character_1002_3d", "action_02_loop", "character_1001_3d"], "action_04_start"),
         ("PuzzleCharacter", ["ButtonGauge", "ButtonFull", "ButtonSkill"], "ジャンプ"),

@@ -18,7 +18,6 @@ sealed class EventWeek : IDisposable
         var player = new PreparedPlayer
         {
             Name = "テスト",
-            TutorialStep = 150,
             WasHomeToday = true,
             Level = 20,
             Hearts = 99,

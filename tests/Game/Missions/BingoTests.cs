@@ -92,7 +92,6 @@ public sealed class BingoTests : SocialTest
         PreparedPlayer player = new()
         {
             Name = "はじめ",
-            TutorialStep = 150,
             WasHomeToday = true,
             Level = level,
             Coins = 20_000,

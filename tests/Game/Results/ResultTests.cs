@@ -227,6 +227,7 @@ public sealed class ResultTests : IDisposable
         }
         FramesUntil(() => CanLeave);
         Assert.False(_game.Find<Button>("DialogRoot1/ButtonYes").Interactable);
+        Assert.Null(TestGame.Find("ButtonMenu"));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("かいますか？", "ButtonYes");
 
         Game.WaitForText("購入しました");
-        Assert.Equal(6000 - 4200, Game.Stored.Coins.Total);
+        Assert.Equal(6000 - 3600, Game.Stored.Coins.Total);
     }
 
     [Theory]

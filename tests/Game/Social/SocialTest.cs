@@ -25,7 +25,6 @@ public abstract class SocialTest : RoomTest
         PreparedPlayer player = new()
         {
             Name = "なじみ",
-            TutorialStep = 150,
             WasHomeToday = true,
             Hearts = 0,
             Coins = 1000,

@@ -56,7 +56,7 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Starts the game in a world of its own, where a guest has been home once.</summary>
-    /// <param name="player">The file of content/master/players that the guest is made into; none: a new account.</param>
+    /// <param name="player">The file of content/master/players that the guest is made into; none: a beginner past the tutorial.</param>
     /// <param name="date">When the test begins; none: <see cref="FreshStart.UsualDate"/>.</param>
     /// <param name="fresh">Nobody has played there yet, not even the guest.</param>
     /// <param name="enciphered">Whether commands travel enciphered.</param>
@@ -87,6 +87,18 @@ public sealed class TestGame : IDisposable
             game.SwitchOn("enciphered");
         game._watch = new ScreenWatch();
         game.Open(scene, seesOpening: fresh);
+        return game;
+    }
+
+    /// <summary>
+    /// Starts the game and goes home as a player who stands at a step of the tutorial, which then takes the lead.
+    /// </summary>
+    public static TestGame StartTutorial(int step, int level = 1)
+    {
+        var game = Start();
+        game.Prepare(new() { TutorialStep = step, Level = level });
+        game.WaitFor("Button_ui_title_start").Tap();
+        game.WaitForScene(AppDefine.SceneName.Home);
         return game;
     }
 
@@ -139,8 +151,8 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Makes the guest into another player. The game learns of it when it next goes home.</summary>
-    public void Prepare(global::Server.Features.PreparedPlayer player) =>
-        Task.Run(() => Server!.PreparePlayer(player, KnownWorld.Guest)).Wait();
+    public void Prepare(global::Server.Features.PreparedPlayer player, string mid = KnownWorld.Guest) =>
+        Task.Run(() => Server!.PreparePlayer(player, mid)).Wait();
 
     /// <summary>From the launch logo to the start button, as somebody new who wants no account.</summary>
     public void SignInAsGuest()
@@ -150,11 +162,15 @@ public sealed class TestGame : IDisposable
         WaitFor("DialogRoot2/ButtonYes").Tap();
     }
 
-    /// <summary>From the title's start button into the room.</summary>
+    /// <summary>From the title's start button into the room. Who has no account yet gets one that is past the tutorial.</summary>
     /// <param name="takesGift">Whether the day's gift, if one is due, is waited for and put away.</param>
     public void GoHome(bool takesGift = true)
     {
-        WaitFor("Button_ui_title_start").Tap();
+        var start = WaitFor("Button_ui_title_start");
+        var mid = NetManager.Inst.Host.MID;
+        if (Task.Run(() => Server!.ReadPlayer(mid)).Result is null)
+            Prepare(new(), mid);
+        start.Tap();
         WaitForRoom();
         var data = Common.Inst.Data;
         var isGiftDue =

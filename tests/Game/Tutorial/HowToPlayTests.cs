@@ -30,6 +30,28 @@ public sealed class HowToPlayTests
         Assert.Equal([1, 3], played);
     }
 
+    [Fact]
+    public void A_lesson_that_was_repeated_leads_back_to_its_page_and_can_be_repeated_again()
+    {
+        using var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        Dictionary<string, object?> arrival = new()
+        {
+            ["mode"] = AppDefine.DisplayMode.TUTORIAL,
+            ["clearMission"] = new MissionData(),
+            ["openMissionDialog"] = false,
+            ["howToPlayStep"] = 20,
+        };
+        HomeManager.Inst!.NextScene(AppDefine.SceneName.Home, arrival, fadeTime: 0, isStopBGM: false);
+
+        game.WaitForText("2/8");
+        game.WaitFor("ButtonPlay").Tap();
+
+        game.WaitForScene(AppDefine.SceneName.Puzzle);
+        Assert.Equal(20, SceneChanger.Inst.GetParam()["TUTORIAL_STEP"]);
+        Assert.Equal(PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL, Common.Inst.PuzzleSetupInfo.PlayMode);
+    }
+
     static IEnumerable<string> ShownButtons() =>
         ((string[])["ButtonPrevious", "ButtonNext", "ButtonPlay"]).Where(static name =>
             TestGame.Find($"DialogRoot1/{name}") is not null

@@ -149,6 +149,23 @@ public class HostTests
         Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);
     }
 
+    [Fact]
+    public async Task Stories_are_sent_as_they_are_written_and_nothing_else()
+    {
+        await using var world = await TestWorld.Start();
+        using var client = world.Client();
+        foreach (var path in new[] { "demo/adv//sample/test.txt", "demo/adv/sample/test.txt" })
+        {
+            using var answer = await client.Http.GetAsync(path);
+            Assert.Equal("text/plain; charset=utf-8", answer.Content.Headers.ContentType?.ToString());
+            var story = await answer.Content.ReadAsStringAsync();
+            Assert.Contains("\n---Setup\n", story);
+            Assert.Contains($"src=http://127.0.0.1:{world.Server.Port}/pictures/", story);
+        }
+        foreach (var path in new[] { "", "sample", "README.md", "..%2Fscripts%2Fbase.txt", "/..%2F/scripts/base.txt" })
+            Assert.Equal(HttpStatusCode.NotFound, (await client.Http.GetAsync("demo/adv/" + path)).StatusCode);
+    }
+
     /// <summary>The server hears of a closed connection some time later, so the clock goes on until it has.</summary>
     static async Task PassTimeUntilTheEnd(TestWorld world)
     {

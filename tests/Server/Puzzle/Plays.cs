@@ -14,7 +14,7 @@ static class Plays
     /// <summary>Enters as a new player whose record was changed.</summary>
     public static async Task<GameClient> EnterWith(this TestWorld world, Action<PlayerRecord> change)
     {
-        var record = PlayerRecord.NewAccount(TestMaster.Data, 100001, "player", world.Now);
+        var record = new PreparedPlayer().ToRecord(TestMaster.Data, 100001, "player", world.Now);
         change(record);
         await world.Keep(record.UserId, record.Mid, record.Save());
         return await world.Enter();

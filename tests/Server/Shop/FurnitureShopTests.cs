@@ -7,8 +7,8 @@ public class FurnitureShopTests
     const string Simple = "51001,52005,53005,54005,55005,56005,57005,58005";
 
     [Theory]
-    [InlineData("beginner", 2, 0)]
-    [InlineData("saver", 6, 3)]
+    [InlineData("beginner", 2, 1)]
+    [InlineData("saver", 6, 4)]
     public async Task The_shop_offers_the_sets_of_the_players_level_and_marks_what_is_owned(
         string name,
         int sets,

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Time.Testing;
+using Server.Features;
 using Server.Storage;
 
 namespace Server.Tests;
@@ -101,9 +102,11 @@ public sealed class TestWorld : IAsyncDisposable
     public GameClient Client(string mid = "player", bool enciphered = false) =>
         new(_options.DataFolder, mid, () => Now, enciphered);
 
-    /// <summary>A client that has an account and stands before the home screen.</summary>
+    /// <summary>A client that has an account and stands before the home screen. It has the tutorial behind it.</summary>
     public async Task<GameClient> Enter(string mid = "player", bool enciphered = false)
     {
+        if (await Server.ReadPlayer(mid) is null)
+            await Server.PreparePlayer(new PreparedPlayer(), mid);
         var client = Client(mid, enciphered);
         await client.Enter();
         return client;

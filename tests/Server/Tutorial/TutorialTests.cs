@@ -8,8 +8,8 @@ public class TutorialTests
     [Fact]
     public async Task The_lessons_are_saved_in_order_and_rewarded_once()
     {
-        await using var world = await TestWorld.Start(FromTheFirstStep);
-        using var player = await world.Enter();
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("newcomer");
         var home = await player.Send("Home/index");
         Assert.Equal((0, 0), (home.Int("USER.TUTORIAL_STEP"), home.Int("FIRST_LOGIN_TODAY")));
 
@@ -49,15 +49,4 @@ public class TutorialTests
         Task<GameReply> Change(int leader, int companion) =>
             player.Send("Character/change", ("CHARACTER_ID1", leader), ("CHARACTER_ID2", companion));
     }
-
-    static GameServerOptions FromTheFirstStep(GameServerOptions options) =>
-        options with
-        {
-            MasterFolder = TestMaster.CopyWith(
-                options.DataFolder,
-                "account.json",
-                "\"tutorialStep\": 150",
-                "\"tutorialStep\": 0"
-            ),
-        };
 }

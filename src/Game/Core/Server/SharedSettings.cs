@@ -20,6 +20,9 @@ public sealed record SharedSettings
     /// <summary>Opens the developer screens.</summary>
     public bool Developer { get; init; }
 
+    /// <summary>The address of the server that sends stories; empty: the world's own.</summary>
+    public string ScriptServer { get; init; } = "";
+
     public static SharedSettings Current { get; set; } = new();
 
     /// <summary>The keys that hold until a start code brings the session's own.</summary>

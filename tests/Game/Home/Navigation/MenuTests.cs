@@ -13,7 +13,7 @@ public sealed class MenuTests
     [Theory]
     [InlineData("ButtonGift", "ButtonCenter")]
     [InlineData("ButtonNotice", "ButtonCenter")]
-    [InlineData("ButtonHowToPlay", "ButtonOk")]
+    [InlineData("ButtonHowToPlay", "ButtonCenter")]
     [InlineData("ButtonPurchaseInfo", "ButtonCenter")]
     [InlineData("ButtonHelp", "ButtonOk")]
     [InlineData("ButtonUserProfile", "ButtonCenter")]

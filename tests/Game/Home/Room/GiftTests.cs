@@ -71,6 +71,25 @@ public sealed class GiftTests : RoomTest
     }
 
     [Fact]
+    public void The_tutorials_gift_is_brought_again_after_a_refusal()
+    {
+        Begin();
+        Game.GoHome();
+        (Data.User.TutorialStep, Data.UserGift.Recieve) = (80, 0);
+        Refuse("Room/setGiftRecieved");
+
+        Room.CheckEggGift(isTutorialGift: true);
+        CloseRefusal();
+        Game.WaitFor("ImageGift");
+        TapCenter();
+
+        WaitForRoom();
+        TestGame.Pass(1);
+        Assert.Equal(1, Data.UserGift.Recieve);
+        Assert.Null(TestGame.Find("ButtonMenu"));
+    }
+
+    [Fact]
     public void A_gift_that_waited_through_a_visit_is_brought_by_the_players_own_character()
     {
         Begin();

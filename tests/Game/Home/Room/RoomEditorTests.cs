@@ -119,19 +119,45 @@ public sealed class RoomEditorTests : RoomTest
         OpenEditor("saver");
         ShownObject.Touch(Points[FurnitureSlot.Carpet]);
         TestGame.Pass(0.5f);
-        var point = ShownObject.PointToTouch(TestGame.Find("Button57006")!)!.Value;
+        var point = ShownObject.PointToTouch(TestGame.Find("Button57008")!)!.Value;
 
         Input.Press(point);
-        Game.WaitForText(Data.GetUserFurnitureData(57006)!.Detail);
+        Game.WaitForText(Data.GetUserFurnitureData(57008)!.Detail);
         Input.Release(point);
         TapCenter();
         Assert.Equal(57005, Shown(FurnitureSlot.Carpet));
 
         Game.WaitFor("ImageNew");
-        Game.WaitFor("Button57006").Tap();
+        Game.WaitFor("Button57008").Tap();
         FramesUntil(static () => !NetManager.Inst.IsLoading);
         Assert.Null(TestGame.Find("ImageNew"));
-        Assert.DoesNotContain(57006, Game.Stored.NewFurniture);
+        Assert.DoesNotContain(57008, Game.Stored.NewFurniture);
+    }
+
+    [Fact]
+    public void The_lesson_is_learnt_also_by_a_player_who_keeps_the_old_carpet()
+    {
+        Begin();
+        Game.GoHome();
+        Game.Prepare(
+            new()
+            {
+                Name = "ひとつ",
+                TutorialStep = 130,
+                Level = 3,
+            }
+        );
+        (Data.User.TutorialStep, Data.User.LV) = (130, 3);
+        HomeManager.Inst!.FooterController.OnFurnitureButton();
+        Game.WaitForText("ルーム選択中");
+
+        // Whatever is tapped stands for the carpet.
+        ShownObject.Touch(Points[FurnitureSlot.Wall]);
+        Game.WaitFor("Button57005").Tap();
+        Decide();
+
+        WaitForRoom();
+        Assert.Equal(140, Game.Stored.TutorialStep);
     }
 
     static int IdOf(FurnitureSlot slot, int set) => 50_000 + 1000 * (int)slot + set;

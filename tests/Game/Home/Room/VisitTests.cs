@@ -93,7 +93,7 @@ public sealed class VisitTests : RoomTest
 
     [Theory]
     [InlineData("saver", Kokona, "6000", null, 6)]
-    [InlineData("beginner", Yuina, "3600", "TextImage1", 5)]
+    [InlineData("beginner", Kokona, "4000", "TextImage1", 3)]
     public void A_copy_buys_as_far_as_the_coins_reach_and_is_seen_at_home(
         string player,
         int friend,

@@ -58,6 +58,12 @@ public sealed partial class HeaderController
     {
         Log.Info($"ChangeDisplayMode displayMode={displayMode}");
         yield return Wait.RealSeconds(ModeDelay);
+        // A guided player is offered nothing but what the tutorial points at.
+        if (User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
+        {
+            SetTutorialDisplayMode(on: true);
+            yield break;
+        }
         ButtonMenu.Object.Show();
         if (LayoutOf(displayMode) is { } layout)
             Apply(layout);

@@ -98,7 +98,8 @@ public sealed partial class RoomSelectDialog : BaseDialog
 
     IEnumerator<Wait> SaveAndClose(bool isSaveFurniture)
     {
-        if (isSaveFurniture && HasChanges)
+        // The lesson ends with a save, also if the player has chosen the piece that was there before.
+        if (isSaveFurniture && (HasChanges || _isRoomTutorial))
         {
             var call = ServerCall.Send(NetManager.Inst.Furniture.SaveFurniture(_selectedRoomID, _currentFurnitureData));
             yield return call;

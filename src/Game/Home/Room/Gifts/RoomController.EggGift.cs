@@ -34,12 +34,13 @@ public sealed partial class RoomController
 
     IEnumerator<Wait> BringEggGift(bool isTutorialGift)
     {
-        if (Data.UserGift.Recieve == 0 && (isTutorialGift || IsPastIntro))
+        // The tutorial, which finds the gift passed over, has its own dialog open and waits only for the character.
+        var (isUrgent, isBrought) = (_giftPresented, false);
+        // It goes on only with the gift, so one that the server has refused is brought again.
+        while (Data.UserGift.Recieve == 0 && (isTutorialGift || IsPastIntro && !isBrought))
         {
-            // The tutorial, which finds the gift passed over, has its own dialog open and waits only for the character.
-            var isUrgent = _giftPresented;
-            while (!(isUrgent || IsRoomAtRest) || !HandOverGift())
-                yield return Wait.Frame;
+            isBrought |= _showingGift is not { HasEnded: false } && (isUrgent || IsRoomAtRest) && HandOverGift();
+            yield return Wait.Frame;
         }
         _giftPresented = true;
     }

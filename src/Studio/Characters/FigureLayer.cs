@@ -1,0 +1,9 @@
+namespace Studio.Characters;
+
+/// <summary>What of a character a picture shows.</summary>
+public enum FigureLayer
+{
+    All,
+    Body,
+    Face,
+}
