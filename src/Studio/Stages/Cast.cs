@@ -207,16 +207,12 @@ static class Cast
     {
         var (width, height) = line.Size();
         var room = easel.Room(line.Word("the furniture"));
-        var look = line.Setting("look", "360,900")
-            .Split(',')
-            .Select(line.ToTrack)
-            .Select(track => track.At(0))
-            .ToList();
+        var (x, y) = line.Place("look", "360,900");
         var zoom = line.Setting("zoom", 0.6f);
-        return (canvas, _) => canvas.DrawPane(SKRect.Create(-width / 2f, -height / 2f, width, height), opening =>
+        return (canvas, progress) => canvas.DrawPane(SKRect.Create(-width / 2f, -height / 2f, width, height), _ =>
             {
                 canvas.Scale(zoom);
-                canvas.DrawPicture(room, -look[0], -look[1]);
+                canvas.DrawPicture(room, -x.At(progress), -y.At(progress));
             });
     }
 

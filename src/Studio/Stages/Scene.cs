@@ -106,10 +106,8 @@ public sealed class Scene
 
     static Actor Stand(Action<SKCanvas, float> draw, Line line)
     {
-        var at = line.Setting("at", "0,0").Split(',');
-        if (at.Length != 2)
-            throw line.Wrong("at= should look like 360,900");
-        return new Actor(draw, line.ToTrack(at[0]), line.ToTrack(at[1]), line.Track("scale", "1"))
+        var (x, y) = line.Place("at", "0,0");
+        return new Actor(draw, x, y, line.Track("scale", "1"))
         {
             Turn = line.Track("turn", "0"),
             Opacity = line.Track("opacity", "1"),

@@ -5,109 +5,117 @@ using Studio.Pictures;
 namespace Studio.Stages;
 
 /// <summary>
-/// <c>board COLUMN COLUMN ...</c>: a cut of the game's board, each column from its top. A small letter is a creature,
-/// named after its kind below, and a large one is the same in a light, which dims those without. 1 to 3 are bombs of
-/// these levels, 0 is a frozen one, and a dot is an empty cell. Bombs side by side are linked.
+/// <c>board COLUMN COLUMN ...</c>: a cut of the game's board, each column from its top. A small letter is a creature, as
+/// listed below, and a large one is the same in a light, which dims those without. 1 to 3 are bombs of these levels, 0 is
+/// a frozen one, and a dot is an empty cell. Bombs side by side are linked.
 /// <code>
 /// board wsd rRRs dRw        neighbouring columns differ by one cell, as on the board
 /// </code>
 /// </summary>
-static class StillBoard
+sealed class StillBoard
 {
+    /// <summary>How many pixels a piece's pixel takes here. All other measures are in a piece's pixels.</summary>
     const float Scale = 0.6f;
+
     const float Margin = 16;
+    const float GlowRadius = 62;
+    const float LinkScale = 1.3f;
     const float Dimming = 0.5f;
     const string Link = "content/pictures/Screens/Puzzle/Textures/ui_puzzle_link.svg";
 
     static readonly SKColor Light = Palette.Rgb(0xffe27a);
 
-    static readonly Dictionary<char, string> Things = new()
+    static readonly Dictionary<string, string> Looks = new()
     {
-        ['r'] = "piece 1027", // rabbit
-        ['w'] = "piece 1001", // whale
-        ['s'] = "piece 1010", // sheep
-        ['d'] = "piece 1020", // duck
-        ['c'] = "piece 1019", // cat
-        ['0'] = "sprite bomb x #4fd0ff 1 look=2",
-        ['1'] = "sprite bomb x #4fd0ff 1",
-        ['2'] = "sprite bomb x #ff8a1f 2",
-        ['3'] = "sprite bomb x #ff4fb0 3",
+        ["r"] = "piece 1027", // rabbit
+        ["w"] = "piece 1001", // whale
+        ["s"] = "piece 1010", // sheep
+        ["d"] = "piece 1020", // duck
+        ["c"] = "piece 1019", // cat
+        ["0"] = "sprite bomb x #4fd0ff 1 look=2",
+        ["1"] = "sprite bomb x #4fd0ff 1",
+        ["2"] = "sprite bomb x #ff8a1f 2",
+        ["3"] = "sprite bomb x #ff4fb0 3",
     };
+
+    readonly SKRect _box;
+    readonly List<Thing> _things = [];
+    readonly Dictionary<string, Actor> _looks = [];
+    readonly SKPicture _link;
+
+    StillBoard(Line line, Easel easel, SKSizeI stage)
+    {
+        var columns = ReadColumns(line);
+        var (width, height) = (columns.Count / 2f, columns.Max(column => column.Length) / 2f);
+        _box = SKRect.Inflate(SKRect.Empty, width * Pieces.Cell.Width + Margin, height * Pieces.Cell.Height + Margin);
+        foreach (var (x, column) in columns.Index())
+        foreach (var (y, letter) in column.Index())
+            if (letter != '.')
+                _things.Add(new Thing(letter, PlaceOf(x - (columns.Count - 1) / 2f, y - (column.Length - 1) / 2f)));
+        foreach (var kind in _things.Select(thing => thing.Kind).Distinct())
+        {
+            var look = line.Inner(line.Choose("thing on a board", kind, Looks));
+            _looks.Add(kind, Scene.ReadActor(look, look.Word("what it is"), easel, stage));
+        }
+        _link = easel.Svg(line, Link);
+    }
 
     public static Action<SKCanvas, float> Read(Line line, Easel easel, SKSizeI stage)
     {
-        List<string> columns = [];
-        while (line.HasMore)
-            columns.Add(line.Word("a column"));
-        if (columns.Zip(columns.Skip(1)).Any(pair => Math.Abs(pair.First.Length - pair.Second.Length) != 1))
-            throw line.Wrong("neighbouring columns should differ by one cell");
-        var cells = columns.SelectMany(
-            (column, x) => column.Select((letter, y) => (letter, At: PlaceOf(columns, x, y)))
-        );
-        var things = cells.Where(cell => cell.letter != '.').Select(cell => new Thing(cell.letter, cell.At)).ToList();
-        var looks = things
-            .Select(thing => thing.Kind)
-            .Distinct()
-            .ToDictionary(kind => kind, kind => ReadLook(line, kind, easel, stage));
-        var link = easel.Svg(line, Link);
-        var size = new SKSize(
-            columns.Count * Pieces.Cell.Width + 2 * Margin,
-            columns.Max(column => column.Length) * Pieces.Cell.Height + 2 * Margin
-        );
-        var box = SKRect.Create(
-            -size.Width / 2 * Scale,
-            -size.Height / 2 * Scale,
-            size.Width * Scale,
-            size.Height * Scale
-        );
-        var draw = Recipes.Record(line, canvas => canvas.DrawPane(box, opening =>
-            {
-                canvas.DrawWell(opening);
-                Draw(canvas, things.Where(thing => !thing.IsLit), looks);
-                if (things.Exists(thing => thing.IsLit))
-                    canvas.DrawRound(opening, Drawing.Fill(Pane.Well.Fade(Dimming)));
-                DrawLights(canvas, things.Where(thing => thing.IsLit));
-                DrawLinks(canvas, [.. things.Where(thing => thing.IsBomb)], link);
-                Draw(canvas, things.Where(thing => thing.IsLit || thing.IsBomb), looks);
-            }));
+        var draw = Recipes.Record(line, new StillBoard(line, easel, stage).Draw);
         return (canvas, _) => draw(canvas);
     }
 
-    static SKPoint PlaceOf(List<string> columns, int x, int y) =>
-        new(
-            (x - (columns.Count - 1) / 2f) * Pieces.Cell.Width * Scale,
-            (y - (columns[x].Length - 1) / 2f) * Pieces.Cell.Height * Scale
-        );
-
-    static Actor ReadLook(Line line, char kind, Easel easel, SKSizeI stage)
+    static List<string> ReadColumns(Line line)
     {
-        var look = line.Inner(
-            line.Choose("thing on the board", $"{kind}", Things.ToDictionary(t => $"{t.Key}", t => t.Value))
-        );
-        return Scene.ReadActor(look, look.Word("what it is"), easel, stage);
+        List<string> columns = [line.Word("a column")];
+        while (line.HasMore)
+        {
+            columns.Add(line.Word("a column"));
+            if (Math.Abs(columns[^1].Length - columns[^2].Length) != 1)
+                throw line.Wrong("neighbouring columns should differ by one cell");
+        }
+        return columns;
     }
 
-    static void Draw(SKCanvas canvas, IEnumerable<Thing> things, Dictionary<char, Actor> looks)
+    static SKPoint PlaceOf(float column, float row) => new(column * Pieces.Cell.Width, row * Pieces.Cell.Height);
+
+    void Draw(SKCanvas canvas)
+    {
+        var frame = new SKRect(_box.Left * Scale, _box.Top * Scale, _box.Right * Scale, _box.Bottom * Scale);
+        canvas.DrawPane(frame, opening =>
+        {
+            canvas.DrawWell(opening);
+            canvas.Scale(Scale);
+            DrawThings(canvas, _things.Where(thing => thing is { IsLit: false, IsBomb: false }));
+            if (_things.Exists(thing => thing.IsLit))
+                canvas.DrawRound(_box, 0, Drawing.Fill(Pane.Well.Fade(Dimming)));
+            DrawLights(canvas);
+            DrawLinks(canvas, _things.FindAll(thing => thing.IsBomb));
+            DrawThings(canvas, _things.Where(thing => thing.IsLit || thing.IsBomb));
+        });
+    }
+
+    void DrawThings(SKCanvas canvas, IEnumerable<Thing> things)
     {
         foreach (var thing in things)
         {
             using var restore = new SKAutoCanvasRestore(canvas);
             canvas.Translate(thing.At);
-            canvas.Scale(Scale);
-            looks[thing.Kind].Perform(canvas, 0, 0);
+            _looks[thing.Kind].Perform(canvas, 0, 0);
         }
     }
 
-    static void DrawLights(SKCanvas canvas, IEnumerable<Thing> things)
+    void DrawLights(SKCanvas canvas)
     {
-        using var glow = Drawing.Fill(Light).Blurred(7);
-        foreach (var thing in things)
-            canvas.DrawCircle(thing.At, 62 * Scale, glow);
+        using var glow = Drawing.Fill(Light).Blurred(12);
+        foreach (var thing in _things.Where(thing => thing.IsLit))
+            canvas.DrawCircle(thing.At, GlowRadius, glow);
     }
 
-    static void DrawLinks(SKCanvas canvas, List<Thing> bombs, SKPicture link)
+    void DrawLinks(SKCanvas canvas, List<Thing> bombs)
     {
-        var reach = Pieces.Cell.Height * Scale * 1.2f;
+        var reach = Pieces.Cell.Height * 1.2f;
         foreach (var (index, bomb) in bombs.Index())
         foreach (var next in bombs.Skip(index + 1).Where(next => SKPoint.Distance(bomb.At, next.At) < reach))
         {
@@ -115,14 +123,14 @@ static class StillBoard
             var way = next.At - bomb.At;
             canvas.Translate((bomb.At.X + next.At.X) / 2, (bomb.At.Y + next.At.Y) / 2);
             canvas.RotateRadians(MathF.Atan2(way.Y, way.X));
-            canvas.Scale(Scale * 1.3f);
-            canvas.DrawPicture(link, -link.CullRect.MidX, -link.CullRect.MidY);
+            canvas.Scale(LinkScale);
+            canvas.DrawPicture(_link, -_link.CullRect.MidX, -_link.CullRect.MidY);
         }
     }
 
     readonly record struct Thing(char Letter, SKPoint At)
     {
-        public char Kind => char.ToLowerInvariant(Letter);
+        public string Kind => $"{char.ToLowerInvariant(Letter)}";
 
         public bool IsLit => char.IsUpper(Letter);
 

@@ -12,6 +12,9 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>The mask that leaves the skill's button bright.</summary>
     const string Skill = "SKILL";
 
+    /// <summary>With this status and the next, all is dark but the target.</summary>
+    const int FirstDarkStatus = 1;
+
     /// <summary>The status that goes with the highlight.</summary>
     const int HighLightStatus = 2;
 
@@ -30,6 +33,9 @@ public sealed partial class TutorialPuzzleManager
 
     /// <summary>The lifted renderers with the order that they return to. Their pieces may have gone off meanwhile.</summary>
     readonly List<(Renderer Renderer, int Order)> _lifted = [];
+
+    /// <summary>The player sees only the target, and may touch nothing beside it.</summary>
+    bool _hasWindow;
 
     /// <summary>Points at a place, counted from the middle of the screen. A size of -1 stays as it is.</summary>
     public void SetTargetMask(int status, float x, float y, float width, float height)
@@ -67,8 +73,18 @@ public sealed partial class TutorialPuzzleManager
 
     void ShowTarget(int status)
     {
+        _hasWindow = status is FirstDarkStatus or HighLightStatus;
         TargetMask.HighLight = status == HighLightStatus;
         TargetMask.Object.Need<Animator>().Set("status", status);
+    }
+
+    /// <summary>A tap at the window's rim can meet a neighbour, which the lesson may need later.</summary>
+    bool IsInWindow(PieceController piece)
+    {
+        var middle = Play.PlaceKey2Pos(piece.Status.LastPlaceKey);
+        var place = Play.Hierarchy.PuzzleCamera.ToScreen(middle).AsVector2() - Screen.Size / 2;
+        return MathF.Abs(place.X - TargetMask.X) <= TargetMask.Width / 2
+            && MathF.Abs(place.Y - TargetMask.Y) <= TargetMask.Height / 2;
     }
 
     void LiftPieces(TargetPieceType type, Func<PieceController, bool> isMeant)

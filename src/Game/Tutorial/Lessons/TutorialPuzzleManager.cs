@@ -79,7 +79,7 @@ public sealed partial class TutorialPuzzleManager : Component
     static PuzzleLaunchManager Launch => PuzzleLaunchManager.Inst!;
 
     /// <summary>Whether the lesson lets the player touch a piece.</summary>
-    public bool CanTap(PieceController piece) => _script.CanTap(piece);
+    public bool CanTap(PieceController piece) => _script.CanTap(piece) && (!_hasWindow || IsInWindow(piece));
 
     public void OnScreenTap()
     {

@@ -51,6 +51,16 @@ public sealed class LessonTests
         Assert.Equal(page, Scenes.Get<PagingScrollRect>()!.CurrentPage);
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(20)]
+    [InlineData(40)]
+    public void A_restless_finger_finds_the_way_out_of_a_lesson(int step)
+    {
+        using var lesson = Lesson.Start(step, player: "regular");
+        new RestlessFinger(lesson.Game, seed: step).Run(rounds: 1);
+    }
+
     [Fact]
     public void A_refused_save_keeps_nobody_from_the_next_lesson()
     {
@@ -74,12 +84,14 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void A_hint_waits_for_as_long_as_the_player_does()
+    public void A_hint_waits_for_minutes_and_while_the_window_is_away()
     {
         using var lesson = Lesson.Start(step: 20);
         lesson.FollowUntil(static () => Picture().Count(row => row.Contains('B')) > 0);
         Settle();
         var (board, message) = (Picture(), Teacher.Message);
+        Runtime.Pause();
+        Runtime.Pause(paused: false);
         Frames(1000, seconds: 0.3f);
         Assert.Equal((60, message), (Math.Round(Board.GameTime.Value), Teacher.Message));
         Assert.Equal(board, Picture());

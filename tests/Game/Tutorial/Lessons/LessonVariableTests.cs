@@ -14,6 +14,7 @@ public sealed class LessonVariableTests : IDisposable
     {
         _lesson.FollowUntil(static () => Teacher is { IsOpened: true, InputBlock: false });
         Lay("BBB", "111");
+        Teacher.ClearTargetMask();
     }
 
     static TutorialPuzzleManager Teacher => TutorialPuzzleManager.Inst!;
