@@ -13,11 +13,17 @@ public sealed class WindowTests
         ("dialog GuestConfirmDialog", "DialogRoot1/ButtonGuestLogin"),
         ("dialog DialogRoot", "DialogRoot2/ButtonYes"),
         ("title SHOW_START", "Button_ui_title_start"),
-        ("uncovered HomeMain", ""),
+        // The welcome, the first draw, the creature's greeting, and the way to the board.
+        ("dialog HowToPlayDialog", "ButtonCenter"),
+        ("dialog GachaResultDialog", "ButtonCenter"),
+        ("dialog HowToPlayDialog", "ButtonCenter"),
+        ("dialog HowToPlayDialog", "ButtonCenter"),
+        ("dialog HowToPlayDialog", "ButtonNextStep"),
+        ("GO!!", ""),
     ];
 
     [Fact]
-    public void A_guest_reaches_home_with_the_mouse()
+    public void A_guest_reaches_the_first_lesson_with_the_mouse()
     {
         // The same road without a window tells where the buttons are.
         var points = Road[..^1].Select(static step => step.Button).ToList();

@@ -13,9 +13,17 @@ public sealed class Busy : IDisposable
     readonly LoadingIconManager _sign = LoadingIconManager.Inst;
     readonly int _dialogsBefore = DialogManager.Inst.OpenedCount;
 
-    public Busy() => _sign.Add(this);
+    /// <param name="isSilent">
+    /// Shows no sign, and lets nobody touch dialogs that open meanwhile: for the moments between two guided touches.
+    /// </param>
+    public Busy(bool isSilent = false)
+    {
+        IsSilent = isSilent;
+        _sign.Add(this);
+    }
 
-    internal bool IsBlocking => !DialogManager.Inst.HasOpenAfter(_dialogsBefore);
+    internal bool IsSilent { get; }
+    internal bool IsBlocking => IsSilent || !DialogManager.Inst.HasOpenAfter(_dialogsBefore);
 
     public void Dispose() => _sign.Remove(this);
 }

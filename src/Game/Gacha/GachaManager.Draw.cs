@@ -18,7 +18,15 @@ public sealed partial class GachaManager
         yield return Start(draw.Confirm());
         if (!draw.IsConfirmed)
             yield break;
-        _tutorialGachaResultOpened = true;
+        _isDrawing = true;
+        yield return Start(Draw(draw));
+        _isDrawing = false;
+        if (draw.WantsAnother)
+            OpenGachaConfirmDialog();
+    }
+
+    IEnumerator<Wait> Draw(GachaDraw draw)
+    {
         yield return Start(draw.Buy());
         if (draw.Code == ResultCode.GACHA_SEASON_OUT)
             OnReturnButton();
@@ -27,9 +35,6 @@ public sealed partial class GachaManager
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
         yield return draw.OpenResultDialog(onOpen: () => BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true));
-        _tutorialGachaResultOpened = false;
-        if (draw.WantsAnother)
-            OpenGachaConfirmDialog();
     }
 
     /// <summary>Ends as the cover begins to go, so that the result opens with it.</summary>

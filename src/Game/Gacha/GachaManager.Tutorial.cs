@@ -1,44 +1,24 @@
-using static Lumo.BaseDialog;
-
 namespace Lumo;
 
 public sealed partial class GachaManager
 {
-    const string PointsAtDraw = "Screens/Tutorial/Dialogs/Tutorial0101Dialog";
-    const string PointsHome = "Screens/Tutorial/Dialogs/Tutorial0102Dialog";
+    /// <summary>From the moment a draw is confirmed until its result has been closed.</summary>
+    bool _isDrawing;
 
-    /// <summary>From the moment a draw is sent until its result has been closed.</summary>
-    bool _tutorialGachaResultOpened;
-
-    /// <summary>The dialog of the tutorial that is open.</summary>
-    int _guideID;
-
+    /// <summary>Leads through the first draw, and home again.</summary>
     IEnumerator<Wait> GachaTutorial()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_24);
-        yield return Start(OpenGuide(PointsAtDraw));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_25);
-        yield return Wait.Until(() => _tutorialGachaResultOpened);
-        CloseGuide();
-        yield return Wait.While(() => _tutorialGachaResultOpened);
+        // The server may refuse the draw.
+        while (GachaDraw.IsTutorialDraw)
+        {
+            yield return Start(
+                GuideDialog.Show("Tutorial0101Dialog", () => UIRoot.Need("ButtonGacha"), () => _isDrawing)
+            );
+            yield return Wait.While(() => _isDrawing);
+        }
         TutorialFunnel.Send(SequentialValue.TUTORIAL_26);
-        ButtonCenter.Object.Need<Button>().Clicked.Add(CloseGuide);
-        yield return Start(OpenGuide(PointsHome));
-    }
-
-    IEnumerator<Wait> OpenGuide(string path)
-    {
-        if (NotBuilt.Lacks(path))
-            yield break;
-        var param = new DialogParams(DialogSize.AUTO) { OnInit = dialog => _guideID = dialog.DialogID };
-        yield return DialogManager.Inst.CreateDialogAsync(path, DialogManager.DialogType.NONE, param);
-    }
-
-    /// <summary>The id is forgotten, since the next dialog may get it.</summary>
-    void CloseGuide()
-    {
-        if (_guideID != 0)
-            DialogManager.Inst.DeleteDialog(_guideID);
-        _guideID = 0;
+        yield return Start(GuideDialog.ShowButton("Tutorial0102Dialog", () => ButtonCenter.Object));
     }
 }

@@ -39,7 +39,8 @@ public sealed class HowToPlayDialog : BaseDialog
     /// <summary>Glides to a page, counted from 0.</summary>
     public void SetPage(int page) => _pagingScrollRect.SetPage(page, isDirect: false);
 
-    public void SetCharacterModel(SceneObject model) => model.SetParent(_characterRoot);
+    /// <summary>Has a character stand before the pages, and repeat a motion.</summary>
+    public void ShowCharacter(int characterID, string motion) => Start(Perform(characterID, motion));
 
     public void OnTapNext() => _pagingScrollRect.MoveNext();
 
@@ -65,6 +66,18 @@ public sealed class HowToPlayDialog : BaseDialog
     {
         if (_page != _pagingScrollRect.CurrentPage)
             ShowControls();
+    }
+
+    IEnumerator<Wait> Perform(int characterID, string motion)
+    {
+        var stand = _characterRoot.Add<CharacterStand>();
+        yield return stand.Show(characterID);
+        while (stand.Character?.Object.OrNone()?.GetInChildren<Animator>() is { } animator)
+        {
+            animator.Play(motion);
+            yield return Wait.Frame;
+            yield return new WaitForAnimation(animator);
+        }
     }
 
     void ShowControls()

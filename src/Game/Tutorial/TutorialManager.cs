@@ -1,10 +1,17 @@
+using static Lumo.MissionConditionsType;
+
 namespace Lumo;
 
-/// <summary>The guided steps at home.</summary>
-public sealed class TutorialManager : Component
+/// <summary>
+/// Leads a new player through home, one step after the other. The server keeps the step, so a game that was closed goes
+/// on with the step that wasn't finished.
+/// </summary>
+public sealed partial class TutorialManager : Component
 {
-    /// <summary>The step at which the player makes the first draw.</summary>
+    /// <summary>The steps at which the player makes the first draw, and chooses a leader and a companion.</summary>
     public const int TUTORIAL_STEP_GACHA = 100;
+    public const int TUTORIAL_STEP_SET_MAIN = 110;
+    public const int TUTORIAL_STEP_SET_SUB = 120;
 
     /// <summary>The step at which the first part of the tutorial is over.</summary>
     public const int TUTORIAL_STEP_FIRST_END = AppDefine.LAST_INTRO_STEP + 1;
@@ -12,10 +19,11 @@ public sealed class TutorialManager : Component
     /// <summary>None outside the home scene.</summary>
     public static TutorialManager? Inst => HomeManager.Inst?.TutorialManager;
 
-    public bool IsRoomTutorialPlaying { get; private set; }
+    static HomeManager Home => HomeManager.Inst!;
+    static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>The player's step is one of the lessons on the board.</summary>
-    public bool IsTutorialInPuzzle() => Common.Inst.Data.User.TutorialStep is 20 or 30 or 40 or 50;
+    public bool IsTutorialInPuzzle() => Data.User.TutorialStep is 20 or 30 or 40 or 50;
 
     /// <summary>Leaves home for the lesson of a step.</summary>
     public void ChangePuzzleScene(int step, bool isSequential, float fadeTime)
@@ -26,8 +34,35 @@ public sealed class TutorialManager : Component
             ["TUTORIAL_STEP"] = step,
             ["TUTORIAL_SEQUENTIAL"] = isSequential,
         };
-        HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
+        Home.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
     }
+
+    /// <summary>All steps of the first part that lie at home, from the player's on. Some lead to another scene.</summary>
+    public IEnumerator<Wait> OpenTutorialDialog()
+    {
+        (int Step, Func<IEnumerator<Wait>> Lead)[] steps =
+        [
+            (0, Welcome),
+            (10, LeadToLessons),
+            (60, () => TeachInPeace(TeachStroke())),
+            (70, () => TeachInPeace(TeachSweets())),
+            (80, TeachGift),
+            (90, PassOn),
+            (TUTORIAL_STEP_GACHA, LeadToGacha),
+            (TUTORIAL_STEP_SET_MAIN, TeachLeader),
+            (TUTORIAL_STEP_SET_SUB, TeachCompanion),
+        ];
+        foreach (var (step, lead) in steps)
+        {
+            if (Data.User.TutorialStep != step)
+                continue;
+            Home.HeaderController.SetTutorialDisplayMode(on: true);
+            Home.RankingController.Hide();
+            yield return Start(lead());
+        }
+    }
+
+    public IEnumerator<Wait> OpenFirstBackHomeTutorialDialog() => ShowPage("tutorial_0130", "tutorial_0131");
 
     public IEnumerator<Wait> SetTutorialStep(int tutorialStep, bool iconOn)
     {
@@ -35,27 +70,42 @@ public sealed class TutorialManager : Component
         yield return iconOn ? ServerCall.Send(command) : ServerCall.SendQuietly(command);
     }
 
-    public IEnumerator<Wait> OpenTutorialDialog() => NotBuilt.Steps();
+    /// <summary>
+    /// Saves a step, and asks until the server agrees: the guided player has no other way on. The player has seen each
+    /// refusal by then.
+    /// </summary>
+    /// <param name="mission">The mission that the step before has cleared.</param>
+    static IEnumerator<Wait> Save(int step, MissionConditionsType mission = default, Action<DBResult?>? take = null)
+    {
+        ServerCall call;
+        do
+        {
+            call = ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(step, (int)mission, take));
+            yield return call;
+        } while (call.Failed);
+    }
 
-    public IEnumerator<Wait> OpenRoomTutorialDialog() => NotBuilt.Steps();
+    IEnumerator<Wait> PassOn() => Save(TUTORIAL_STEP_GACHA);
 
-    public IEnumerator<Wait> OpenFirstBackHomeTutorialDialog() => NotBuilt.Steps();
-
-    public void OnCharacterSelect() => NotBuilt.Warn();
-
-    public void OnMainSet() => NotBuilt.Warn();
-
-    public void OnSubSet() => NotBuilt.Warn();
-
-    public void OnOpenRoom() => NotBuilt.Warn();
-
-    public void OnTapCarpet() => NotBuilt.Warn();
-
-    public void OnTapCarpetIcon() => NotBuilt.Warn();
-
-    public void OnFurnitureClosed() => NotBuilt.Warn();
-
-    public void OnGachaOpened() => NotBuilt.Warn();
-
-    public void OnGachaResultClosed() => NotBuilt.Warn();
+    /// <summary>Shows one page, and ends when the player has closed it.</summary>
+    /// <param name="host">A character that stands before the page and looks about; 0 for nobody.</param>
+    IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int host = 0)
+    {
+        var popup = new HomeDialog { Center = new(AppDefine.ButtonName.CenterNext) };
+        Routine showing;
+        using (new Busy(isSilent: true))
+        {
+            var page = TutorialPage.Create();
+            yield return Start(page.Load(package, asset));
+            showing = popup.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
+            {
+                dialog.SetTitlePlateActive(hasTitle);
+                dialog.AddContent(page.Object);
+                if (host != 0)
+                    dialog.ShowCharacter(host, CharacterMotionController.AnimationName.NO_EMOTION);
+            });
+            yield return Wait.Until(() => popup.Dialog is not null || showing.HasEnded);
+        }
+        yield return showing;
+    }
 }

@@ -43,6 +43,9 @@ public sealed partial class Line
     /// <summary>A copy of the line that is read from its start again.</summary>
     public Line Again() => new(_file, _number, _text);
 
+    /// <summary>A line of its own that stands for a part of this one, whose mistakes are told with this one's place.</summary>
+    public Line Inner(string text) => new(_file, _number, text);
+
     /// <summary>A copy of the line with these values in place of {0}, {1} and so on.</summary>
     public Line Filled(int[] values) =>
         new(

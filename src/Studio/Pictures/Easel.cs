@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Studio.Building;
 using Studio.Characters;
+using Studio.Rooms;
 using Svg.Skia;
 
 namespace Studio.Pictures;
@@ -25,6 +26,15 @@ public sealed class Easel(JobContext context)
         return context.HashOf(path) is null
             ? throw line.Wrong($"there is no character {id}")
             : CharacterDesign.Read(context, path);
+    }
+
+    /// <summary>A room as the screen shows it, from a list like "7,58011": a set, and pieces to exchange.</summary>
+    public SKPicture Room(string list)
+    {
+        using var recorder = new SKPictureRecorder();
+        using var room = StillRoom.Of(context, list);
+        room.Draw(recorder.BeginRecording(SKRect.Create(720, 1280)));
+        return recorder.EndRecording();
     }
 
     public static SKPicture? Load(byte[] svg)

@@ -27,8 +27,7 @@ sealed class RoomPreview(string root)
     readonly FileStore _store = new(Path.Combine(root, "content"), Path.Combine(root, "build/content"));
 
     /// <summary>One room at full size, from a list like "7,58011,51003": set 7, with two pieces exchanged.</summary>
-    public void WriteRoom(string list, string file) =>
-        Write(file, Width, Height, canvas => Draw(canvas, list.Split(',')));
+    public void WriteRoom(string list, string file) => Write(file, Width, Height, canvas => Draw(canvas, list));
 
     /// <summary>All sets side by side, at half size.</summary>
     public void WriteAllSets(string file)
@@ -43,7 +42,7 @@ sealed class RoomPreview(string root)
                 using var restore = new SKAutoCanvasRestore(canvas);
                 canvas.Translate(index % InRow * Width, index / InRow * Height);
                 canvas.ClipRect(SKRect.Create(Width, Height));
-                Draw(canvas, [$"{set}"]);
+                Draw(canvas, $"{set}");
             }
         });
     }
@@ -57,27 +56,19 @@ sealed class RoomPreview(string root)
         File.WriteAllBytes(file, bitmap.ToPng());
     }
 
-    void Draw(SKCanvas canvas, string[] list)
+    void Draw(SKCanvas canvas, string list)
     {
         var context = new JobContext(_store, "room");
-        var pieces = list.SelectMany(PiecesFor)
-            .Prepend(FurnitureNumber.DayView)
-            .GroupBy(piece => piece.Slot)
-            .Select(slot => slot.Last())
-            .ToList();
-        using var room = new StillRoom(context, pieces);
+        using var room = StillRoom.Of(context, list);
         room.Draw(canvas);
         // Each set has other guests, so that a sheet of all sets shows most of the cast.
         var cast = _store.SourcesOf(".character").ToList();
         foreach (var (index, spot) in Spots.Index())
         {
-            var design = CharacterDesign.Read(context, cast[(pieces[^1].Set * Spots.Length + index) % cast.Count]);
+            var design = CharacterDesign.Read(context, cast[(room.Set * Spots.Length + index) % cast.Count]);
             DrawCreature(canvas, design, spot.Feet, spot.Yaw);
         }
     }
-
-    static IEnumerable<FurnitureNumber> PiecesFor(string word) =>
-        int.TryParse(word, out var set) && set < 1000 ? FurnitureNumber.PiecesOf(set) : [FurnitureNumber.Parse(word)];
 
     static void DrawCreature(SKCanvas canvas, CharacterDesign design, SKPoint feet, float yaw)
     {

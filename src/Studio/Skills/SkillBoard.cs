@@ -27,8 +27,6 @@ sealed class SkillBoard
 
     static readonly SKPoint Middle = new(150, 116);
     static readonly SKRect Strip = new(7, 224, 293, 273);
-    static readonly SKColor Rim = Palette.Rgb(0xff8fab);
-    static readonly SKColor Well = Palette.Rgb(0x4a2a78);
 
     /// <summary>The characters whose pieces fill the other cells.</summary>
     static readonly int[] Bystanders = [1001, 1020, 1010, 1019];
@@ -49,24 +47,17 @@ sealed class SkillBoard
         context.ForEachLine(context.Source, line => Read(line.Filled(arguments)));
     }
 
-    public void Draw(SKCanvas canvas)
-    {
-        var frame = new SKRoundRect(SKRect.Create(Size), 30);
-        var well = frame.Inset(7);
-        canvas.DrawRound(frame, Drawing.Fill(Rim.Inked(0.45f)));
-        canvas.DrawRound(frame.Inset(2), Drawing.Fill(Drawing.Downwards(frame.Rect, Rim.Lighter(0.5f), Rim)));
-        canvas.DrawWithin(well, () =>
+    public void Draw(SKCanvas canvas) => canvas.DrawPane(SKRect.Create(Size), well =>
         {
-            canvas.DrawRound(well, Drawing.Fill(Drawing.Downwards(well.Rect, Well.Inked(0.3f), Well.Lighter(0.15f))));
+            canvas.DrawWell(well);
             DrawOnCells(canvas, _bystanders);
-            canvas.DrawRound(well, Drawing.Fill(Well.Fade(Dimming)));
+            canvas.DrawRound(well, Drawing.Fill(Pane.Well.Fade(Dimming)));
             foreach (var (cell, colour) in _glows)
                 DrawGlow(canvas, cell, colour);
             DrawOnCells(canvas, _onCells);
             _above.ForEach(actor => actor.Perform(canvas, 0, 0));
             DrawStrip(canvas);
         });
-    }
 
     static int RowsOf(int column) => 4 + column % 2;
 
@@ -152,7 +143,7 @@ sealed class SkillBoard
         var room = new SKRect(Strip.Left + 54, Strip.Top, Strip.Right - 92, Strip.Bottom);
         _figure = (
             icon,
-            Recipes.Record(line, canvas => canvas.DrawCaption(text, room, 30, SKColors.White, Candy.Of(Rim).Ink))
+            Recipes.Record(line, canvas => canvas.DrawCaption(text, room, 30, SKColors.White, Candy.Of(Pane.Rim).Ink))
         );
     }
 

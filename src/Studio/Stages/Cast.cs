@@ -28,7 +28,13 @@ static class Cast
         ["light"] = ReadLight,
         ["sprite"] = ReadSprite,
         ["frame"] = ReadFrame,
+        ["board"] = StillBoard.Read,
+        ["room"] = ReadRoom,
+        ["finger"] = ReadFinger,
     };
+
+    /// <summary>Where the tip lies in the drawing of the tapping hand, as a share of its side.</summary>
+    const float FingerTip = 0.2f;
 
     /// <summary><c>drawing NAME</c>: content/drawings/NAME.svg, around its middle.</summary>
     static Action<SKCanvas, float> ReadDrawing(Line line, Easel easel, SKSizeI stage)
@@ -191,6 +197,32 @@ static class Cast
     {
         var look = (int)line.Setting("look", 1f) - 1;
         return Centred(Recipes.Read(line, easel).ElementAtOrDefault(look) ?? throw line.Wrong("it has fewer looks"));
+    }
+
+    /// <summary>
+    /// <c>room WIDTHxHEIGHT SET,PIECE,... [look=360,900] [zoom=0.6]</c>: a pane through which a furnished room is seen, with
+    /// that point of the screen in its middle.
+    /// </summary>
+    static Action<SKCanvas, float> ReadRoom(Line line, Easel easel, SKSizeI stage)
+    {
+        var (width, height) = line.Size();
+        var room = easel.Room(line.Word("the furniture"));
+        var (x, y) = line.Place("look", "360,900");
+        var zoom = line.Setting("zoom", 0.6f);
+        return (canvas, progress) => canvas.DrawPane(SKRect.Create(-width / 2f, -height / 2f, width, height), _ =>
+            {
+                canvas.Scale(zoom);
+                canvas.DrawPicture(room, -x.At(progress), -y.At(progress));
+            });
+    }
+
+    /// <summary><c>finger SIZE</c>: the hand that taps, with its fingertip at its place.</summary>
+    static Action<SKCanvas, float> ReadFinger(Line line, Easel easel, SKSizeI stage)
+    {
+        var size = line.Number("the size");
+        var hand = easel.Icon(line, "finger-tap");
+        var box = SKRect.Create(-size * FingerTip, -size * FingerTip, size, size);
+        return (canvas, _) => IconPainter.Draw(canvas, hand, box, Palette.Ink);
     }
 
     static Action<SKCanvas, float> Centred(Sprite sprite)

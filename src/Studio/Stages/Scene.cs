@@ -6,7 +6,8 @@ namespace Studio.Stages;
 
 /// <summary>
 /// A composed picture or a movie, as its file describes it: its size, the ground, and one line for each thing on it,
-/// from the back to the front. Each "shot SECONDS" begins anew.
+/// from the back to the front. Each "shot SECONDS" begins anew; "ground NAME" stands for the lines of
+/// content/drawings/NAME.ground, which several pictures share.
 /// <code>
 /// size 720x1280
 /// sky #bfe9ff white
@@ -19,6 +20,7 @@ public sealed class Scene
     /// <summary>How many seconds a shot takes to cover the one before it.</summary>
     const float Blend = 0.2f;
 
+    readonly JobContext _context;
     readonly Easel _easel;
 
     /// <summary>The shots of a movie; a still picture has one without a length.</summary>
@@ -28,7 +30,7 @@ public sealed class Scene
 
     public Scene(JobContext context)
     {
-        _easel = new Easel(context);
+        (_context, _easel) = (context, new Easel(context));
         context.ForEachLine(context.Source, Read);
         if (Size.Width == 0)
             throw new MistakeException(new Mistake(context.Source, 0, "has no size"));
@@ -59,6 +61,10 @@ public sealed class Scene
         {
             var (width, height) = line.Size();
             Size = new SKSizeI(width, height);
+        }
+        else if (kind == "ground")
+        {
+            _context.ForEachLine($"content/drawings/{line.Word("the ground")}.ground", Read);
         }
         else if (kind == "shot")
         {
@@ -100,10 +106,8 @@ public sealed class Scene
 
     static Actor Stand(Action<SKCanvas, float> draw, Line line)
     {
-        var at = line.Setting("at", "0,0").Split(',');
-        if (at.Length != 2)
-            throw line.Wrong("at= should look like 360,900");
-        return new Actor(draw, line.ToTrack(at[0]), line.ToTrack(at[1]), line.Track("scale", "1"))
+        var (x, y) = line.Place("at", "0,0");
+        return new Actor(draw, x, y, line.Track("scale", "1"))
         {
             Turn = line.Track("turn", "0"),
             Opacity = line.Track("opacity", "1"),

@@ -16,7 +16,7 @@ public sealed class PreviewTests : FrameTest
         var picture = Path.Combine(world, "shot.png");
         await using (await GameServer.Start(GameServerOptions.ForWorld(world)))
         {
-            var log = await Run("--data", world, "--scene", "HomeMain", "--tap", "ButtonMenu", "--shot", picture);
+            var log = await Run("--data", world, "--scene", "HomeMain", "--tap", "ButtonCenter", "--shot", picture);
             Assert.SkipWhen(log.Contains("there is no display, and"), "This machine has no virtual screen.");
             Assert.Contains("scene HomeMain", log);
             Assert.DoesNotContain(" error ", log);

@@ -64,7 +64,9 @@ public sealed class StartUpTests
         game.WaitForText("もようがえが できるよ");
         Assert.Null(TestGame.Find("ButtonBuyCoin"));
         game.WaitFor("ButtonCenter").Tap();
-        game.WaitForText("おたすけアイテム とうじょう");
+        new GuidedPlayer(game).FollowUntil(static () =>
+            TestGame.Texts.Any(static text => text.Contains("おたすけアイテム とうじょう"))
+        );
         game.WaitForRoom();
         Assert.Equal(150, Common.Inst.Data.User.TutorialStep);
         game.WaitFor("ButtonBuyCoin");

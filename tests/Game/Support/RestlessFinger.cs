@@ -68,6 +68,20 @@ public sealed class RestlessFinger(TestGame game, int seed)
         }
     }
 
+    /// <summary>Moves without ever looking for the room, as the tutorial needs it, which leads there by itself.</summary>
+    public void RunUntil(Func<bool> isThere, int mostMoves)
+    {
+        AllowError("NetworkAccess failed");
+        for (var move = 0; !isThere(); move++)
+        {
+            if (move == mostMoves)
+                Fail($"The finger is still at step {Data.User.TutorialStep} of the tutorial.");
+            if (!TapInLesson())
+                Move();
+        }
+        game.Server!.Trouble = null;
+    }
+
     static List<(SceneObject Thing, Vector2 Point)> ListReachable() =>
         [
             .. from thing in Scenes.ListShown()
@@ -210,9 +224,20 @@ public sealed class RestlessFinger(TestGame game, int seed)
         return IsInRoom;
     }
 
+    /// <summary>Out of a lesson there is only one way: to learn it. Mostly does what it shows, if there is one.</summary>
+    bool TapInLesson()
+    {
+        if (_random.Next(3) == 0 || Lesson.Shown() is not { } wanted)
+            return false;
+        Tap(wanted, "what the lesson shows");
+        return true;
+    }
+
     /// <summary>Takes a button that leads back. Now and then any other, since some questions have to be agreed to.</summary>
     void TapWayBack()
     {
+        if (TapInLesson())
+            return;
         var controls = ListReachable();
         var ways = WaysBack.SelectMany(word =>
             controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))

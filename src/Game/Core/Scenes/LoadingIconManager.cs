@@ -60,10 +60,10 @@ public sealed class LoadingIconManager : Component
 
     void Refresh()
     {
-        var isBusy = _busy.Exists(static busy => busy.IsBlocking);
+        var hasSign = _busy.Exists(static busy => busy is { IsBlocking: true, IsSilent: false });
         var isInCorner = IsShowing ? _isInCorner : SceneChanger.Inst.IsLoading;
-        _busyScreen.Active = isBusy;
-        _right.Active = isInCorner && (isBusy || IsShowing);
-        _center.Active = !isInCorner && (isBusy || IsShowing && OpenPrompts == 0);
+        _busyScreen.Active = _busy.Exists(static busy => busy.IsBlocking);
+        _right.Active = isInCorner && (hasSign || IsShowing);
+        _center.Active = !isInCorner && (hasSign || IsShowing && OpenPrompts == 0);
     }
 }

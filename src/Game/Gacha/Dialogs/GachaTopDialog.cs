@@ -47,8 +47,6 @@ public sealed class GachaTopDialog : BaseDialog
     {
         base.Open(buttonType, param);
         Tab.OnChangeTab.Add(OnChangeTab);
-        if (GachaDraw.IsTutorialDraw)
-            Home.TutorialManager.OnGachaOpened();
         Start(InitGachaBanner());
         Start(HoldOpening());
     }
@@ -169,8 +167,6 @@ public sealed class GachaTopDialog : BaseDialog
         yield return draw.OpenResultDialog();
         if (draw.WantsAnother)
             OpenGachaConfirmDialog(isMulti: result.LotCharacterList.Count > 1);
-        else if (!GachaDraw.IsPastIntro)
-            Home.TutorialManager.OnGachaResultClosed();
     }
 
     IEnumerator<Wait> GachaAnime(GachaInfo box, GachaResultData result)

@@ -44,7 +44,7 @@ public sealed partial class CharacterController
     /// <summary>It is in the middle of a reaction, and only a grab or a reset gets through.</summary>
     public bool Interrupting { get; set; }
 
-    /// <summary>For developers: the state that follows in place of a drawn one.</summary>
+    /// <summary>The state that follows in place of a drawn one, for developers and lessons.</summary>
     public State DebugForceTransition { get; set; }
     public string DebugNextState => $"{StateObject?.NextState}";
     public string CurrentStateStep => StateObject?.StepLabel ?? "";

@@ -9,7 +9,7 @@ public sealed partial class PuzzleLaunchManager
     static DorvAuthApi Auth => DorvAuthApi.CreateApi();
 
     /// <summary>Renews a sign-in that has run out.</summary>
-    static IEnumerator<Wait> RenewSignIn()
+    internal static IEnumerator<Wait> RenewSignIn()
     {
         if (Auth.IsAuthorized)
             yield break;

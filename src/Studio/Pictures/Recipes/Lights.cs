@@ -41,6 +41,9 @@ static class Lights
             Shape(canvas, box, "M50,92 C10,64 4,44 9,28 C15,10 38,9 50,28 C62,9 85,10 91,28 C96,44 90,64 50,92 Z"),
         ["rays"] = DrawRays,
         ["round"] = (canvas, box) => canvas.DrawRound(box, Math.Min(box.Width, box.Height) / 4, Drawing.Fill(White)),
+        ["frame"] = (canvas, box) =>
+            canvas.DrawRound(SKRect.Inflate(box, -5, -5), box.Width / 3, Drawing.Pen(White, 8)),
+        ["corner"] = (canvas, box) => Shape(canvas, box, "M0,0 L100,0 A100,100 0 0 0 0,100 Z"),
     };
 
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
@@ -51,8 +54,13 @@ static class Lights
         var (width, height) = line.Size();
         yield return new Sprite(name, width, height, canvas => draw(canvas, SKRect.Create(width, height)))
         {
-            // Plain white is stretched over whole screens; its soft edge must not grow with it.
-            Border = kind == "white" ? new SKRectI(2, 2, 2, 2) : null,
+            Border = kind switch
+            {
+                // Plain white is stretched over whole screens; its soft edge must not grow with it.
+                "white" => new SKRectI(2, 2, 2, 2),
+                "frame" => new SKRectI(width / 2 - 1, height / 2 - 1, width / 2 - 1, height / 2 - 1),
+                _ => null,
+            },
         };
     }
 

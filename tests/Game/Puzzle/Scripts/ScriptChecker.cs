@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Tamrin.Ralto.AssetBundles;
 using Tamrin.Ralto.Tessel;
 using static Game.Tests.TestPlay;
 using Command = Lumo.PieceScript.Command;
@@ -46,7 +47,7 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
     readonly ScriptVariableManager _variables = new SceneObject("ScriptChecker").Add<ScriptVariableManager>();
     readonly PieceController _piece = Scripting.Pieces()[0];
     readonly HashSet<PieceScript.Event> _blocks = [];
-    bool _isOnSkill;
+    PieceScript.Event? _block;
     int _deepestIndent;
 
     ScriptChecker(string script, string baseScript)
@@ -84,7 +85,13 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
     public bool OnSetVariable(string key, IScriptVariable value) =>
         Owner.OnSetVariable(key, Owner.OnGetVariable(key) ?? value);
 
-    IScriptAppVariableConnector Owner => _isOnSkill ? Board.ActiveSkill : _piece;
+    IScriptAppVariableConnector Owner =>
+        _block switch
+        {
+            PieceScript.Event.SKILL or PieceScript.Event.SKILL_END or PieceScript.Event.FINISH => Board.ActiveSkill,
+            PieceScript.Event.TUTORIAL => Scenes.Get<TutorialScript>()!,
+            _ => _piece,
+        };
 
     static string NameIn(CommandLine line) => line.Args[line.Command == Command.VAR ? 0 : 1];
 
@@ -110,11 +117,10 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
 
     void CheckHeader(string name)
     {
-        var answered = PieceScript.EventNamed(name);
+        _block = PieceScript.EventNamed(name);
         _deepestIndent = 0;
-        _isOnSkill = answered is PieceScript.Event.SKILL or PieceScript.Event.SKILL_END or PieceScript.Event.FINISH;
-        var isFirst = _blocks.Add(answered ?? PieceScript.Event.WAIT);
-        Need(answered is not null, $"there is no event {name}");
+        var isFirst = _blocks.Add(_block ?? PieceScript.Event.WAIT);
+        Need(_block is not null, $"there is no event {name}");
         Need(isFirst, $"there is a block for {name} already");
     }
 
@@ -170,6 +176,10 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
             case Command.MOTION:
                 Need(ActiveSkillCharacter.Knows(line.Args[1]), $"there is no motion {line.Args[1]}");
                 break;
+            case Command.TUTORIAL_TARGET_MASK:
+                var errors = Scripting.ErrorsOf(() => _piece.Script.Execute(line, Scripting.Middle));
+                Need(errors.Count == 0, string.Join(' ', errors));
+                break;
             default:
                 CheckAssets(line, line.Optional(1) ?? "");
                 break;
@@ -190,13 +200,20 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
                     $"there is no template {name}"
                 );
                 break;
+            case Command.TUTORIAL_DIALOG_START:
+                var page = AssetBundleManager.Instance.LoadAssetAsync<SpriteSheet>(name, line.Args[2]);
+                FramesUntil(() => page.IsOver);
+                Need(page.GetAsset<SpriteSheet>() is not null, $"there is no page {name} {line.Args[2]}");
+                break;
             case Command.ADD_SE:
                 var loading = SoundManager.Inst.PreloadSE(name, parmanent: false, isLocal: false);
                 FramesUntil(() => loading.HasEnded);
                 Need(SoundManager.Inst.GetAudioClip(name) is not null, $"there is no sound {name}");
                 break;
             case Command.EFFECT or Command.BG_EFFECT_START:
-                var isScenes = PuzzleEffectManager.Inst!.Object.Child(name)?.Get<SceneEffect>() is not null;
+                var isScenes =
+                    PuzzleEffectManager.Inst!.Object.Child(name)?.Get<SceneEffect>() is not null
+                    || _block == PieceScript.Event.TUTORIAL && name == "TutorialGauge";
                 Need(isScenes || _declared[Command.ADD_EFFECT].Contains(name), $"no ADD_EFFECT names {name}");
                 break;
             case Command.SE:

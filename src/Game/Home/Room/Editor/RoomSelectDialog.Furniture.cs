@@ -91,8 +91,8 @@ public sealed partial class RoomSelectDialog
 
     void Pick(UserFurnitureData piece, SceneObject entry, SceneObject button)
     {
-        // The release of a long tap is a click too.
-        if (DialogManager.Inst.HasOpenAfter(OpeningNumber))
+        // The release of a long tap is a click too. In the lesson there are none, but hints are open.
+        if (!_isRoomTutorial && DialogManager.Inst.HasOpenAfter(OpeningNumber))
             return;
         SoundManager.Inst.PlaySE(SE.DICISION);
         SelectedLayout[piece.PositionID] = piece.FurnitureID;

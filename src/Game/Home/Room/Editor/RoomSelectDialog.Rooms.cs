@@ -96,8 +96,6 @@ public sealed partial class RoomSelectDialog
         Home.HeaderController.Refresh();
         SoundManager.Inst.PlaySE(SE.GIFT_OPEN);
         yield return OpenOKDialog($"ルーム{_selectedRoomID}を開放しました");
-        if (_isRoomTutorial)
-            Home.TutorialManager.OnFurnitureClosed();
     }
 
     static Routine OpenOKDialog(string text) =>

@@ -19,7 +19,8 @@ public static class HoldLight
         var play = PuzzleManager.Inst;
         if (play.IsHoldTimeLeft)
             return (play.IsHoldLight, play.HoldLightAlpha);
-        if (play.ActiveSkill.IsOpened && skillTimeScale <= 0)
+        // In a lesson it isn't the skill that holds the time.
+        if (play.ActiveSkill.IsOpened && skillTimeScale <= 0 && TutorialPuzzleManager.Inst is not { IsTeaching: true })
             return (IsLit(play.ActiveSkill.TimeLeft), Alpha(play.ActiveSkill.TimeLeft));
         return null;
     }

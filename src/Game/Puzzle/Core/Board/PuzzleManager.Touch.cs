@@ -13,6 +13,8 @@ public sealed partial class PuzzleManager
         var piece = PieceUnder(info.LastPos);
         if (piece is not { CanTap: true } || !PiecePlaceKey.CheckValid(piece.Status.LastPlaceKey))
             return;
+        if (TutorialPuzzleManager.Inst?.CanTap(piece) == false)
+            return;
         piece.Script.SetEvent(PieceScript.Event.TAP, null);
         Status.TapCount++;
     }

@@ -34,6 +34,8 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         ["lastBonusStart"] = static leader => leader.Act(Dancing),
         ["lastBonusEnd"] = static leader => leader.Act(Standing),
         ["end"] = static leader => leader.Act(Walking, "end"),
+        ["stand"] = static leader => leader.Act(Standing),
+        ["cheer"] = static leader => leader.Act(Happy),
     };
 
     readonly SceneObject _snore;

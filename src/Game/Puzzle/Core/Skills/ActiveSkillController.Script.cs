@@ -19,29 +19,10 @@ public sealed partial class ActiveSkillController : IPieceController
         ["BOMB_LV2_COUNT"] = static (_, value) => Settings.BombLV2BombCount = value.IntValue,
         ["BOMB_LV3_COUNT"] = static (_, value) => Settings.BombLV3BombCount = value.IntValue,
         ["AUTO_UNION"] = static (_, value) => Settings.SkillAutoUnion = value.IntValue != 0,
-        ["SKILL_POWER"] = static (skill, value) => skill._power.Update(value.IntValue),
+        ["SKILL_POWER"] = static (skill, value) => skill.SetPower(value.IntValue),
     };
 
-    public bool IsPiece => false;
-    public bool IsFree => false;
-    public bool IsMoving => false;
-    public bool IsBomb => false;
-    public bool IsUnionLock => false;
     public bool IsSparked => Status.ScoreLink.IsSparked;
-    public bool IsShield => false;
-    public PieceAnimationController? Animation => null;
-    public PieceMarkerController? Marker => null;
-    public bool CanUnionCore => false;
-    public bool CanUnionSource => false;
-    public bool CanCharge => false;
-    public bool CanSpark => false;
-    public bool CanChange => false;
-    public bool CanDrawLotsAsNatural => false;
-    public bool CanDrawLotsAsBomb => false;
-    public bool CanDrawLotsAsAll => false;
-    public bool CanLink => false;
-
-    bool IPieceController.IsDestroyed => false;
 
     static PuzzleSettings Settings => Play.Settings;
 

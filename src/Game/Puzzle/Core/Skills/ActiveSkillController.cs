@@ -195,6 +195,16 @@ public sealed partial class ActiveSkillController : Component
 
     protected override void OnDestroy() => Script.Release();
 
+    /// <summary>A gauge that isn't full any more takes its call back.</summary>
+    void SetPower(int power)
+    {
+        _power.Update(power);
+        if (_power.IsMax)
+            return;
+        Button.Interactable = false;
+        GaugeFullEffect.Hide();
+    }
+
     void OnAutoActiveSkill()
     {
         if (CanFire)

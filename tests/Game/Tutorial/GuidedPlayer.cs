@@ -1,0 +1,73 @@
+using System.Numerics;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>A new player who can't read, and does nothing but what a page or the pointing finger asks for.</summary>
+sealed class GuidedPlayer(TestGame game)
+{
+    const int MostTouches = 1000;
+
+    /// <summary>Buttons that lead on, where there is no choice.</summary>
+    static readonly string[] Consents =
+    [
+        "ButtonYes",
+        "ButtonOk",
+        "ButtonNo",
+        "ButtonClose",
+        "ButtonCloseBanner",
+        "CanvasSkip",
+    ];
+
+    static int Step => Common.Inst.Data.User.TutorialStep;
+
+    static GuideDialog? Hint => Scenes.Get<GuideDialog>();
+
+    /// <summary>Goes on until something is so.</summary>
+    public void FollowUntil(Func<bool> isThere)
+    {
+        for (var touches = 0; !isThere(); touches++)
+        {
+            if (touches == MostTouches)
+                Assert.Fail($"The tutorial leads nowhere at step {Step}. {game.Describe()}");
+            ScreenWatch.Current?.LookBeforeLeaving();
+            Touch();
+            TestGame.Pass(0.5f);
+        }
+    }
+
+    public void FollowTo(int step) => FollowUntil(() => Step >= step);
+
+    static void Touch()
+    {
+        var plain = Lesson.Shown()
+            ?? Consents.Select(TestGame.PointOf).FirstOrDefault(static point => point is not null);
+        if (plain is { } point)
+            ShownObject.Touch(point);
+        else if (Hint is Tutorial0060Dialog)
+            LivingRoom.Rub(LivingRoom.First, reach: 60, framesAWay: 10);
+        else if (Hint is Tutorial0070Dialog)
+            GiveCandy();
+        else if (Hint is { } hint && IsFrontmost(hint))
+            ShownObject.Touch(LightOf(hint));
+        else if ((TestGame.PointOf("ButtonCenter") ?? TestGame.PointOf("ButtonLeft")) is { } next)
+            ShownObject.Touch(next);
+    }
+
+    /// <summary>A notice may lie before a hint, and is closed first.</summary>
+    static bool IsFrontmost(GuideDialog hint) =>
+        Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) == hint.Object;
+
+    static Vector2 LightOf(GuideDialog hint) => hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
+
+    static void GiveCandy()
+    {
+        var dish = RoomController.Inst!.CandySet.Need("CandyRoot").Need("Dish");
+        var from = Camera.Showing(dish)!.ToScreen(dish.Place.Position);
+        Input.Press(new Vector2(from.X, from.Y));
+        Frames(2);
+        LivingRoom.Slide(new Vector2(from.X, from.Y), LivingRoom.PointOf(LivingRoom.First), frames: 90);
+        Input.Release(LivingRoom.PointOf(LivingRoom.First));
+        Frames(2);
+    }
+}

@@ -1,0 +1,58 @@
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class GuidedStepsTests
+{
+    [Fact]
+    public void A_new_player_is_led_from_the_welcome_into_the_free_game()
+    {
+        using var game = TestGame.StartTutorial(step: 0);
+        FollowHome(game);
+        game.WaitForRoom();
+        Assert.Equal(130, game.Stored.TutorialStep);
+    }
+
+    /// <summary>Closed as soon as each step begins, which is right after the one before was saved.</summary>
+    [Fact]
+    public void The_game_can_be_closed_at_every_step_and_nothing_is_lost_or_given_twice()
+    {
+        using var game = TestGame.StartTutorial(step: 0);
+        foreach (var step in (int[])[10, 20, 30, 40, 50, 60, 70, 80, 100, 110, 120])
+        {
+            new GuidedPlayer(game).FollowTo(step);
+            game.Restart();
+            game.WaitFor("Button_ui_title_start").Tap();
+        }
+        FollowHome(game);
+        game.WaitForRoom();
+        var stored = game.Stored;
+        Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
+        Assert.Equal(0, stored.Items.GetValueOrDefault(AppDefine.TICKET_ID_SWEETS_GACHA));
+        Assert.Equal(9, stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        Assert.Equal([101, 102, 103, 104, 105, 106], stored.Missions.Cleared.Order());
+    }
+
+    [Fact]
+    public void The_third_level_opens_the_editor_with_a_lesson()
+    {
+        using var game = TestGame.StartTutorial(step: 130, level: 3);
+        new GuidedPlayer(game).FollowTo(140);
+        game.WaitForRoom();
+        Assert.Equal(140, game.Stored.TutorialStep);
+    }
+
+    [Theory]
+    [MemberData(nameof(RestlessTests.Seeds), MemberType = typeof(RestlessTests))]
+    public void A_restless_finger_comes_through_as_well(int seed)
+    {
+        // The lessons take the finger much longer than all that follows.
+        using var game = TestGame.StartTutorial(step: seed % 4 == 0 ? 0 : 60);
+        var finger = new RestlessFinger(game, seed);
+        finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, mostMoves: 5000);
+        finger.Run(rounds: 1);
+    }
+
+    static void FollowHome(TestGame game) =>
+        new GuidedPlayer(game).FollowUntil(static () => Common.Inst.IsFirstBackToHomeAfterTutorial);
+}
