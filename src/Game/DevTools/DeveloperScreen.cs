@@ -22,6 +22,8 @@ public sealed class DeveloperScreen : Component
     {
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });
         yield return SoundManager.Inst.PreloadClicks();
+        // The title's music would play over a story's own.
+        SoundManager.Inst.StopBGM(UncoverSeconds);
         if (SceneChanger.Inst.IsLoading)
             SceneChanger.Inst.End(UncoverSeconds);
         if (SignsIn)

@@ -28,35 +28,35 @@ public sealed partial class TutorialManager
 
     IEnumerator<Wait> TeachLeader()
     {
-        TutorialFunnel.Send(SequentialValue.TUTORIAL_27);
-        yield return Start(ShowPage("tutorial_0110", "tutorial_0110"));
-        if (CharacterList is null)
-        {
-            TutorialFunnel.Send(SequentialValue.TUTORIAL_27);
-            yield return Start(OpenCharacterList("Tutorial0110Dialog"));
-        }
-        TutorialFunnel.Send(SequentialValue.TUTORIAL_28);
-        yield return Start(GuideTo(Deed.CharacterSelect, "Tutorial0111Dialog", FindNewcomer));
+        yield return Start(LeadToNewcomer("tutorial_0110", SequentialValue.TUTORIAL_27, "Tutorial0111Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_29);
         yield return Start(GuideTo(Deed.MainSet, "Tutorial0112Dialog", static () => Details?.ButtonSetMain.Object));
     }
 
     IEnumerator<Wait> TeachCompanion()
     {
-        TutorialFunnel.Send(SequentialValue.TUTORIAL_30);
-        yield return Start(ShowPage("tutorial_0120", "tutorial_0120"));
-        if (CharacterList is null)
-        {
-            TutorialFunnel.Send(SequentialValue.TUTORIAL_30);
-            yield return Start(OpenCharacterList("Tutorial0110Dialog"));
-        }
-        TutorialFunnel.Send(SequentialValue.TUTORIAL_31);
-        yield return Start(GuideTo(Deed.CharacterSelect, "Tutorial0120Dialog", FindNewcomer));
+        yield return Start(LeadToNewcomer("tutorial_0120", SequentialValue.TUTORIAL_30, "Tutorial0120Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_32);
         yield return Start(GuideTo(Deed.SubSet, "Tutorial0121Dialog", static () => Details?.ButtonSetSub.Object));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_33);
         yield return Start(ShowPage("tutorial_0120", "tutorial_0121"));
         EndFirstPart();
+    }
+
+    /// <summary>Has the player open somebody's details, from home or from a list that is open already.</summary>
+    /// <param name="page">The page that says what for.</param>
+    /// <param name="begun">How far the player has come with it. The choice itself is the next point.</param>
+    IEnumerator<Wait> LeadToNewcomer(string page, SequentialValue begun, string hint)
+    {
+        TutorialFunnel.Send(begun);
+        yield return Start(ShowPage(page, page));
+        if (CharacterList is null)
+        {
+            TutorialFunnel.Send(begun);
+            yield return Start(OpenCharacterList("Tutorial0110Dialog"));
+        }
+        TutorialFunnel.Send(begun + 1);
+        yield return Start(GuideTo(Deed.CharacterSelect, hint, FindNewcomer));
     }
 
     static CharacterDetailDialog? Details => Scenes.Get<CharacterDetailDialog>();

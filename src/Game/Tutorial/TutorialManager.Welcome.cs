@@ -3,7 +3,6 @@ namespace Lumo;
 public sealed partial class TutorialManager
 {
     const int MascotID = 1027;
-    const string DanceMotion = "action_10";
     const float FadeSeconds = 0.5f;
 
     /// <summary>Who runs round the machine when the first character is shown. Nothing is drawn yet.</summary>
@@ -46,7 +45,7 @@ public sealed partial class TutorialManager
     IEnumerator<Wait> LeadToLessons()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_5);
-        yield return Start(ShowPage("tutorial_0010", "tutorial_0010", hasTitle: false, dancer: MascotID));
+        yield return Start(ShowPage("tutorial_0010", "tutorial_0010", hasTitle: false, host: MascotID));
         yield return Start(ShowPage("tutorial_0010", "tutorial_0011"));
         ChangePuzzleScene(10, isSequential: true, FadeSeconds);
     }

@@ -88,8 +88,8 @@ public sealed partial class TutorialManager : Component
     IEnumerator<Wait> PassOn() => Save(TUTORIAL_STEP_GACHA);
 
     /// <summary>Shows one page, and ends when the player has closed it.</summary>
-    /// <param name="dancer">A character that dances before the page; 0 for nobody.</param>
-    IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int dancer = 0)
+    /// <param name="host">A character that stands before the page and looks about; 0 for nobody.</param>
+    IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int host = 0)
     {
         var popup = new HomeDialog { Center = new(AppDefine.ButtonName.CenterNext) };
         Routine showing;
@@ -101,8 +101,8 @@ public sealed partial class TutorialManager : Component
             {
                 dialog.SetTitlePlateActive(hasTitle);
                 dialog.AddContent(page.Object);
-                if (dancer != 0)
-                    dialog.ShowCharacter(dancer, DanceMotion);
+                if (host != 0)
+                    dialog.ShowCharacter(host, CharacterMotionController.AnimationName.NO_EMOTION);
             });
             yield return Wait.Until(() => popup.Dialog is not null || showing.HasEnded);
         }

@@ -73,6 +73,9 @@ public sealed partial class PuzzleController(
         report = report.Bounded();
         call.Player.Play = null;
         new Payout(call, play, report).Pay();
+        // With the pay: a game that is closed before it can save the step would otherwise be led into the same play again.
+        if (play.Mode == PlayMode.Tutorial)
+            call.ReachTutorialStep(TutorialSteps.LessonsDone);
         foreach (var share in shares)
             share.AddToEnd(call, play, report);
     }

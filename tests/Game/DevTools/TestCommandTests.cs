@@ -15,7 +15,7 @@ public sealed class TestCommandTests : IDisposable
         _game.WaitFor("chargeCoin");
         var buttons = Scenes.Need("Buttons").Children.Where(static button => button.Name != "ButtonDelete").ToList();
         Assert.Equal(16, buttons.Count);
-        var outcomes = new HashSet<string>();
+        var outcomes = new HashSet<string> { "" };
         foreach (var button in buttons)
         {
             _game.WaitFor(button.Name).Tap();
@@ -23,6 +23,7 @@ public sealed class TestCommandTests : IDisposable
         }
         Assert.DoesNotContain(outcomes, static text => text.Contains("エラー"));
         Assert.Equal(0, _game.Stored.Bingo.Cleared);
+        Assert.Equal(_game.Stored.Coins.Total, Common.Inst.Data.UserSecondCoin.Total);
     }
 
     [Fact]

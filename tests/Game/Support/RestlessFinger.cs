@@ -76,7 +76,8 @@ public sealed class RestlessFinger(TestGame game, int seed)
         {
             if (move == mostMoves)
                 Fail($"The finger is still at step {Data.User.TutorialStep} of the tutorial.");
-            Move();
+            if (!TapInLesson())
+                Move();
         }
         game.Server!.Trouble = null;
     }
@@ -223,17 +224,20 @@ public sealed class RestlessFinger(TestGame game, int seed)
         return IsInRoom;
     }
 
-    /// <summary>
-    /// Takes a button that leads back. Now and then any other, since some questions have to be agreed to. Out of a lesson
-    /// there is only one way: to learn it.
-    /// </summary>
+    /// <summary>Out of a lesson there is only one way: to learn it. Mostly does what it shows, if there is one.</summary>
+    bool TapInLesson()
+    {
+        if (_random.Next(3) == 0 || Lesson.Shown() is not { } wanted)
+            return false;
+        Tap(wanted, "what the lesson shows");
+        return true;
+    }
+
+    /// <summary>Takes a button that leads back. Now and then any other, since some questions have to be agreed to.</summary>
     void TapWayBack()
     {
-        if (_random.Next(3) > 0 && Lesson.Shown() is { } wanted)
-        {
-            Tap(wanted, "what the lesson shows");
+        if (TapInLesson())
             return;
-        }
         var controls = ListReachable();
         var ways = WaysBack.SelectMany(word =>
             controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))

@@ -9,7 +9,15 @@ sealed class GuidedPlayer(TestGame game)
     const int MostTouches = 1000;
 
     /// <summary>Buttons that lead on, where there is no choice.</summary>
-    static readonly string[] Consents = ["ButtonYes", "ButtonOk", "ButtonNo", "ButtonCloseBanner", "CanvasSkip"];
+    static readonly string[] Consents =
+    [
+        "ButtonYes",
+        "ButtonOk",
+        "ButtonNo",
+        "ButtonClose",
+        "ButtonCloseBanner",
+        "CanvasSkip",
+    ];
 
     static int Step => Common.Inst.Data.User.TutorialStep;
 

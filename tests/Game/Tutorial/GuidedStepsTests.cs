@@ -1,4 +1,3 @@
-using Server.Features;
 using Xunit;
 
 namespace Game.Tests;
@@ -8,7 +7,7 @@ public sealed class GuidedStepsTests
     [Fact]
     public void A_new_player_is_led_from_the_welcome_into_the_free_game()
     {
-        using var game = StartAt(0);
+        using var game = TestGame.StartTutorial(step: 0);
         FollowHome(game);
         game.WaitForRoom();
         Assert.Equal(130, game.Stored.TutorialStep);
@@ -18,7 +17,7 @@ public sealed class GuidedStepsTests
     [Fact]
     public void The_game_can_be_closed_at_every_step_and_nothing_is_lost_or_given_twice()
     {
-        using var game = StartAt(0);
+        using var game = TestGame.StartTutorial(step: 0);
         foreach (var step in (int[])[10, 20, 30, 40, 50, 60, 70, 80, 100, 110, 120])
         {
             new GuidedPlayer(game).FollowTo(step);
@@ -31,12 +30,13 @@ public sealed class GuidedStepsTests
         Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
         Assert.Equal(0, stored.Items.GetValueOrDefault(AppDefine.TICKET_ID_SWEETS_GACHA));
         Assert.Equal(9, stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        Assert.Equal([101, 102, 103, 104, 105, 106], stored.Missions.Cleared.Order());
     }
 
     [Fact]
     public void The_third_level_opens_the_editor_with_a_lesson()
     {
-        using var game = StartAt(130, level: 3);
+        using var game = TestGame.StartTutorial(step: 130, level: 3);
         new GuidedPlayer(game).FollowTo(140);
         game.WaitForRoom();
         Assert.Equal(140, game.Stored.TutorialStep);
@@ -46,25 +46,11 @@ public sealed class GuidedStepsTests
     [MemberData(nameof(RestlessTests.Seeds), MemberType = typeof(RestlessTests))]
     public void A_restless_finger_comes_through_as_well(int seed)
     {
-        using var game = StartAt(60);
+        // The lessons take the finger much longer than all that follows.
+        using var game = TestGame.StartTutorial(step: seed % 4 == 0 ? 0 : 60);
         var finger = new RestlessFinger(game, seed);
         finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, mostMoves: 5000);
         finger.Run(rounds: 1);
-    }
-
-    static TestGame StartAt(int step, int level = 1)
-    {
-        var game = TestGame.Start();
-        game.Prepare(
-            new PreparedPlayer
-            {
-                Name = "あたらし",
-                TutorialStep = step,
-                Level = level,
-            }
-        );
-        game.WaitFor("Button_ui_title_start").Tap();
-        return game;
     }
 
     static void FollowHome(TestGame game) =>

@@ -188,16 +188,17 @@ public class PlayEndTests
     }
 
     [Theory]
-    [InlineData(40, 200)]
-    [InlineData(150, 0)]
-    public async Task A_lesson_costs_no_heart_and_pays_only_in_the_first_tutorial(int tutorialStep, int coins)
+    [InlineData(40, 200, 60)]
+    [InlineData(150, 0, 150)]
+    public async Task A_lesson_costs_no_heart_and_pays_once_in_the_first_tutorial(int step, int coins, int nextStep)
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.EnterWith(record => record.TutorialStep = tutorialStep);
+        using var player = await world.EnterWith(record => record.TutorialStep = step);
 
         var start = await player.StartPlay("PLAY_MODE=4");
         var end = await player.EndPlay(start, "PLAY_MODE=4");
 
         Assert.Equal((5, coins), (start.Int("USER.AP"), end.Int("USER_COIN_AFTER") - end.Int("USER_COIN_BEFORE")));
+        Assert.Equal(nextStep, (await player.Send("Home/index")).Int("USER.TUTORIAL_STEP"));
     }
 }

@@ -16,13 +16,15 @@ public class TutorialTests
         await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 10));
         var saved = await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 20), ("MISSION_CONDITIONS", 26));
         Assert.Equal(101, saved.Int("NORMAL_MISSION.0.NORMAL_MISSION_ID"));
-        await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 60));
+        // The saves between have been refused, and the lessons went on.
+        saved = await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 60));
+        Assert.Equal(3, saved.List("NORMAL_MISSION").Count());
 
         // A lesson that is played again from the help pages.
         saved = await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 20), ("MISSION_CONDITIONS", 26));
         Assert.Empty(saved.List("NORMAL_MISSION"));
         home = await player.Send("Home/index");
-        Assert.Equal((60, 1), (home.Int("USER.TUTORIAL_STEP"), home.Int("USER.PRESENT_NUM")));
+        Assert.Equal((60, 4), (home.Int("USER.TUTORIAL_STEP"), home.Int("USER.PRESENT_NUM")));
         Assert.Equal(1, home.Int("GIFT.RECIEVE"));
 
         saved = await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 80), ("MISSION_CONDITIONS", 31));

@@ -5,7 +5,7 @@ namespace Lumo;
 public sealed partial class CharacterDetailDialog
 {
     /// <summary>The tutorial's steps once the leader, and once the companion has been chosen.</summary>
-    const int StepLeaderSet = 120;
+    const int StepLeaderSet = TutorialManager.TUTORIAL_STEP_SET_SUB;
     const int StepCompanionSet = TutorialManager.TUTORIAL_STEP_FIRST_END;
 
     public ButtonController ButtonSetMain { get; set; } = null!;

@@ -41,9 +41,11 @@ public sealed partial class SoundManager : Component
 
     public static SoundManager Inst { get; private set; } = null!;
 
-    static float MusicVolume => Common.Inst.AppData.SoundBGM / 100f;
+    /// <summary>The player's setting for music, from 0 to 1.</summary>
+    public static float MusicVolume => Common.Inst.AppData.SoundBGM / 100f;
 
-    static float EffectVolume => Common.Inst.AppData.SoundSE / 100f;
+    /// <summary>The player's setting for sounds and voices, from 0 to 1.</summary>
+    public static float EffectVolume => Common.Inst.AppData.SoundSE / 100f;
 
     public Routine PreloadBGM(string filename, bool parmanent, bool isLocal) =>
         PreloadSoundData(filename, parmanent, isLocal ? null : filename);

@@ -1,11 +1,13 @@
 namespace Lumo;
 
-/// <summary>The console's form: what to send, and the lines of all replies, the newest reply on top.</summary>
+/// <summary>The console's form: what to send, and all replies, the newest on top.</summary>
 public sealed class DevGameAPIForm : Component
 {
-    const int LineHeight = 30;
+    /// <summary>The list can fill its view only with rows that are higher than a line.</summary>
+    const int LinesInRow = 5;
+    const int RowHeight = 130;
 
-    readonly List<string> _lines = [];
+    string[] _rows = [];
 
     public DevGameAPI Console { get; set; } = null!;
     public TextField Controller { get; set; } = null!;
@@ -16,7 +18,7 @@ public sealed class DevGameAPIForm : Component
     public Template ValueTemplate { get; set; } = null!;
 
     public CachedVerticalList Results { get; set; } = null!;
-    public Template LineTemplate { get; set; } = null!;
+    public Template RowTemplate { get; set; } = null!;
 
     public void OnAddValue()
     {
@@ -33,7 +35,7 @@ public sealed class DevGameAPIForm : Component
             return;
         }
         (Console.Class, Console.Func, Console.PostArray) = (Controller.Text.Trim(), Operation.Text.Trim(), posted);
-        if (Console.Class.Length * Console.Func.Length == 0)
+        if (Console.Class == "" || Console.Func == "")
             Prompt.Tell("コントローラーと めいれいを\nいれてね");
         else
             Console.OnAccess();
@@ -41,8 +43,8 @@ public sealed class DevGameAPIForm : Component
 
     protected override void OnStart()
     {
-        Results.Init(LineTemplate, LineHeight);
-        Results.OnSetItem.Add(item => item.Row.Need<Label>("Text").Text = _lines[item.Index]);
+        Results.Init(RowTemplate, RowHeight);
+        Results.OnSetItem.Add(item => item.Row.Need<Label>("Text").Text = _rows[item.Index]);
         Console.Changed.Add(ShowResults);
         OnAddValue();
     }
@@ -50,14 +52,16 @@ public sealed class DevGameAPIForm : Component
     static DevGameAPI.PostData Read(SceneObject row) =>
         new(row.Need<TextField>("Key").Text.Trim(), row.Need<TextField>("Value").Text);
 
+    static IEnumerable<string> LinesOf(DevGameAPI.ResultData result)
+    {
+        var posted = string.Concat(result.PostArray.Select(static entry => $"  {entry.Key}={entry.Value}"));
+        return TextLines.Of($"■ {result.Name}{posted}\n{result.Result}");
+    }
+
     void ShowResults()
     {
-        _lines.Clear();
-        foreach (var result in Console.ResultList.AsEnumerable().Reverse())
-        {
-            var posted = string.Concat(result.PostArray.Select(static entry => $"  {entry.Key}={entry.Value}"));
-            _lines.AddRange(TextLines.Of($"■ {result.Name}{posted}\n{result.Result}"));
-        }
-        Results.SetItemCount(_lines.Count, isResetPosition: true);
+        var lines = Console.ResultList.AsEnumerable().Reverse().SelectMany(LinesOf);
+        _rows = [.. lines.Chunk(LinesInRow).Select(static row => string.Join('\n', row))];
+        Results.SetItemCount(_rows.Length, isResetPosition: true);
     }
 }

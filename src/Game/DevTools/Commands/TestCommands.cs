@@ -72,9 +72,12 @@ public sealed class TestCommands : Component
     IEnumerator<Wait> Run(TestCommand command)
     {
         using var busy = new Busy();
+        Outcome.Text = "";
         yield return PackageAccess.Open();
         var call = ServerCall.Send(command.Send(NetManager.Inst.Title));
         yield return call;
+        // Home asks for all that may have changed, but for opals and coins.
+        yield return ServerCall.SendQuietly(NetManager.Inst.Title.GetMasterData());
         Outcome.Text = call.Failed ? $"{command.Name}: エラー {(int)call.Code}" : command.Outcome;
     }
 

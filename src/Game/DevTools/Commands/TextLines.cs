@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lumo;
 
-/// <summary>Breaks a long text into lines for a list whose rows all have one height.</summary>
+/// <summary>Breaks a long text into lines, for a list whose rows all have the same number of them.</summary>
 static class TextLines
 {
     /// <summary>How many narrow letters fit into a line. Those beyond ASCII are twice as wide.</summary>

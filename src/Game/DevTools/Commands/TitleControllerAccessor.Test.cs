@@ -1,8 +1,8 @@
 namespace Lumo;
 
 /// <summary>
-/// Shortcuts that change the player's account. The server takes them in a developer's world only. They leave the cached
-/// state alone, so what they have done shows when home is entered again.
+/// Shortcuts that change the player's account, but not what the game remembers of it. The server takes them in a
+/// developer's world only.
 /// </summary>
 public sealed partial class TitleControllerAccessor
 {

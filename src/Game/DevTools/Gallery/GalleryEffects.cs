@@ -75,7 +75,7 @@ public sealed class GalleryEffects : Component, IPointerTarget
             Pools.CreatePool(name, Template.Load($"Effects/{name}")!, ChainLength);
         Pools.CreatePool("Pop", Template.Load("Effects/Pop")!, ChainLength);
         _chosen = () => Start(PlayChain());
-        AddChoice("Chain", "れんさ", _chosen);
+        AddChoice("Chain", "チェイン", _chosen);
         foreach (var (name, show) in Shows)
             AddChoice(name, show.Caption, Flights.ContainsKey(name) ? () => Fly(name) : () => Show(name));
         Common.Inst.Start(LoadSounds());

@@ -53,7 +53,13 @@ public sealed class DemoADVController : Component, IScriptAppVariableConnector
             Start(ReloadScript($"{ServerUrl}/{InputScriptFolder.Text}/{InputScriptName.Text}"));
     }
 
-    protected override void OnStart() => Engine.SetAppVariableConnector(this);
+    protected override void OnStart()
+    {
+        Engine.SetAppVariableConnector(this);
+        var sounds = Object.Need<ScriptResourceManager>();
+        sounds.AudioBGM.ReaderVolume = SoundManager.MusicVolume;
+        sounds.AudioSE.ReaderVolume = SoundManager.EffectVolume;
+    }
 
     IEnumerator<Wait> ReloadScript(string address)
     {

@@ -7,8 +7,8 @@ namespace Lumo;
 /// <summary>The face that goes with a motion: the eyes that it may show, each with its weight.</summary>
 sealed record Expression(params (EyeType Eyes, float Weight)[] Weights)
 {
-    /// <summary>In this lesson the first stroke must not be met with a stare.</summary>
-    const int StrokeLessonStep = 10;
+    /// <summary>The tutorial's step at which a host looks about beside the first page, and is to look friendly.</summary>
+    const int HostStep = 10;
 
     static readonly Expression Plain = new((DEFAULT, 100));
     static readonly Expression Content = new((DEFAULT, 70), (LAUGH, 30)) { LaughsWhenFull = true };
@@ -42,7 +42,7 @@ sealed record Expression(params (EyeType Eyes, float Weight)[] Weights)
     public bool HasAnimatedEyes { get; init; }
 
     public static Expression Of(string motion) =>
-        motion == NO_EMOTION && Common.Inst.Data.User.TutorialStep == StrokeLessonStep
+        motion == NO_EMOTION && Common.Inst.Data.User.TutorialStep == HostStep
             ? Plain
             : ByMotion.GetValueOrDefault(motion) ?? Plain with { IsSitting = null };
 

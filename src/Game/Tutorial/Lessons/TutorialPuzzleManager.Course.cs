@@ -47,7 +47,7 @@ public sealed partial class TutorialPuzzleManager
         Step = param.GetValueOrDefault("TUTORIAL_STEP") as int? ?? 0;
         _isSequential = param.GetValueOrDefault("TUTORIAL_SEQUENTIAL") as bool? ?? false;
         _tutorialMissionID = param.GetValueOrDefault("TUTORIAL_MISSION_ID") as int? ?? 0;
-        var script = LoadScript(Step);
+        var script = LoadScript();
         if (script == "")
         {
             LetPlay();
@@ -82,14 +82,14 @@ public sealed partial class TutorialPuzzleManager
     }
 
     /// <summary>The text of a lesson's script, or none.</summary>
-    string LoadScript(int step)
+    string LoadScript()
     {
         var isMission = Array.Exists(Common.Inst.Data.Mission.TutorialMissionList, mission =>
             mission.TutorialMissionID == _tutorialMissionID
         );
         var name =
-            _tutorialMissionID > 0 ? (isMission ? $"{_tutorialMissionID:000}" : "")
-            : step > 0 ? $"step{step}"
+            isMission ? $"{_tutorialMissionID:000}"
+            : Step > 0 ? $"step{Step}"
             : "";
         return name == "" ? "" : Resources.Load<string>(ScriptPath + name) ?? "";
     }
@@ -108,7 +108,7 @@ public sealed partial class TutorialPuzzleManager
         else if (_isSequential)
         {
             yield return Start(NextTutorialStep());
-            Start(TutorialExec(LoadScript(Step)));
+            Start(TutorialExec(LoadScript()));
         }
         else
         {
@@ -143,9 +143,13 @@ public sealed partial class TutorialPuzzleManager
         _script.Reset();
     }
 
-    /// <summary>The settings are applied as a whole, since a skill that closes returns to those applied last.</summary>
+    /// <summary>
+    /// The settings are applied as a whole, since a skill that closes returns to those applied last. One that is still
+    /// open would keep its changes for good.
+    /// </summary>
     static void HoldTime(bool isHeld)
     {
+        Play.ActiveSkill.CloseActiveSkill();
         Play.Settings.SkillGameTimeScale = Play.Settings.SkillBombTimeScale = isHeld ? 0 : 1;
         Play.Settings.Apply(isBackup: !isHeld);
     }
@@ -184,7 +188,7 @@ public sealed partial class TutorialPuzzleManager
     {
         yield return Start(PuzzleLaunchManager.RenewSignIn());
         yield return ServerCall.Send(
-            NetManager.Inst.Mission.ClearTutorialMission(_tutorialMissionID, Reading(Report + callback))
+            NetManager.Inst.Mission.ClearTutorialMission(_tutorialMissionID, Reading(callback + Report))
         );
 
         static void Report(MissionData cleared)

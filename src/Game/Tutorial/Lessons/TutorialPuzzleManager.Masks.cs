@@ -37,6 +37,10 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>The player sees only the target, and may touch nothing beside it.</summary>
     bool _hasWindow;
 
+    /// <summary>Where the player sees a cell, counted from the middle of the screen.</summary>
+    public static Vector2 PlaceOnScreen(PiecePlaceKey cell) =>
+        Play.Hierarchy.PuzzleCamera.ToScreen(Play.PlaceKey2Pos(cell)).AsVector2() - Screen.Size / 2;
+
     /// <summary>Points at a place, counted from the middle of the screen. A size of -1 stays as it is.</summary>
     public void SetTargetMask(int status, float x, float y, float width, float height)
     {
@@ -81,8 +85,7 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>A tap at the window's rim can meet a neighbour, which the lesson may need later.</summary>
     bool IsInWindow(PieceController piece)
     {
-        var middle = Play.PlaceKey2Pos(piece.Status.LastPlaceKey);
-        var place = Play.Hierarchy.PuzzleCamera.ToScreen(middle).AsVector2() - Screen.Size / 2;
+        var place = PlaceOnScreen(piece.Status.LastPlaceKey);
         return MathF.Abs(place.X - TargetMask.X) <= TargetMask.Width / 2
             && MathF.Abs(place.Y - TargetMask.Y) <= TargetMask.Height / 2;
     }

@@ -34,13 +34,11 @@ public sealed partial class TutorialPuzzleManager
         var funnel = _isSequential ? Funnel.GetValueOrDefault(asset) : default;
         SendKpiDataForTutorial(funnel.Opened);
         var page = TutorialPage.Create();
-        page.Object.Hide();
         using (new Busy())
             yield return Start(page.Load(package, asset));
         yield return Prompt.Open<HowToPlayDialog>(HowToPlayDialog.PATH, DialogManager.DialogType.NONE, dialog =>
         {
             dialog.SetTitlePlateActive(true);
-            page.Object.Show();
             dialog.AddContent(page.Object);
             AddNextButton(dialog);
         });

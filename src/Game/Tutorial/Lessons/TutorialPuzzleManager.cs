@@ -39,7 +39,7 @@ public sealed partial class TutorialPuzzleManager : Component
     public bool IsTeaching => _script.IsRunning;
 
     /// <summary>The board is open, and no call lies over it.</summary>
-    public bool IsOpened { get; set; }
+    public bool IsOpened { get; private set; }
 
     /// <summary>The player may touch nothing, the skill's button included.</summary>
     public bool InputBlock

@@ -28,6 +28,19 @@ public sealed class StageSoundTests : StageTest
     }
 
     [Fact]
+    public void The_readers_own_setting_holds_for_every_script_and_voice()
+    {
+        Stage.AudioSE.ReaderVolume = 0.2f;
+        _music.ReaderVolume = 0.6f;
+        Stage.Clear();
+        Assert.Equal(0.2f, Stage.CreateAudioVoice("somebody").ReaderVolume);
+        _music.AddAudio("song", volumeScale: 0.5f, isLoop: true, "sound");
+        Load();
+        _music.Play("song");
+        Assert.Equal(0.3f, _player.Volume, 0.001f);
+    }
+
+    [Fact]
     public void Music_grows_and_dies_away_and_the_next_has_the_volume_again()
     {
         _music.Controller.AddStageEffect(

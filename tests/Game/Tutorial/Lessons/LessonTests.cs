@@ -37,6 +37,18 @@ public sealed class LessonTests
         Assert.Equal(60, lesson.Game.Stored.TutorialStep);
     }
 
+    [Fact]
+    public void A_skill_of_the_fevers_last_moment_ends_with_the_lesson()
+    {
+        using var lesson = Lesson.Start(step: 40, isSequential: true);
+        lesson.FollowUntil(static () => Board.Fever.IsFever);
+        var ratio = Board.Settings.SkillScoreUpRatio;
+        Board.ActiveSkill.OpenActiveSkill(duration: 6000);
+        Board.Settings.SkillScoreUpRatio = ratio + 1;
+        lesson.FollowUntil(static () => IsFreePlay);
+        Assert.Equal(ratio, Board.Settings.SkillScoreUpRatio);
+    }
+
     [Theory]
     [InlineData(10, 0)]
     [InlineData(20, 1)]

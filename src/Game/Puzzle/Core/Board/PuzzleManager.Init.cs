@@ -72,9 +72,9 @@ public sealed partial class PuzzleManager
 
     void AddTutorialScreen()
     {
-        Template.Load("Screens/Tutorial/TutorialPuzzleUI")?.Create(Hierarchy.PuzzleUI.Need("ScreenCanvasFront"));
-        if (Template.Load("Screens/Tutorial/Effects/eff_tutorial_gauge") is { } gauge)
-            PuzzleEffectManager.Inst?.AddEffect("TutorialGauge", gauge, priority: 20, poolSize: 5, parent: null);
+        Template.Load("Screens/Tutorial/TutorialPuzzleUI")!.Create(Hierarchy.PuzzleUI.Need("ScreenCanvasFront"));
+        var gauge = Template.Load("Screens/Tutorial/Effects/eff_tutorial_gauge");
+        PuzzleEffectManager.Inst?.AddEffect("TutorialGauge", gauge, priority: 20, poolSize: 5);
     }
 
     IEnumerator<Wait> AddShields()

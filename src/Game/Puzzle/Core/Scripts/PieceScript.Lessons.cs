@@ -8,8 +8,6 @@ public sealed partial class PieceScript
     /// <summary>A mask's status above this is given with a place on the screen instead of a cell.</summary>
     const int MaskOnScreen = 10;
 
-    static readonly Vector2 ScreenMiddle = new(360, 640);
-
     static TutorialPuzzleManager Lesson => TutorialPuzzleManager.Inst ?? throw Lacks("play", "lesson");
 
     static bool IsForLessons(Command command) =>
@@ -30,8 +28,8 @@ public sealed partial class PieceScript
                 SetMask(status - MaskOnScreen, new Vector2(Float(line, 2), Float(line, 3)), sizeWord: 4);
                 break;
             case (var status and >= 1 and <= MaskOnScreen, 2 or 4):
-                var target = Play.PlaceKey2Pos(Text2PlaceKey(line.Args[2], cell));
-                SetMask(status, Play.Hierarchy.PuzzleCamera.ToScreen(target).AsVector2() - ScreenMiddle, sizeWord: 3);
+                var target = Text2PlaceKey(line.Args[2], cell);
+                SetMask(status, TutorialPuzzleManager.PlaceOnScreen(target), sizeWord: 3);
                 break;
             default:
                 throw new ScriptException(CountError);

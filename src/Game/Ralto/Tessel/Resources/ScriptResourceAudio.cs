@@ -27,8 +27,18 @@ public sealed class ScriptResourceAudio : BaseScriptResource
         set
         {
             field = Math.Clamp(value, 0, 1);
-            foreach (var (player, content) in _players)
-                player.Volume = LoudnessOf(content);
+            Steer();
+        }
+    } = 1;
+
+    /// <summary>The reader's own setting, from 0 to 1. It outlives the script.</summary>
+    public float ReaderVolume
+    {
+        get;
+        set
+        {
+            field = value;
+            Steer();
         }
     } = 1;
 
@@ -131,7 +141,13 @@ public sealed class ScriptResourceAudio : BaseScriptResource
         _audioContentDict.GetValueOrDefault(title)
         ?? throw new ScriptResourceException("指定されたリソースは登録されていません。");
 
-    float LoudnessOf(AudioContent content) => Math.Clamp(Volume * content.VolumeScale, 0, 1);
+    void Steer()
+    {
+        foreach (var (player, content) in _players)
+            player.Volume = LoudnessOf(content);
+    }
+
+    float LoudnessOf(AudioContent content) => Math.Clamp(Volume * content.VolumeScale, 0, 1) * ReaderVolume;
 
     sealed record AudioContent(SoundClip Clip, float VolumeScale, bool IsLoop);
 

@@ -42,8 +42,19 @@ public sealed partial class ScriptResourceManager : Component
     public ScriptResourceImageBG CreateImageBG(string name) =>
         Create(ImageBGDict, PanelBG, ScriptResourceType.BG, name, "指定された背景は既に存在します。:");
 
-    public ScriptResourceAudio CreateAudioVoice(string name) =>
-        Create(AudioVoiceDict, PanelAudio, ScriptResourceType.VOICE, name, "指定された音声は既に存在します。:");
+    /// <summary>A voice is as loud as the sound effects.</summary>
+    public ScriptResourceAudio CreateAudioVoice(string name)
+    {
+        var voice = Create(
+            AudioVoiceDict,
+            PanelAudio,
+            ScriptResourceType.VOICE,
+            name,
+            "指定された音声は既に存在します。:"
+        );
+        voice.ReaderVolume = AudioSE.ReaderVolume;
+        return voice;
+    }
 
     /// <summary>Brings all stage effects to their end at once.</summary>
     public void ClearStageEffectAll()
