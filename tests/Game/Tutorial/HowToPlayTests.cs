@@ -60,7 +60,9 @@ public sealed class HowToPlayTests
         HomeManager.Inst!.Start(HomeManager.Inst.OpenTutorialDialog(howToPlayStep: 0));
         FramesUntil(static () =>
         {
-            Assert.DoesNotContain(Scenes.Active.Roots, static root => root.IsShown && root.Get<TutorialPage>() is not null);
+            Assert.DoesNotContain(Scenes.Active.Roots, static root =>
+                root.IsShown && root.Get<TutorialPage>() is not null
+            );
             return Scenes.Get<HowToPlayDialog>() is not null;
         });
     }
