@@ -26,11 +26,12 @@ public sealed class HowToPlayDialog : BaseDialog
 
     public void SetTitlePlateActive(bool isActive) => _imageTitlePlate.Object.Active = isActive;
 
-    /// <summary>Adds a last page.</summary>
+    /// <summary>Adds a last page, and shows it.</summary>
     /// <param name="actionOnButtonPlay">Gives the page a play button.</param>
     public void AddContent(SceneObject page, Action? actionOnButtonPlay = null)
     {
         page.SetParent(_pageViewContents);
+        page.Show();
         if (actionOnButtonPlay is not null)
             _actionList[_pagingScrollRect.PageMax - 1] = actionOnButtonPlay;
         ShowControls();

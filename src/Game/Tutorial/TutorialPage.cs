@@ -5,7 +5,13 @@ public sealed class TutorialPage : Component
 {
     public const string PATH = "Screens/Tutorial/info_tutorial";
 
-    public static TutorialPage Create() => Template.Load(PATH)!.Create().Need<TutorialPage>();
+    /// <summary>Makes a hidden page. Outside of a dialog's canvas, it would stand before the room, larger than life.</summary>
+    public static TutorialPage Create()
+    {
+        var page = Template.Load(PATH)!.Create();
+        page.Hide();
+        return page.Need<TutorialPage>();
+    }
 
     /// <summary>Fetches the page's picture. Without it, the page stays empty.</summary>
     public IEnumerator<Wait> Load(string package, string asset)

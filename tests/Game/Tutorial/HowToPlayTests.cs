@@ -52,6 +52,21 @@ public sealed class HowToPlayTests
         Assert.Equal(PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL, Common.Inst.PuzzleSetupInfo.PlayMode);
     }
 
+    [Fact]
+    public void While_the_pages_load_none_of_them_covers_the_room()
+    {
+        using var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        HomeManager.Inst!.Start(HomeManager.Inst.OpenTutorialDialog(howToPlayStep: 0));
+        FramesUntil(static () =>
+        {
+            Assert.DoesNotContain(Scenes.Active.Roots, static root =>
+                root.IsShown && root.Get<TutorialPage>() is not null
+            );
+            return Scenes.Get<HowToPlayDialog>() is not null;
+        });
+    }
+
     static IEnumerable<string> ShownButtons() =>
         ((string[])["ButtonPrevious", "ButtonNext", "ButtonPlay"]).Where(static name =>
             TestGame.Find($"DialogRoot1/{name}") is not null

@@ -89,7 +89,7 @@ public class PuzzleScoreBall
 
     void ShowNumber()
     {
-        if (PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
+        if (TotalScore == 0 || PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
             return;
         effect.Animator?.SetTrigger(ResultScore > LargeScore ? "score" : "scoreS");
         effect.Text = ResultScore.ToString("#,0", CultureInfo.InvariantCulture) + Suffix;
