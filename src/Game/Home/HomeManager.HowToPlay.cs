@@ -32,10 +32,12 @@ public sealed partial class HomeManager
         yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
         {
             foreach (var (page, (_, _, lesson)) in pages.Zip(HowToPlayPages))
-                dialog.AddContent(page.Object, lesson is { } step ? () => RepeatLesson(step) : null);
+                dialog.AddContent(page.Object, lesson is { } step ? () => Repeat(step) : null);
             dialog.SetPage(Math.Max(0, Array.FindIndex(HowToPlayPages, page => page.Lesson == howToPlayStep)));
         });
         yield return Start(SetTutorialStep());
+
+        void Repeat(int lesson) => TutorialManager.ChangePuzzleScene(lesson, isSequential: false, CoverSeconds);
     }
 
     /// <summary>Moves a player on who has not begun the tutorial.</summary>
@@ -43,12 +45,5 @@ public sealed partial class HomeManager
     {
         if (Data.User.TutorialStep <= 0)
             yield return ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(StepAfterReading));
-    }
-
-    void RepeatLesson(int step)
-    {
-        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
-        var param = new Dictionary<string, object?> { ["TUTORIAL_STEP"] = step };
-        NextScene(AppDefine.SceneName.Puzzle, param, CoverSeconds, isStopBGM: true);
     }
 }

@@ -26,16 +26,13 @@ public sealed partial class TutorialManager : Component
     public bool IsTutorialInPuzzle() => Data.User.TutorialStep is 20 or 30 or 40 or 50;
 
     /// <summary>Leaves home for the lesson of a step.</summary>
-    public void ChangePuzzleScene(int step, bool isSequential, float fadeTime)
-    {
-        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
-        var param = new Dictionary<string, object?>
-        {
-            ["TUTORIAL_STEP"] = step,
-            ["TUTORIAL_SEQUENTIAL"] = isSequential,
-        };
-        Home.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
-    }
+    /// <param name="isSequential">The lessons that follow are given as well.</param>
+    public void ChangePuzzleScene(int step, bool isSequential, float fadeTime) =>
+        LeaveForLesson(new() { ["TUTORIAL_STEP"] = step, ["TUTORIAL_SEQUENTIAL"] = isSequential }, fadeTime);
+
+    /// <summary>Leaves home for the lesson of a mission.</summary>
+    public void ChangeToMissionLesson(int missionID, float fadeTime) =>
+        LeaveForLesson(new() { ["TUTORIAL_MISSION_ID"] = missionID }, fadeTime);
 
     /// <summary>All steps of the first part that lie at home, from the player's on. Some lead to another scene.</summary>
     public IEnumerator<Wait> OpenTutorialDialog()
@@ -83,6 +80,12 @@ public sealed partial class TutorialManager : Component
             call = ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(step, (int)mission, take));
             yield return call;
         } while (call.Failed);
+    }
+
+    static void LeaveForLesson(Dictionary<string, object?> param, float fadeTime)
+    {
+        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
+        Home.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
     }
 
     IEnumerator<Wait> PassOn() => Save(TUTORIAL_STEP_GACHA);

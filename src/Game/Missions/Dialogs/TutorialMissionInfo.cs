@@ -40,10 +40,6 @@ public sealed class TutorialMissionInfo : MissionInfo
     }
 
     /// <summary>Leaves for the lesson. It costs no heart.</summary>
-    public void MoveTutorialPuzzle()
-    {
-        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
-        var param = new Dictionary<string, object?> { ["TUTORIAL_MISSION_ID"] = _lessonID };
-        HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, SceneFadeSeconds, isStopBGM: true);
-    }
+    public void MoveTutorialPuzzle() =>
+        HomeManager.Inst!.TutorialManager.ChangeToMissionLesson(_lessonID, SceneFadeSeconds);
 }

@@ -8,8 +8,8 @@ public sealed partial class PuzzleLaunchManager : Component
     // Seconds.
     const float FadeInTime = 0.5f;
     const float WakeTime = 1.6f;
-    const float ReadyTime = 2;
-    const float GoTime = 1;
+    internal const float ReadyTime = 2;
+    internal const float GoTime = 1;
 
     static PuzzleLaunchManager? _inst;
 

@@ -16,8 +16,6 @@ public sealed partial class TutorialPuzzleManager
 
     // Seconds.
     const float FadeInTime = 0.5f;
-    const float ReadyTime = 2;
-    const float GoTime = 1;
     const float MusicFadeTime = 0.5f;
     const float LeaveTime = 0.25f;
 
@@ -164,9 +162,9 @@ public sealed partial class TutorialPuzzleManager
     IEnumerator<Wait> ShowReadyGo()
     {
         Play.PlayReadyEffect();
-        yield return Wait.Seconds(ReadyTime);
+        yield return Wait.Seconds(PuzzleLaunchManager.ReadyTime);
         Play.PlayGoEffect();
-        yield return Wait.Seconds(GoTime);
+        yield return Wait.Seconds(PuzzleLaunchManager.GoTime);
         Play.CleanReadyGoEffect();
         IsOpened = true;
     }
