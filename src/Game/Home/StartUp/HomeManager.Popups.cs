@@ -104,7 +104,7 @@ public sealed partial class HomeManager
         yield return RoomController.ReleaseActionNotification();
         RoomController.CheckEggGift(isTutorialGift: false);
         if (arrival.OpensMissions)
-            yield return Start(FooterController.OpenMissionDialog());
+            yield return Start(FooterController.OpenMissionDialog(atLessons: true));
         if (arrival.IsFromPlay && _bingoShortcut is null)
             Start(RankingController.Open());
         Common.Inst.IsFirstBackToHomeAfterTutorial = false;
