@@ -172,7 +172,9 @@ public sealed class MissionDialogTests
         foreach (var lesson in lessons)
         {
             cleared = null;
-            NetManager.Inst.Mission.ClearTutorialMission(lesson, result => cleared = new MissionData().SetData(result!));
+            NetManager.Inst.Mission.ClearTutorialMission(lesson, result =>
+                cleared = new MissionData().SetData(result!)
+            );
             FramesUntil(() => cleared is not null);
         }
         Dictionary<string, object?> arrival = new()
