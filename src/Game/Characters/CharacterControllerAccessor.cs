@@ -5,11 +5,8 @@ namespace Lumo;
 /// <summary>The commands about the player's characters. Each brings the owned records up to date by itself.</summary>
 public sealed class CharacterControllerAccessor() : ControllerAccessor("Character")
 {
-    readonly MoneyKpiData _moneyData = new();
     readonly ItemKpiData _itemData = new();
     readonly UserInfoKpiData _userInfoData = new();
-
-    static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
     /// <summary>Chooses leader and companion. Their models are the caller's to change.</summary>
     public int SetUserCharacterID(int leaderID, int companionID, Action<DBResult?>? callback = null) =>
@@ -71,16 +68,13 @@ public sealed class CharacterControllerAccessor() : ControllerAccessor("Characte
     void TakeRelease(DBResult result)
     {
         var character = Refill(result.GetNestResult("CHARACTER_DATA")!);
-        var coinsBefore = Data.UserSecondCoin;
-        Data.UserSecondCoin = result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") ?? coinsBefore;
         Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
         var detail = $"{character.NameRoma} / {character.LV}";
-        _moneyData.SetDataForSecondCoin(coinsBefore, MoneyKpiData.L_MRSN_CODE.U_EVOLUTION_CHARACTER, detail);
-        Analytics.SendEventData(_moneyData);
+        Data.TakeCoins(result, MoneyKpiData.L_MRSN_CODE.U_EVOLUTION_CHARACTER, detail);
         _itemData.SetDataForEvolution(character, character.LV, amount: 1);
-        Analytics.SendEventData(_itemData);
+        _itemData.Send();
         _userInfoData.AddCharacterData(character, L_STAT_CODE.OWN);
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
     }
 
     /// <summary>The owned record stays the same object, which the cache may also hold as leader or companion.</summary>
@@ -99,29 +93,22 @@ public sealed class CharacterControllerAccessor() : ControllerAccessor("Characte
         {
             var levelBefore = character.SkillLV;
             character.SetSkillGrowth(result);
-            _itemData.SetDataForReinforce(character, levelBefore, amount: 1);
-            Analytics.SendEventData(_itemData);
-            _userInfoData.AddCharacterData(character, L_STAT_CODE.OWN);
+            _userInfoData.TellOfGrownSkill(character, levelBefore);
         }
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
     }
 
     void NoteSpentTickets(int tickets)
     {
         if (Data.GetUserItemData(AppDefine.TICKET_ID_SKILL) is { } stock)
             stock.Amount = Math.Max(stock.Amount - tickets, 0);
-        var ticketID = $"{AppDefine.TICKET_ID_SKILL}";
-        _itemData.SetDataForChange(
-            ItemKpiData.L_ICAT_CODE.CONSUMPTION,
-            ticketID,
+        _userInfoData.TellOfChange(
+            ResourceManager.ObjectType.Item,
+            AppDefine.TICKET_ID_SKILL,
             "SkillTicket",
             -tickets,
-            ItemKpiData.L_RSN_CODE.REINFORCE_MATARIAL,
-            ""
+            ItemKpiData.L_RSN_CODE.REINFORCE_MATARIAL
         );
-        Analytics.SendEventData(_itemData);
-        var kind = $"{ResourceManager.ObjectType.Item}";
-        _userInfoData.AddItemData(ticketID, kind, L_CAT_CODE.CONSUMPTION, L_STAT_CODE.DELETE);
     }
 }
 

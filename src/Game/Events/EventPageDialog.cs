@@ -48,13 +48,6 @@ public abstract class EventPageDialog : BaseDialog
             DataByType = standing,
         };
 
-    protected static void SendAchievement(Action<AchievementKpiData> fill)
-    {
-        var achievement = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
-        fill(achievement);
-        DorvKpiCollectApi.CreateApi().SendEventData(achievement);
-    }
-
     /// <summary>A refused command leaves the page as it is.</summary>
     IEnumerator<Wait> Connect(Func<Action<DBResult?>, int> send)
     {

@@ -102,5 +102,5 @@ public abstract class EventProgressDialog : EventPageDialog
             image.Color = Light with { A = image.Color.A };
     }
 
-    protected void SendAllClear() => SendAchievement(record => record.SetDataForEventAllClear(Category));
+    protected void SendAllClear() => AchievementKpiData.Send(record => record.SetDataForEventAllClear(Category));
 }

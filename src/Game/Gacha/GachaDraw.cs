@@ -107,10 +107,14 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
 
     void SendKpiDataForGachaTicket()
     {
-        var (item, profile) = (new ItemKpiData(), new UserInfoKpiData());
-        item.SetDataForBoostTicketChange(box.TicketItemID, "GachaTicket");
-        profile.AddBoostTicketData(box.TicketItemID);
-        DorvKpiCollectApi.CreateApi().SendEventData(item);
-        DorvKpiCollectApi.CreateApi().SendEventData(profile);
+        var profile = new UserInfoKpiData();
+        profile.TellOfChange(
+            ResourceManager.ObjectType.Item,
+            box.TicketItemID,
+            "GachaTicket",
+            -1,
+            ItemKpiData.L_RSN_CODE.USE_ITEM
+        );
+        profile.Send();
     }
 }

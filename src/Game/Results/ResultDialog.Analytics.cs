@@ -8,20 +8,14 @@ public sealed partial class ResultDialog
 {
     void SendKpiDataAfterPuzzle()
     {
-        var sender = DorvKpiCollectApi.CreateApi();
-        var before = Data.UserSecondCoin.Clone();
-        Data.UserSecondCoin.Free += (int)GainedCoins;
         if (GainedCoins != 0)
-            sender.SendEventData(CoinRecord(before));
-        sender.SendEventData(PlayRecord());
-        sender.SendEventData(CharacterRecord());
-    }
-
-    static MoneyKpiData CoinRecord(UserSecondCoinData before)
-    {
-        var record = new MoneyKpiData();
-        record.SetDataForSecondCoin(before, MoneyKpiData.L_MRSN_CODE.G_GAME_PLAY, "");
-        return record;
+        {
+            var balance = Data.UserSecondCoin.Clone();
+            balance.Free += (int)GainedCoins;
+            Data.TakeCoins(balance, MoneyKpiData.L_MRSN_CODE.G_GAME_PLAY, "");
+        }
+        PlayRecord().Send();
+        CharacterRecord().Send();
     }
 
     PlayendKpiData PlayRecord()

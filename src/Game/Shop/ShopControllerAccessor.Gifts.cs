@@ -10,10 +10,10 @@ public sealed partial class ShopControllerAccessor
 
         void Take(DBResult result)
         {
-            TakeOpals(result, MoneyKpiData.L_MRSN_CODE.U_BUY_ITEM, "MysteryGift");
+            Data.TakeOpals(result, MoneyKpiData.L_MRSN_CODE.U_BUY_ITEM, "MysteryGift");
             if (SendMysteryGiftDialog.IsSent(result.GetValue("USER_PRESENT_FULL", 0)))
                 SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, recieverMID);
-            Analytics.SendEventData(_userInfoData);
+            _userInfoData.Send();
         }
     }
 }

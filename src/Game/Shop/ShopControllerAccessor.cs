@@ -5,7 +5,6 @@ namespace Lumo;
 /// <summary>The commands of the shops. Those that ask for products add them to the caller's list.</summary>
 public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop")
 {
-    readonly MoneyKpiData _moneyData = new();
     readonly UserInfoKpiData _userInfoData = new();
 
     /// <summary>Raised when the balance of opals has been fetched after a purchase.</summary>
@@ -13,8 +12,6 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
 
     /// <summary>A payment was begun, and the server has not told the balance since.</summary>
     public bool IsFirstCoinBalanceDue { get; set; }
-
-    static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
     /// <summary>The packs come without prices: those are the platform's.</summary>
     public int GetShopFirstData(List<ShopFirstData> products, Action<DBResult?>? callback = null) =>
@@ -84,19 +81,18 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
 
     void TakeBoughtCoins(DBResult result)
     {
-        TakeOpals(result, L_MRSN_CODE.U_BUY_GOLD);
-        TakeCoins(result, L_MRSN_CODE.G_BUY_BY_1ST, "Coin");
-        Analytics.SendEventData(_userInfoData);
+        Data.TakeOpals(result, L_MRSN_CODE.U_BUY_GOLD, "Opal");
+        Data.TakeCoins(result, L_MRSN_CODE.G_BUY_BY_1ST, "Coin");
+        _userInfoData.Send();
     }
 
     void TakeBoughtHearts(DBResult result)
     {
         var before = Data.User.AP;
         Data.User.AP = result.GetValue("AP", 0);
-        _moneyData.SetDataForAP(Data.User.AP - before, L_MRSN_CODE.G_BUY_BY_1ST, "AP");
-        Analytics.SendEventData(_moneyData);
-        TakeOpals(result, L_MRSN_CODE.U_BUY_AP);
-        Analytics.SendEventData(_userInfoData);
+        MoneyKpiData.SendAP(Data.User.AP - before, L_MRSN_CODE.G_BUY_BY_1ST, "AP");
+        Data.TakeOpals(result, L_MRSN_CODE.U_BUY_AP, "Opal");
+        _userInfoData.Send();
     }
 
     void TakeBoughtOpals(DBResult result)
@@ -107,30 +103,10 @@ public sealed partial class ShopControllerAccessor() : ControllerAccessor("Shop"
             Data.UserFirstCoin = balance;
         else
         {
-            TakeOpals(result, L_MRSN_CODE.G_BUY_AT_SHOP);
-            Analytics.SendEventData(_userInfoData);
+            Data.TakeOpals(balance, L_MRSN_CODE.G_BUY_AT_SHOP, "Opal");
+            _userInfoData.Send();
         }
         OnFirstCoinUpdate?.Invoke(this);
-    }
-
-    /// <summary>Takes the balance of opals if the result has one, and reports the change.</summary>
-    void TakeOpals(DBResult result, L_MRSN_CODE reason, string detail = "Opal")
-    {
-        if (result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") is not { } balance)
-            return;
-        (var before, Data.UserFirstCoin) = (Data.UserFirstCoin, balance);
-        _moneyData.SetDataForFirstCoin(before, reason, detail);
-        Analytics.SendEventData(_moneyData);
-    }
-
-    /// <summary>Takes the balance of coins if the result has one, and reports the change.</summary>
-    void TakeCoins(DBResult result, L_MRSN_CODE reason, string detail)
-    {
-        if (result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") is not { } balance)
-            return;
-        (var before, Data.UserSecondCoin) = (Data.UserSecondCoin, balance);
-        _moneyData.SetDataForSecondCoin(before, reason, detail);
-        Analytics.SendEventData(_moneyData);
     }
 }
 

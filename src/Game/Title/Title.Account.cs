@@ -1,5 +1,5 @@
+using System.Globalization;
 using static Lumo.ItemKpiData;
-using static Lumo.MoneyKpiData;
 using static Lumo.UserInfoKpiData;
 
 namespace Lumo;
@@ -14,9 +14,6 @@ public sealed partial class Title
         (AppDefine.TICKET_ID_SWEETS_GACHA, "GachaTicket", AppDefine.DEFAULT_AMOUNT_TICKET_SWEETS_GACHA),
     ];
 
-    readonly DorvKpiCollectApi _kpiCollectApi = DorvKpiCollectApi.CreateApi();
-    readonly MoneyKpiData _moneyData = new KpiDataFactory().CreateData<MoneyKpiData>(KpiEventName.MONEY);
-    readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
     bool _isCreateUser;
@@ -35,7 +32,7 @@ public sealed partial class Title
         if (_isCreateUser)
         {
             yield return Start(Send(NetManager.Inst.Title.UpdateAccount(RecordProfile)));
-            _kpiCollectApi.SendEventData(_userInfoData);
+            _userInfoData.Send();
         }
         else
         {
@@ -70,25 +67,16 @@ public sealed partial class Title
 
     void SendKpiDataInCreateAccount()
     {
-        _kpiCollectApi.TallyoSendProfileIsUpdate = false;
-        _moneyData.SetDataForAP(AppDefine.DEFAULT_AMOUNT_AP, L_MRSN_CODE.G_DEFAULT_COIN, "");
-        _kpiCollectApi.SendEventData(_moneyData);
+        DorvKpiCollectApi.CreateApi().TallyoSendProfileIsUpdate = false;
+        MoneyKpiData.SendAP(AppDefine.DEFAULT_AMOUNT_AP, MoneyKpiData.L_MRSN_CODE.G_DEFAULT_COIN);
         foreach (var (id, name, amount) in FirstItems)
-        {
-            SendItem(L_ICAT_CODE.CONSUMPTION, id.ToString(), name, amount);
-            _userInfoData.AddItemData(id.ToString(), "9", L_CAT_CODE.CONSUMPTION, L_STAT_CODE.OWN);
-        }
+            _userInfoData.TellOfChange(ResourceManager.ObjectType.Sweets, id, name, amount, L_RSN_CODE.DEFAULT_ITEM);
         foreach (var (id, name) in AppDefine.FurnitureIDNameRomaMap)
-        {
-            SendItem(L_ICAT_CODE.FURNITURE, id, name, 1);
-            _userInfoData.AddItemData(id, "5", L_CAT_CODE.FURNITURE, L_STAT_CODE.OWN);
-        }
-        _kpiCollectApi.SendEventData(_userInfoData);
-    }
-
-    void SendItem(L_ICAT_CODE category, string id, string name, int amount)
-    {
-        _itemData.SetDataForChange(category, id, name, amount, L_RSN_CODE.DEFAULT_ITEM, "");
-        _kpiCollectApi.SendEventData(_itemData);
+            _userInfoData.TellOfNewFurniture(
+                int.Parse(id, CultureInfo.InvariantCulture),
+                name,
+                L_RSN_CODE.DEFAULT_ITEM
+            );
+        _userInfoData.Send();
     }
 }

@@ -8,6 +8,6 @@ public static class TutorialFunnel
         SequentialKpiData.Send(step);
         var profile = new UserInfoKpiData();
         profile.SetTutorialCode((int)step);
-        DorvKpiCollectApi.CreateApi().SendEventData(profile);
+        profile.Send();
     }
 }

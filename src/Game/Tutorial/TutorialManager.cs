@@ -1,4 +1,3 @@
-using static Lumo.MissionConditionsType;
 
 namespace Lumo;
 

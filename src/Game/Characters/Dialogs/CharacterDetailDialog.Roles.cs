@@ -71,6 +71,6 @@ public sealed partial class CharacterDetailDialog
         else if (isLeader || Data.User.TutorialStep > StepCompanionSet)
             record.AddCharacterData(replaced, L_STAT_CODE.OWN);
         record.AddCharacterData(Character, L_STAT_CODE.EQUIP);
-        DorvKpiCollectApi.CreateApi().SendEventData(record);
+        record.Send();
     }
 }

@@ -86,9 +86,9 @@ public sealed partial class EventBossDialog
         beaten.BossStatus.HP = 0;
         Show(previous);
         yield return Start(WithoutTouches(Character.Performance(beaten), AnimateGateClose()));
-        SendAchievement(record => record.SetDataForEventBoss(beaten));
+        AchievementKpiData.Send(record => record.SetDataForEventBoss(beaten));
         if (beaten.Mode == EventMode.AfterExtraBossSuccess)
-            SendAchievement(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
+            AchievementKpiData.Send(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
             OpenOver<EventBossGetRewardDialog>(
                 EventBossGetRewardDialog.PATH,

@@ -29,7 +29,7 @@ public sealed partial class EventGaugeDialog
         if (before.IsCompletedRightNow(after))
             SendAllClear();
         else if (before.IsLVUp(after))
-            SendAchievement(record => record.SetDataForEventGaugeMission(before));
+            AchievementKpiData.Send(record => record.SetDataForEventGaugeMission(before));
         yield return Wait.RealSeconds(PauseSeconds);
         var reached = before.IsLVUp(after) ? before.MaxPoint : after.Point;
         TextPlusPoint.Text = $"+{reached - before.Point}";

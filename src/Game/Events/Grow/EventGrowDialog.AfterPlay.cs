@@ -43,7 +43,7 @@ public sealed partial class EventGrowDialog
         if (before.IsAlreadyCompleted)
             yield break;
         if (before.ClearMission)
-            SendAchievement(record => record.SetDataForEventGrowMission(before));
+            AchievementKpiData.Send(record => record.SetDataForEventGrowMission(before));
         if (after.IsAlreadyCompleted)
             SendAllClear();
         yield return Wait.RealSeconds(PauseSeconds);

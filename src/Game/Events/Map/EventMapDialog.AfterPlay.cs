@@ -36,7 +36,7 @@ public sealed partial class EventMapDialog
     {
         var isLast = before.IsCompletedRightNow(after);
         if (isLast || before.IsClearMission(after) && !before.IsMovingToNextMap(after))
-            SendAchievement(record => record.SetDataForEventMapMission(before));
+            AchievementKpiData.Send(record => record.SetDataForEventMapMission(before));
         if (isLast)
             SendAllClear();
     }

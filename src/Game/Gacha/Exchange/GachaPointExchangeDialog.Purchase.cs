@@ -48,8 +48,8 @@ public sealed partial class GachaPointExchangeDialog
         if (result.GetNestResult(key) is { } received)
             take(offer.ObjectID, received);
         ShowBalance(result.GetValue("GACHA_POINT", 0));
-        DorvKpiCollectApi.CreateApi().SendEventData(new MoneyKpiData());
-        DorvKpiCollectApi.CreateApi().SendEventData(new UserInfoKpiData());
+        new MoneyKpiData().Send();
+        new UserInfoKpiData().Send();
         SoundManager.Inst.PreloadForScene(AppDefine.SE.GIFT_OPEN);
         yield return question.Close();
         SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);

@@ -9,8 +9,6 @@ namespace Lumo;
 /// </summary>
 public sealed class GachaResultData : BaseData<GachaResultData>
 {
-    readonly MoneyKpiData _moneyData = new();
-    readonly ItemKpiData _itemData = new();
     readonly UserInfoKpiData _userInfoData = new();
 
     /// <summary>The balances after the draw; none if the reply doesn't tell.</summary>
@@ -33,7 +31,6 @@ public sealed class GachaResultData : BaseData<GachaResultData>
     public string gachaNameRoma { get; init; } = "";
 
     static DataAdapter Data => Common.Inst.Data;
-    static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
     public override GachaResultData SetData(DBResult r)
     {
@@ -43,7 +40,7 @@ public sealed class GachaResultData : BaseData<GachaResultData>
             QuantityDict[row.GetValue("CHARACTER_ID", 0)] = row.GetValue("QUANTITY", 0);
         TakeBalances(r);
         TicketAmount = r.GetValue("TICKET_AMOUNT", 0);
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
         return this;
     }
 
@@ -56,40 +53,23 @@ public sealed class GachaResultData : BaseData<GachaResultData>
         if (row.GetValue("IS_NEW", 0) == 1)
         {
             NewCharacterIDList.Add(character.ID);
-            var (id, name) = ($"{character.ID}", character.NameRoma);
-            _itemData.SetDataForChange(L_ICAT_CODE.CHARACTER, id, name, 1, L_RSN_CODE.GACHA, gachaNameRoma);
-            Report(character);
+            _userInfoData.TellOfNewCharacter(character, L_RSN_CODE.GACHA, gachaNameRoma);
         }
         if (row.GetValue("IS_SKILL_UP", 0) == 1)
         {
             SkillUpCharacterIDList.Add(character.ID);
-            _itemData.SetDataForReinforce(character, skillLevelBefore, 1);
-            Report(character);
+            _userInfoData.TellOfGrownSkill(character, skillLevelBefore);
         }
-    }
-
-    void Report(CharacterData character)
-    {
-        Analytics.SendEventData(_itemData);
-        _userInfoData.AddCharacterData(character, UserInfoKpiData.L_STAT_CODE.OWN);
     }
 
     void TakeBalances(DBResult r)
     {
-        var (opalsBefore, coinsBefore) = (Data.UserFirstCoin, Data.UserSecondCoin);
+        var prize = LotCharacterList.FirstOrDefault()?.NameRoma ?? "";
         FirstCoin = r.GetRecord<UserFirstCoinData>("USER_FIRST_COIN");
         SecondCoin = r.GetRecord<UserSecondCoinData>("USER_SECOND_COIN");
-        (Data.UserFirstCoin, Data.UserSecondCoin) = (FirstCoin ?? opalsBefore, SecondCoin ?? coinsBefore);
-        var prize = LotCharacterList.FirstOrDefault()?.NameRoma ?? "";
-        if (Data.UserFirstCoin.Total != opalsBefore.Total)
-        {
-            _moneyData.SetDataForFirstCoin(opalsBefore, L_MRSN_CODE.U_USE_GACHA, prize);
-            Analytics.SendEventData(_moneyData);
-        }
-        if (Data.UserSecondCoin.Total != coinsBefore.Total)
-        {
-            _moneyData.SetDataForSecondCoin(coinsBefore, L_MRSN_CODE.U_USE_GACHA, prize);
-            Analytics.SendEventData(_moneyData);
-        }
+        if (FirstCoin?.Total != Data.UserFirstCoin.Total)
+            Data.TakeOpals(FirstCoin, L_MRSN_CODE.U_USE_GACHA, prize);
+        if (SecondCoin?.Total != Data.UserSecondCoin.Total)
+            Data.TakeCoins(SecondCoin, L_MRSN_CODE.U_USE_GACHA, prize);
     }
 }

@@ -43,7 +43,7 @@ public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
         void OnReply(DBResult reply)
         {
             _socialData.SetData(SocialKpiData.L_RSN_CODE.GIVE_SWEETS, friendMID);
-            DorvKpiCollectApi.CreateApi().SendEventData(_socialData);
+            _socialData.Send();
             if (reply.GetValue("RESULT_CODE", 0) == 0)
                 callback?.Invoke(reply.GetNestResult("RESULT"));
         }

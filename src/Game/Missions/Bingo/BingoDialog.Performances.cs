@@ -44,19 +44,12 @@ public sealed partial class BingoDialog
         Cells[Bingo.CurrentClearBingo - 1].Animator.SetTrigger("MissionClear");
         SoundManager.Inst.PlaySE(StampSound);
         yield return Wait.RealSeconds(StampSeconds);
-        SendKpiDataForBeginnerBingo();
+        AchievementKpiData.Send(static record => record.SetDataForBeginnerBingo(Bingo.CurrentClearBingo));
         Bingo.CurrentClearBingo = 0;
         if (Bingo.IsGoingToShowBonusDialog)
             yield return Start(ShowBonusDialog());
         _center.Object.Show();
         SwitchAllButton(set: true);
-    }
-
-    static void SendKpiDataForBeginnerBingo()
-    {
-        var achievement = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
-        achievement.SetDataForBeginnerBingo(Bingo.CurrentClearBingo);
-        DorvKpiCollectApi.CreateApi().SendEventData(achievement);
     }
 
     static int BitOf(int bingoID) => 1 << (9 - bingoID);

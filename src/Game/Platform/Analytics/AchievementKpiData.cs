@@ -23,6 +23,14 @@ public sealed class AchievementKpiData() : KpiDataBase(KpiEventName.ACHIEVEMENT)
     public string L_ANM { get; private set; } = "";
     public string L_ARLT { get; private set; } = "";
 
+    /// <summary>Makes a record, has it filled and sends it.</summary>
+    public static void Send(Action<AchievementKpiData> fill)
+    {
+        var record = new AchievementKpiData();
+        fill(record);
+        record.Send();
+    }
+
     public void SetDataForNormalMission(MissionData.NormalMission mission) =>
         SetMission($"{mission.MissionType}", mission.ConditionsType);
 

@@ -42,6 +42,9 @@ public abstract class KpiDataBase(KpiEventName eventName)
 
     protected static DataAdapter Data => Common.Inst.Data;
 
+    /// <summary>Sends the record, and empties it for its next use.</summary>
+    public void Send() => DorvKpiCollectApi.CreateApi().SendEventData(this);
+
     public abstract void Clear();
 
     protected virtual void OnGetJsonData()

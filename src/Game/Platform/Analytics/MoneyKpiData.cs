@@ -61,6 +61,14 @@ public sealed class MoneyKpiData() : KpiDataBase(KpiEventName.MONEY)
         return codes.Money;
     }
 
+    /// <summary>Tells of a change of the hearts, which have their new number already.</summary>
+    public static void SendAP(int change, L_MRSN_CODE reasonCode, string reasonDetailCode = "")
+    {
+        var record = new MoneyKpiData();
+        record.SetDataForAP(change, reasonCode, reasonDetailCode);
+        record.Send();
+    }
+
     /// <param name="dataBefore">A copy of the balance from before the change.</param>
     public void SetDataForFirstCoin(UserFirstCoinData dataBefore, L_MRSN_CODE reasonCode, string reasonDetailCode) =>
         SetDataForCoin(dataBefore, Data.UserFirstCoin, L_TAG_CODE.FC, reasonCode, reasonDetailCode);

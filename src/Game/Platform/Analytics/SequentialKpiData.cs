@@ -12,7 +12,7 @@ public sealed class SequentialKpiData() : KpiDataBase(KpiEventName.SEQUENTIAL)
     {
         var record = new SequentialKpiData();
         record.SetSequentialValue(step);
-        DorvKpiCollectApi.CreateApi().SendEventData(record);
+        record.Send();
     }
 
     public void SetSequentialValue(SequentialValue value) => SequentialValue = value.ToString();

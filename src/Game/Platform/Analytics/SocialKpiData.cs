@@ -30,7 +30,7 @@ public sealed class SocialKpiData() : KpiDataBase(KpiEventName.SOCIAL)
     {
         var record = new SocialKpiData();
         record.SetData(reasonCode, friendMID);
-        DorvKpiCollectApi.CreateApi().SendEventData(record);
+        record.Send();
     }
 
     public void SetData(L_RSN_CODE reasonCode, string friendMID) =>

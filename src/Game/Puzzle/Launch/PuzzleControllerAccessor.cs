@@ -5,11 +5,9 @@ namespace Lumo;
 /// <summary>The commands that begin, prolong and end a play.</summary>
 public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
 {
-    readonly MoneyKpiData _moneyData = new();
     readonly ItemKpiData _itemData = new();
     readonly UserInfoKpiData _userInfoData = new();
 
-    static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
     static PuzzleSetupInfo Setup => Common.Inst.PuzzleSetupInfo;
     static bool[] BoostFlags => PuzzleStartData.StartBoostBox.Of(Setup).Flags;
     static IEnumerable<Boost> BoostsInForce => Boost.All.Where(static (_, index) => BoostFlags[index]);
@@ -92,13 +90,8 @@ public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
     /// <summary>The items are replaced last: the analytics tell tickets from purchases by what the player had.</summary>
     void TakePaidBoosts(DBResult result)
     {
-        if (result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") is { } balance)
-        {
-            (var before, Data.UserSecondCoin) = (Data.UserSecondCoin, balance);
-            _moneyData.SetDataForSecondCoin(before, L_MRSN_CODE.U_BUY_ITEM, GetBoostItemNamesToBuy());
-            Analytics.SendEventData(_moneyData);
-            Analytics.SendEventData(_userInfoData);
-        }
+        if (Data.TakeCoins(result, L_MRSN_CODE.U_BUY_ITEM, GetBoostItemNamesToBuy()))
+            _userInfoData.Send();
         SendItemDataForBoostItemIfNeeded();
         Data.UserItemDataList = result.GetRecords<UserItemData>("ITEM_LIST");
     }
@@ -118,24 +111,19 @@ public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
             else
             {
                 _itemData.SetDataForBuyingBoostItem(boost.ItemID, boost.Name);
-                Analytics.SendEventData(_itemData);
+                _itemData.Send();
                 _itemData.SetDataForUsingBoostItem(boost.ItemID, boost.Name);
             }
-            Analytics.SendEventData(_itemData);
+            _itemData.Send();
         }
         if (_userInfoData.L_ITEM.Count > 0)
-            Analytics.SendEventData(_userInfoData);
+            _userInfoData.Send();
     }
 
     void TakePaidExtension(DBResult result)
     {
-        if (result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") is { } balance)
-        {
-            (var before, Data.UserFirstCoin) = (Data.UserFirstCoin, balance);
-            _moneyData.SetDataForFirstCoin(before, L_MRSN_CODE.U_BUY_ITEM, "TimeExtension");
-            Analytics.SendEventData(_moneyData);
-        }
-        Analytics.SendEventData(_userInfoData);
+        Data.TakeOpals(result, L_MRSN_CODE.U_BUY_ITEM, "TimeExtension");
+        _userInfoData.Send();
     }
 }
 

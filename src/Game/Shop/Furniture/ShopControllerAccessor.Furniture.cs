@@ -1,5 +1,4 @@
 using static Lumo.MoneyKpiData;
-using static Lumo.UserInfoKpiData;
 
 namespace Lumo;
 
@@ -61,8 +60,8 @@ public sealed partial class ShopControllerAccessor
             var balance = result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") ?? Data.UserSecondCoin;
             if (balance.Total < Data.UserSecondCoin.Total)
             {
-                TakeCoins(result, L_MRSN_CODE.U_BUY_ITEM, "FurnitureCopy");
-                Analytics.SendEventData(_userInfoData);
+                Data.TakeCoins(balance, L_MRSN_CODE.U_BUY_ITEM, "FurnitureCopy");
+                _userInfoData.Send();
             }
             Data.UserSecondCoin = balance;
             bought.AddRange(result.GetRecords<ShopFurnitureData>("BOUGHT_LIST"));
@@ -91,7 +90,7 @@ public sealed partial class ShopControllerAccessor
         List<ShopFurnitureSetData> sets
     )
     {
-        TakeCoins(result, L_MRSN_CODE.U_BUY_ITEM, detail);
+        Data.TakeCoins(result, L_MRSN_CODE.U_BUY_ITEM, detail);
         ReadFurnitureShop(result, pieces, sets);
         // The mark "new" alone would also name earlier purchases that the player hasn't tried yet.
         var ownedBefore = Data.UserFurnitureDataList.ConvertAll(static piece => piece.FurnitureID);
@@ -101,7 +100,7 @@ public sealed partial class ShopControllerAccessor
             if (piece.IsNew)
                 ReportBought(piece.FurnitureID, piece.NameRoma);
         }
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
         Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
     }
 
@@ -114,20 +113,9 @@ public sealed partial class ShopControllerAccessor
             return;
         foreach (var (was, now) in before.Zip(Data.FurniturePositionDataList))
             _userInfoData.AddMovedFurniture(was.FurnitureID, now.FurnitureID);
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
     }
 
-    void ReportBought(int furnitureID, string name)
-    {
-        _itemData.SetDataForChange(
-            ItemKpiData.L_ICAT_CODE.FURNITURE,
-            $"{furnitureID}",
-            name,
-            1,
-            ItemKpiData.L_RSN_CODE.BUY_ITEM,
-            ""
-        );
-        Analytics.SendEventData(_itemData);
-        _userInfoData.AddFurniture(furnitureID, L_STAT_CODE.OWN);
-    }
+    void ReportBought(int furnitureID, string name) =>
+        _userInfoData.TellOfNewFurniture(furnitureID, name, ItemKpiData.L_RSN_CODE.BUY_ITEM);
 }

@@ -1,17 +1,12 @@
 using static Lumo.ItemKpiData;
 using static Lumo.MoneyKpiData;
-using static Lumo.UserInfoKpiData;
 
 namespace Lumo;
 
 // Brings the player's state up to a receipt, and tells the analytics of each change.
 public sealed partial class PresentDialog
 {
-    readonly MoneyKpiData _moneyData = new();
-    readonly ItemKpiData _itemData = new();
     readonly UserInfoKpiData _userInfoData = new();
-
-    static void Send(KpiDataBase record) => DorvKpiCollectApi.CreateApi().SendEventData(record);
 
     static void SendSocialKPIIfNeeded(PresentData present)
     {
@@ -41,7 +36,7 @@ public sealed partial class PresentDialog
             Data.UserFurnitureDataList.Add(piece);
             yield return Home.FurnitureManager.LoadIconAsync(Data.UserFurnitureDataList);
         }
-        Send(_userInfoData);
+        _userInfoData.Send();
         SendSocialKPIIfNeeded(present);
         Home.HeaderController.Refresh();
     }
@@ -53,7 +48,7 @@ public sealed partial class PresentDialog
             BookSweets(sweets, L_RSN_CODE.MAILBOX_IN_BULK);
         if (update.UserItemDataList is { } items)
             BookItems(items, L_RSN_CODE.MAILBOX_IN_BULK);
-        Send(_userInfoData);
+        _userInfoData.Send();
         Home.HeaderController.Refresh();
     }
 
@@ -61,18 +56,8 @@ public sealed partial class PresentDialog
     {
         Data.User.MailNum = _presents.Count;
         BookHearts(update, reason);
-        if (update.FirstCoin is { } opals)
-        {
-            (var before, Data.UserFirstCoin) = (Data.UserFirstCoin, opals);
-            _moneyData.SetDataForFirstCoin(before, reason, "");
-            Send(_moneyData);
-        }
-        if (update.SecondCoin is { } coins)
-        {
-            (var before, Data.UserSecondCoin) = (Data.UserSecondCoin, coins);
-            _moneyData.SetDataForSecondCoin(before, reason, "");
-            Send(_moneyData);
-        }
+        Data.TakeOpals(update.FirstCoin, reason);
+        Data.TakeCoins(update.SecondCoin, reason);
     }
 
     void BookHearts(PresentReceiveUpdateData update, L_MRSN_CODE reason)
@@ -81,10 +66,8 @@ public sealed partial class PresentDialog
         var change = update.AP - user.AP;
         (user.AP, user.APTime, user.APRecoverSecond) = (update.AP, update.APTime, update.APRecoverSecond);
         (user.APRecoverRestTime, user.APCountedAt) = (update.APRecoverRestTime, Time.Date);
-        if (change == 0)
-            return;
-        _moneyData.SetDataForAP(change, reason, "");
-        Send(_moneyData);
+        if (change != 0)
+            MoneyKpiData.SendAP(change, reason);
     }
 
     void BookCharacters(List<CharacterData> characters, L_RSN_CODE reason)
@@ -94,24 +77,12 @@ public sealed partial class PresentDialog
         Data.MainCharacter = Data.GetCharacterData(Data.MainCharacter?.ID ?? 0);
         Data.SubCharacter = Data.GetCharacterData(Data.SubCharacter?.ID ?? 0);
         if (characters.Find(character => !before.ContainsKey(character.ID)) is { } newcomer)
-        {
-            _itemData.SetDataForChange(L_ICAT_CODE.CHARACTER, $"{newcomer.ID}", newcomer.NameRoma, 1, reason, "");
-            SendCharacter(newcomer);
-        }
+            _userInfoData.TellOfNewCharacter(newcomer, reason);
         if (
             characters.Find(character => character.SkillEXP > before.GetValueOrDefault(character.ID)?.SkillEXP) is
             { } grown
         )
-        {
-            _itemData.SetDataForReinforce(grown, before[grown.ID].SkillLV, 1);
-            SendCharacter(grown);
-        }
-
-        void SendCharacter(CharacterData character)
-        {
-            Send(_itemData);
-            _userInfoData.AddCharacterData(character, L_STAT_CODE.OWN);
-        }
+            _userInfoData.TellOfGrownSkill(grown, before[grown.ID].SkillLV);
     }
 
     /// <summary>Items that the player didn't have are told of first.</summary>
@@ -120,7 +91,8 @@ public sealed partial class PresentDialog
         foreach (var item in items.OrderBy(static item => Data.GetUserItemData(item.ItemID) is not null))
         {
             var gain = item.Amount - (Data.GetUserItemData(item.ItemID)?.Amount ?? 0);
-            SendGain(ResourceManager.ObjectType.Item, item.ItemID, item.NameRoma, gain, reason);
+            if (gain > 0)
+                _userInfoData.TellOfChange(ResourceManager.ObjectType.Item, item.ItemID, item.NameRoma, gain, reason);
         }
         Data.UserItemDataList = items;
     }
@@ -130,19 +102,10 @@ public sealed partial class PresentDialog
         foreach (var sweets in stock)
         {
             var gain = sweets.Amount - (Data.SweetsDataList.Find(old => old.ID == sweets.ID)?.Amount ?? 0);
-            var name = sweets.ID == AppDefine.SWEETS_CANDY_ID ? "Candy" : "Cake";
-            SendGain(ResourceManager.ObjectType.Sweets, sweets.ID, name, gain, reason);
+            if (gain > 0)
+                _userInfoData.TellOfSweets(sweets.ID, gain, reason);
         }
         Data.SweetsDataList = stock;
         Home.RoomController.RefreshAllSweets();
-    }
-
-    void SendGain(int objectType, int id, string name, int gain, L_RSN_CODE reason)
-    {
-        if (gain <= 0)
-            return;
-        _itemData.SetDataForChange(L_ICAT_CODE.CONSUMPTION, $"{id}", name, gain, reason, "");
-        Send(_itemData);
-        _userInfoData.AddItemData($"{id}", $"{objectType}", L_CAT_CODE.CONSUMPTION, L_STAT_CODE.OWN);
     }
 }

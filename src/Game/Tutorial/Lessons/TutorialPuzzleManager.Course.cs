@@ -192,11 +192,7 @@ public sealed partial class TutorialPuzzleManager
         static void Report(MissionData cleared)
         {
             foreach (var mission in cleared.TutorialMissionList)
-            {
-                var record = new AchievementKpiData();
-                record.SetDataForTutorialMission(mission);
-                DorvKpiCollectApi.CreateApi().SendEventData(record);
-            }
+                AchievementKpiData.Send(record => record.SetDataForTutorialMission(mission));
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class BattleResultDialog : BaseDialog
     {
         var record = new PlayendKpiData();
         record.SetDataForPVP(playResult, endData);
-        DorvKpiCollectApi.CreateApi().SendEventData(record);
+        record.Send();
     }
 
     static void Say(SceneObject balloon, string words)

@@ -37,12 +37,8 @@ public sealed partial class HeaderController
 
     public void SendKpiDataForAP(int pointChange, L_MRSN_CODE reasonCode)
     {
-        var factory = new KpiDataFactory();
-        var money = factory.CreateData<MoneyKpiData>(KpiEventName.MONEY);
-        money.SetDataForAP(pointChange, reasonCode, "");
-        var analytics = DorvKpiCollectApi.CreateApi();
-        analytics.SendEventData(money);
-        analytics.SendEventData(factory.CreateData<UserInfoKpiData>(KpiEventName.USERINFO));
+        MoneyKpiData.SendAP(pointChange, reasonCode);
+        new UserInfoKpiData().Send();
     }
 
     /// <summary>Counts down to the next heart, between two replies of the server.</summary>

@@ -3,10 +3,7 @@ namespace Lumo;
 /// <summary>The commands about the player's rooms and what stands in them.</summary>
 public sealed class FurnitureControllerAccessor() : ControllerAccessor("Furniture")
 {
-    readonly MoneyKpiData _moneyData = new KpiDataFactory().CreateData<MoneyKpiData>(KpiEventName.MONEY);
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
-
-    static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
 
     /// <summary>Stores the layouts of all open rooms, and which room home shows.</summary>
     /// <param name="layouts">From room 1 on.</param>
@@ -47,20 +44,14 @@ public sealed class FurnitureControllerAccessor() : ControllerAccessor("Furnitur
         Data.User.TutorialStep = result.GetValue("TUTORIAL_STEP", Data.User.TutorialStep);
         Data.User.RoomID = result.GetValue("CURRENT_ROOM_ID", roomID);
         _userInfoData.AddMovedFurniture(before, PiecesOf(roomID));
-        Analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
     }
 
     void TakeReleasedRoom(DBResult result)
     {
         Data.User.RoomRelease = result.GetValue("ROOM_RELEASE", Data.User.RoomRelease);
-        if (result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") is { } coins)
-        {
-            var before = Data.UserSecondCoin;
-            Data.UserSecondCoin = coins;
-            _moneyData.SetDataForSecondCoin(before, MoneyKpiData.L_MRSN_CODE.U_BUY_ITEM, "Room");
-            Analytics.SendEventData(_moneyData);
-        }
-        Analytics.SendEventData(_userInfoData);
+        Data.TakeCoins(result, MoneyKpiData.L_MRSN_CODE.U_BUY_ITEM, "Room");
+        _userInfoData.Send();
         Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
     }
 }

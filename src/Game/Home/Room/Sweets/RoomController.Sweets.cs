@@ -12,7 +12,6 @@ public sealed partial class RoomController
 
     static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
 
-    readonly ItemKpiData _itemData = new KpiDataFactory().CreateData<ItemKpiData>(KpiEventName.ITEM);
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
     CandyController? _draggedSweets;
@@ -170,30 +169,12 @@ public sealed partial class RoomController
 
     void SendKpiForSweets(List<UserSweetsData> beforeSweetsDataList)
     {
-        var analytics = DorvKpiCollectApi.CreateApi();
         foreach (var now in Data.SweetsDataList)
         {
-            if (
-                beforeSweetsDataList.Find(sweets => sweets.ID == now.ID) is not { } before
-                || now.Amount >= before.Amount
-            )
-                continue;
-            _itemData.SetDataForChange(
-                ItemKpiData.L_ICAT_CODE.CONSUMPTION,
-                $"{now.ID}",
-                now.ID == AppDefine.SWEETS_CANDY_ID ? "Candy" : "Cake",
-                now.Amount - before.Amount,
-                ItemKpiData.L_RSN_CODE.USE_ITEM,
-                ""
-            );
-            analytics.SendEventData(_itemData);
-            _userInfoData.AddItemData(
-                $"{now.ID}",
-                $"{ResourceManager.ObjectType.Sweets}",
-                UserInfoKpiData.L_CAT_CODE.CONSUMPTION,
-                UserInfoKpiData.L_STAT_CODE.DELETE
-            );
+            var before = beforeSweetsDataList.Find(sweets => sweets.ID == now.ID);
+            if (now.Amount < before?.Amount)
+                _userInfoData.TellOfSweets(now.ID, now.Amount - before.Amount, ItemKpiData.L_RSN_CODE.USE_ITEM);
         }
-        analytics.SendEventData(_userInfoData);
+        _userInfoData.Send();
     }
 }

@@ -20,6 +20,9 @@ public sealed class UserSweetsData : BaseData<UserSweetsData>
         set => _restEnd = Time.Date.AddSeconds(value);
     }
 
+    /// <summary>What the analytics call the sweets of an id.</summary>
+    public static string NameOf(int id) => id == AppDefine.SWEETS_CANDY_ID ? "Candy" : "Cake";
+
     public override UserSweetsData SetData(DBResult r)
     {
         (Type, ID, Amount) = r.GetReward();

@@ -6,24 +6,15 @@ public sealed partial class PuzzleEndData
     {
         if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL)
             return;
-        var analytics = DorvKpiCollectApi.CreateApi();
-        var achievement = new KpiDataFactory().CreateData<AchievementKpiData>(KpiEventName.ACHIEVEMENT);
-        Send(ClearMission.NormalMissionList, achievement.SetDataForNormalMission);
+        foreach (var mission in ClearMission.NormalMissionList)
+            AchievementKpiData.Send(record => record.SetDataForNormalMission(mission));
         if (ClearMission.PanelMissionInfoList is [var sheet, ..])
-            Send(
-                ClearMission.ClearPanelNoList.Select(no => sheet.PanelMissionList[no]),
-                achievement.SetDataForPanelMission
-            );
-        Send(ClearMission.CharacterMissionList, achievement.SetDataForCharacterMission);
-
-        void Send<T>(IEnumerable<T> missions, Action<T> fill)
         {
-            foreach (var mission in missions)
-            {
-                fill(mission);
-                analytics.SendEventData(achievement);
-            }
+            foreach (var panelNo in ClearMission.ClearPanelNoList)
+                AchievementKpiData.Send(record => record.SetDataForPanelMission(sheet.PanelMissionList[panelNo]));
         }
+        foreach (var mission in ClearMission.CharacterMissionList)
+            AchievementKpiData.Send(record => record.SetDataForCharacterMission(mission));
     }
 
     /// <summary>The missions that this play has cleared.</summary>
