@@ -6,6 +6,9 @@ namespace Engine;
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
+
+    /// <summary>Dims a picture that it colours, as one that is out of use.</summary>
+    public static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>The colour with premultiplied alpha, as the graphics card blends it.</summary>

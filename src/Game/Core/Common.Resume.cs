@@ -93,7 +93,7 @@ public sealed partial class Common
         if (answer == ErrorDialogManager.InputType.TITLE)
         {
             _processingOnResume = false;
-            SceneChanger.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
+            SceneChanger.ReturnToTitle();
         }
         else
             Start(RetryOnResume());

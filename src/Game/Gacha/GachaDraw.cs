@@ -42,7 +42,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
         if (box.Quantity <= 0 || (isMulti && box.Quantity < box.MultiAmount))
         {
             yield return box.Quantity <= 0
-                ? new HomeDialog().TellWithPicture(COMPLETE_PATH, Complete, Celebrate)
+                ? new HomeDialog().Celebrate(COMPLETE_PATH, Complete, SE.GACHA_04, "Effects/Confetti")
                 : new HomeDialog().Tell(NotEnoughCharacters);
             yield break;
         }
@@ -80,12 +80,6 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
             WantsAnother = true;
             popup.Close();
         }
-    }
-
-    static void Celebrate(BaseDialog notice)
-    {
-        SoundManager.Inst.PlaySE(SE.GACHA_04);
-        Effect.Play("Effects/Confetti", notice.Object.Need("Window"));
     }
 
     void Take(DBResult? reply)

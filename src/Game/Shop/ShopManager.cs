@@ -24,16 +24,7 @@ public sealed class ShopManager : Component
             PurchaseInformationDialog.PATH
         );
 
-    protected override void OnCreate()
-    {
-        if (Inst is null)
-        {
-            _inst = this;
-            return;
-        }
-        LogUtil.AutoSnapLog($"{nameof(ShopManager)}が重複起動されました。（in {Object.Name}）");
-        Object.Destroy();
-    }
+    protected override void OnCreate() => SingleInstance.Register(ref _inst, this);
 
     protected override void OnStart() => FetchDueBalance();
 

@@ -11,6 +11,11 @@ public sealed partial class DataAdapter
     /// <summary>Gifts from friends that wait to be opened.</summary>
     public int MysteryGiftNum { get; set; }
 
+    /// <summary>None for somebody who is no friend, or no more.</summary>
+    public FriendData? GetFriend(int userID) => FriendDataList.Find(friend => friend.UserID == userID);
+
+    public FriendData? GetFriend(string mid) => FriendDataList.Find(friend => friend.MID == mid);
+
     [ReadsHomeIndex]
     void TakeVisitorAndGifts(DBResult result)
     {

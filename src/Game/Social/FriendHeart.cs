@@ -21,18 +21,12 @@ static class FriendHeart
         if (call.Failed)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friendMID);
-        yield return new HomeDialog().TellWithPicture(SentNotice, "ハートを送りました", Celebrate);
+        yield return new HomeDialog().Celebrate(SentNotice, "ハートを送りました", Sound, "Screens/Friend/HeartShower");
 
         void TakeReply(DBResult? result)
         {
             if (result is not null)
                 onSent(result.GetValue("SEND_REST_SECONDS", 0), result);
         }
-    }
-
-    static void Celebrate(BaseDialog notice)
-    {
-        SoundManager.Inst.PlaySE(Sound);
-        Effect.Play("Screens/Friend/HeartShower", notice.Object.Need("Window"));
     }
 }

@@ -129,7 +129,10 @@ public sealed class RankingTests : IDisposable
 
         Assert.Equal("31", row.Object.Need<Label>("TextRank").Text);
         Assert.Matches(@"^31ばんめ.*\.\.\.$", row.Object.Need<Label>("TextName").Text);
-        Assert.Equal((false, false), (row.RestTime.Active, row.Object.Need<Image>("ImageMainIcon").Enabled));
+        Assert.Equal(
+            (false, false),
+            (row.ButtonHeart.RestTime.Active, row.Object.Need<Image>("ImageMainIcon").Enabled)
+        );
     }
 
     [Theory]

@@ -90,6 +90,6 @@ public sealed partial class CharacterDetailDialog : BaseDialog
         Refresh();
         Home.HeaderController.Refresh();
         yield return CharacterNotice.TellOfRelease(_characterID);
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+        BingoDialog.ShowNews();
     }
 }

@@ -26,13 +26,12 @@ public sealed class CharacterNotice : BaseDialog
         new(DialogSize.AUTO)
         {
             Content = text,
-            OnInit = dialog => dialog.Start(((CharacterNotice)dialog).Present(characterID, sound)),
+            OnInit = dialog => ((CharacterNotice)dialog).Present(characterID, sound),
         };
 
-    IEnumerator<Wait> Present(int characterID, string sound)
+    void Present(int characterID, string sound)
     {
         Picture.Show(characterID);
-        yield return SoundManager.Inst.PreloadForScene(sound);
-        SoundManager.Inst.PlaySE(sound);
+        SoundManager.Inst.PlayOnceLoaded(sound);
     }
 }

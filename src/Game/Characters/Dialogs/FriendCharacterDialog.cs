@@ -20,7 +20,7 @@ public sealed class FriendCharacterDialog : BaseDialog
     public IEnumerator<Wait> LoadFriendCharacterData()
     {
         TrialPlayButton.Disable(setColor: false);
-        if (Data.FriendDataList.Find(static friend => friend.UserID == Data.VisitorID) is not { } owner)
+        if (Data.GetFriend(Data.VisitorID) is not { } owner)
         {
             GoToFriendRoomButton.Disable(setColor: false);
             yield break;

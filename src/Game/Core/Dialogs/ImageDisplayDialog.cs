@@ -10,6 +10,15 @@ public sealed class ImageDisplayDialog : BaseDialog
     /// <summary>Where the picture appears, within the template's scroll view.</summary>
     public Image Banner { get; set; } = null!;
 
+    /// <summary>Opens the picture over home. Without an address nothing opens.</summary>
+    public static void Show(string url)
+    {
+        if (url.Length > 0)
+            new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION }.Open<ImageDisplayDialog>(pathDialog, dialog =>
+                dialog.Start(dialog.Initialize(url))
+            );
+    }
+
     public IEnumerator<Wait> Initialize(string url)
     {
         _url = url;

@@ -61,6 +61,8 @@ public sealed class SceneChanger : Component
         Start(Load(new Change(sceneName, fadeTime)));
     }
 
+    public void ReturnToTitle() => Begin(AppDefine.SceneName.Title, param: null, fadeTime: 0.5f, isForce: true);
+
     /// <summary>The parameters that were passed to <see cref="Begin"/> for the present scene.</summary>
     public IReadOnlyDictionary<string, object?> GetParam() => _sceneData.GetParam();
 

@@ -47,6 +47,6 @@ sealed class NetHost(Common hub) : INetHost
         CharacterResourceManager.Inst.SaveAllResource();
         // A screen may have called FadeOut while the error was shown, and Begin does nothing under a cover.
         SceneChanger.Inst.Reset();
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
+        SceneChanger.Inst.ReturnToTitle();
     }
 }

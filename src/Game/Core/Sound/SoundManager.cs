@@ -56,6 +56,9 @@ public sealed partial class SoundManager : Component
     /// <summary>Loads music and sounds from their packages, all at once. They stay until the scene ends.</summary>
     public Routine PreloadForScene(params IEnumerable<string> names) => Start(LoadForScene(names));
 
+    /// <summary>Plays a sound as soon as it is loaded.</summary>
+    public Routine PlayOnceLoaded(string name) => Start(LoadAndPlay(name));
+
     /// <summary>Loads the sounds of all buttons, which stay for as long as the app runs.</summary>
     public Routine PreloadClicks() => Start(LoadClicks());
 
@@ -130,6 +133,12 @@ public sealed partial class SoundManager : Component
         var loads = names.Select(name => PreloadSE(name, parmanent: false, isLocal: false)).ToList();
         foreach (var load in loads)
             yield return load;
+    }
+
+    IEnumerator<Wait> LoadAndPlay(string name)
+    {
+        yield return PreloadForScene(name);
+        PlaySE(name);
     }
 
     IEnumerator<Wait> LoadClicks()

@@ -25,8 +25,6 @@ public class ButtonController : Component, IPointerTarget
         AppDefine.ButtonName.Unset,
     ];
 
-    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
-
     Animator? _animator;
     Button? _button;
     Label? _text;
@@ -108,7 +106,7 @@ public class ButtonController : Component, IPointerTarget
     public void Disable(bool setColor)
     {
         ShowSprite(_spriteDisable);
-        SetUsable(usable: false, setColor, Grey);
+        SetUsable(usable: false, setColor, Color.Grey);
     }
 
     /// <summary>Enables or disables the button, and leaves its colour alone.</summary>

@@ -14,18 +14,12 @@ public abstract class EventNewsDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        Start(PlayFanfare());
+        SoundManager.Inst.PlayOnceLoaded(Fanfare);
     }
 
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
         Effects.Hide();
         return base.Close(closeType);
-    }
-
-    IEnumerator<Wait> PlayFanfare()
-    {
-        yield return SoundManager.Inst.PreloadForScene(Fanfare);
-        SoundManager.Inst.PlaySE(Fanfare);
     }
 }

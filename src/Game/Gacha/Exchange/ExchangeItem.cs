@@ -8,8 +8,6 @@ public sealed class ExchangeItem : Component
     const int CostSize = 26;
     const int SoldOutSize = 20;
 
-    static readonly Color SoldOut = new(0.5f, 0.5f, 0.5f);
-
     public Image ImageObject { get; set; } = null!;
     public CharacterPicture Portrait { get; set; } = null!;
     public Label TextCost { get; set; } = null!;
@@ -39,6 +37,6 @@ public sealed class ExchangeItem : Component
     {
         TextCost.Text = IsSoldOut ? "SOLD OUT" : $"{Offer.Point}pt";
         TextCost.FontSize = IsSoldOut ? SoldOutSize : CostSize;
-        ImageObject.Color = IsSoldOut ? SoldOut : Color.White;
+        ImageObject.Color = IsSoldOut ? Color.Grey : Color.White;
     }
 }

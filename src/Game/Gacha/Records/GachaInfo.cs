@@ -42,14 +42,7 @@ public sealed class GachaInfo : BaseData<GachaInfo>
             : Inst.GetIcon(ObjectType.SecondCoin, objectID: 0, size);
 
     /// <summary>Shows the picture of the contents, if the box has one.</summary>
-    public void OpenListDialog()
-    {
-        if (URL.Length > 0)
-            new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION }.Open<ImageDisplayDialog>(
-                ImageDisplayDialog.pathDialog,
-                dialog => dialog.Start(dialog.Initialize(URL))
-            );
-    }
+    public void OpenListDialog() => ImageDisplayDialog.Show(URL);
 
     public override GachaInfo SetData(DBResult r)
     {

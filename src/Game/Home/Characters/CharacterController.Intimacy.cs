@@ -52,7 +52,7 @@ public sealed partial class CharacterController
     {
         if (isFriendRoom)
         {
-            if (Data.FriendDataList.Find(static f => f.UserID == RoomController.Inst?.RoomOwnerID) is { } friend)
+            if (Data.GetFriend(RoomController.Inst?.RoomOwnerID ?? 0) is { } friend)
                 yield return ServerCall.SendQuietly(
                     RoomCommands.GiveFriendCandy(CharacterID, friend.UserID, friend.MID)
                 );

@@ -20,7 +20,7 @@ public sealed class CharacterFriendMark : Component
     protected override void OnStart()
     {
         var data = Common.Inst.Data;
-        if (data.FriendDataList.Find(friend => friend.UserID == data.VisitorID) is { IconURL.Length: > 0 } visitor)
+        if (data.GetFriend(data.VisitorID) is { IconURL.Length: > 0 } visitor)
             _download = PictureCache.Load(visitor.IconURL);
     }
 

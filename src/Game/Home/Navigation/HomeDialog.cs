@@ -67,7 +67,18 @@ public sealed class HomeDialog
             new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
         );
 
-    /// <summary>The same in a template that builds on "Dialogs/PictureNotice".</summary>
+    /// <summary>The same in a template that builds on "Dialogs/PictureNotice", with an effect over its window.</summary>
+    public Routine Celebrate(string path, string text, string sound, string effect)
+    {
+        return TellWithPicture(path, text, Cheer);
+
+        void Cheer(BaseDialog notice)
+        {
+            SoundManager.Inst.PlaySE(sound);
+            Effect.Play(effect, notice.Object.Need("Window"));
+        }
+    }
+
     public Routine TellWithPicture(string path, string text, Action<BaseDialog>? onOpen = null) =>
         Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
 

@@ -3,8 +3,6 @@ namespace Lumo;
 /// <summary>One of the nine missions on the bingo card.</summary>
 public sealed class BingoCell : Component
 {
-    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
-
     public Button Button { get; set; } = null!;
 
     /// <summary>Rests in "Close" (to do) or "Open" (done), and knows the triggers "MissionClear" and "Bingo".</summary>
@@ -44,6 +42,6 @@ public sealed class BingoCell : Component
     {
         LevelLock.Show();
         LevelLock.Need<Label>("LV").Text = $"{level}";
-        Array.ForEach(Dimmed, static image => image.Color = Grey);
+        Array.ForEach(Dimmed, static image => image.Color = Color.Grey);
     }
 }

@@ -3,8 +3,6 @@ namespace Lumo;
 /// <summary>One panel of a sheet: a tile with its number, below which its reward appears once it is cleared.</summary>
 public sealed class MissionPanel : Component
 {
-    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
-
     public Button Button { get; set; } = null!;
     public Image ImageNo { get; set; } = null!;
     public Image ImageClear { get; set; } = null!;
@@ -17,7 +15,7 @@ public sealed class MissionPanel : Component
     {
         set
         {
-            ImageNo.Color = ImageClear.Color = value ? Grey : Color.White;
+            ImageNo.Color = ImageClear.Color = value ? Color.Grey : Color.White;
             Cursor.Active = value;
         }
     }

@@ -47,6 +47,6 @@ sealed class MaintenanceDisplayer(NotificationPayload payload) : InfoDisplayer(p
             return;
         _isLeaving = true;
         SceneChanger.Inst.Reset();
-        SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
+        SceneChanger.Inst.ReturnToTitle();
     }
 }

@@ -20,7 +20,7 @@ public sealed class AuthErrorDialog : BaseDialog
     public static void CreateOnResume(Action callback) => Create(MESSAGE_AUTH_ON_RESUME_ERROR, () =>
         {
             callback();
-            SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: true);
+            SceneChanger.Inst.ReturnToTitle();
         });
 
     /// <summary>Called at a change of scene, which destroys an open dialog unanswered.</summary>

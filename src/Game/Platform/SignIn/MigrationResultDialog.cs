@@ -10,8 +10,7 @@ public sealed class MigrationResultDialog : BaseDialog
     {
         var param = new DialogParams(DialogSize.AUTO)
         {
-            OnResult = static (_, _, _) =>
-                SceneChanger.Inst.Begin(AppDefine.SceneName.Title, null, 0.5f, isForce: false),
+            OnResult = static (_, _, _) => SceneChanger.Inst.ReturnToTitle(),
         };
         return DialogManager.Inst.CreateDialogAsync(PATH, DialogManager.DialogType.OK, param);
     }

@@ -6,15 +6,8 @@ namespace Lumo;
 /// </summary>
 public sealed class RankingInfo : RankingRow
 {
-    /// <summary>The rest that the row shows, so that its text is made anew only once a second.</summary>
-    int? _shownRest;
-
-    public ButtonController ButtonHeart { get; set; } = null!;
+    public RestingButton ButtonHeart { get; set; } = null!;
     public SceneObject ButtonPlayerInfo { get; set; } = null!;
-    public SceneObject RestTime { get; set; } = null!;
-    public Label TextRestTime { get; set; } = null!;
-
-    static HomeManager Home => HomeManager.Inst!;
 
     public override void Setup(RankingUserData row, ScrollView? list = null)
     {
@@ -22,8 +15,7 @@ public sealed class RankingInfo : RankingRow
         Object.Need<Button>().Interactable = !row.IsMine;
         ButtonHeart.Object.Active = !row.IsMine;
         ButtonPlayerInfo.Active = row.IsMine;
-        _shownRest = null;
-        ShowRest();
+        ButtonHeart.Watch(() => row.PresentRestTime);
     }
 
     public void OnClickButtonInfo()
@@ -47,37 +39,13 @@ public sealed class RankingInfo : RankingRow
         Start(SendHeart(User));
     }
 
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        ShowRest();
-    }
-
-    void ShowRest()
-    {
-        const int NotResting = -1;
-        var rest = User.PresentRestTime;
-        var seconds = rest > 0 ? (int)rest : NotResting;
-        if (seconds == _shownRest)
-            return;
-        _shownRest = seconds;
-        RestTime.Active = rest > 0;
-        if (rest > 0)
-        {
-            TextRestTime.Text = DateText.MinutesAndSeconds(seconds);
-            ButtonHeart.Disable(setColor: false);
-        }
-        else
-            ButtonHeart.Enable(setColor: false);
-    }
-
     /// <param name="friend">Named here, since the list may give this row to another friend meanwhile.</param>
     IEnumerator<Wait> SendHeart(RankingUserData friend)
     {
         var isSent = false;
         yield return Start(FriendHeart.Send(friend.UserID, friend.MID, TakeReply));
         if (isSent)
-            Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+            BingoDialog.ShowNews();
 
         void TakeReply(int restSeconds, DBResult result)
         {

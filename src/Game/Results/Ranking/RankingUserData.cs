@@ -69,7 +69,7 @@ public sealed class RankingUserData
             return null;
         if (IsMine)
             return SetMyData();
-        return Data.FriendDataList.Find(friend => friend.MID == MID) is { } found ? SetFriendData(found) : null;
+        return Data.GetFriend(MID) is { } found ? SetFriendData(found) : null;
     }
 
     public RankingUserData Clone() => (RankingUserData)MemberwiseClone();

@@ -9,8 +9,6 @@ public abstract class FurnitureShopDialog : BaseDialog
     const string CursorTemplate = "Screens/Shop/Images/ImageFurnitureCursor";
     const int EntriesAPage = 4;
 
-    static readonly Color SoldOutTint = new(0.5f, 0.5f, 0.5f);
-
     Routine? _listing;
     SceneObject? _cursor;
     FurnitureOffer? _selected;
@@ -76,7 +74,7 @@ public abstract class FurnitureShopDialog : BaseDialog
         button.Need<Label>("TextPrice").Text = $"{offer.Price}";
         (button.Need("Price").Active, button.Need("SoldOut").Active) = (!offer.IsSoldOut, offer.IsSoldOut);
         if (offer.IsSoldOut)
-            (button.Need<Image>("Cell").Color, icon.Color) = (SoldOutTint, SoldOutTint);
+            (button.Need<Image>("Cell").Color, icon.Color) = (Color.Grey, Color.Grey);
         button
             .Need<Button>()
             .Clicked.Add(() =>

@@ -85,7 +85,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         _shop.UpdateFurnitureData(pieces, sets);
         Home.HeaderController.Refresh();
         var told = Celebrate("購入しました");
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+        BingoDialog.ShowNews();
         yield return told;
         // Without an answer, a shortcut on the bingo card is closing all dialogs.
         if (IsFurnitureSet && told.Answer is not null)

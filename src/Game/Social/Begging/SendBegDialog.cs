@@ -20,14 +20,9 @@ public sealed class SendBegDialog : BaseDialog
         List.Show<BegFriendItem, FriendData>(Common.Inst.Data.FriendDataList, (row, friend) => row.Setup(friend, this));
     }
 
-    /// <summary>The whole seconds until a friend can be begged again.</summary>
-    public int RestSecondsOf(FriendData friend) =>
-        (int)
-            Math.Clamp(
-                Math.Ceiling((_sendBegRestTimeList.GetValueOrDefault(friend.UserID) - Time.Date).TotalSeconds),
-                0,
-                int.MaxValue
-            );
+    /// <summary>The seconds until a friend can be begged again; 0 or less for one who can be begged now.</summary>
+    public double RestSecondsOf(FriendData friend) =>
+        (_sendBegRestTimeList.GetValueOrDefault(friend.UserID) - Time.Date).TotalSeconds;
 
     public IEnumerator<Wait> Beg(FriendData friend)
     {
@@ -44,15 +39,14 @@ public sealed class SendBegDialog : BaseDialog
         if (call.Failed)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.GET_HELP, friend.MID);
-        yield return new HomeDialog().TellWithPicture(SentNotice, "ハートをおねだりしました！", Celebrate);
+        yield return new HomeDialog().Celebrate(
+            SentNotice,
+            "ハートをおねだりしました！",
+            Sound,
+            "Screens/Friend/HeartShower"
+        );
 
         void BeginRest(DBResult? result) =>
             _sendBegRestTimeList[friend.UserID] = Time.Date.AddSeconds(result?.GetValue("BEG_REST_SECONDS", 0) ?? 0);
-    }
-
-    static void Celebrate(BaseDialog notice)
-    {
-        SoundManager.Inst.PlaySE(Sound);
-        Effect.Play("Screens/Friend/HeartShower", notice.Object.Need("Window"));
     }
 }

@@ -10,6 +10,6 @@ public sealed class MysteryGiftRecordInfo : Component
     public void SetData(int ID, string time)
     {
         TextTime.Text = time.Replace('-', '/');
-        Friend.Show(Common.Inst.Data.FriendDataList.Find(friend => friend.UserID == ID));
+        Friend.Show(Common.Inst.Data.GetFriend(ID));
     }
 }

@@ -3,8 +3,6 @@ namespace Lumo;
 /// <summary>A reward that stands above the invitations' bar, at the count that earns it.</summary>
 public sealed class InviteRewardSlot : Component
 {
-    static readonly Color Earned = new(0.5f, 0.5f, 0.5f, 1);
-
     public PrizePicture Picture { get; set; } = null!;
     public SceneObject ClearMark { get; set; } = null!;
     public Label TextCount { get; set; } = null!;
@@ -14,7 +12,7 @@ public sealed class InviteRewardSlot : Component
     {
         var isEarned = inviteCount >= reward.InviteNum;
         Picture.Show(reward.ObjectType, reward.ObjectID);
-        Picture.Object.Need<Image>().Color = isEarned ? Earned : Color.White;
+        Picture.Object.Need<Image>().Color = isEarned ? Color.Grey : Color.White;
         ClearMark.Active = isEarned;
         TextCount.Text = $"{reward.InviteNum}人";
         Place.AnchoredPosition = Place.AnchoredPosition with

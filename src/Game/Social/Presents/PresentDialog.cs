@@ -76,7 +76,7 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         yield return Start(BookOne(received, update));
         yield return ShowResult(received, update);
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+        BingoDialog.ShowNews();
     }
 
     IEnumerator<Wait> ReceiveAll()

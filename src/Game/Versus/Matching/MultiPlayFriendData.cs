@@ -28,7 +28,7 @@ public sealed class MultiPlayFriendData : BaseData<MultiPlayFriendData>
             [
                 .. requests
                     .Keys.Select(index => requests.GetValue(index, ""))
-                    .Select(static mid => Common.Inst.Data.FriendDataList.Find(friend => friend.MID == mid))
+                    .Select(Common.Inst.Data.GetFriend)
                     .OfType<FriendData>(),
             ];
         }

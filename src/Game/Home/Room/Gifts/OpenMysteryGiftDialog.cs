@@ -22,7 +22,7 @@ public sealed class OpenMysteryGiftDialog : BaseDialog
         {
             var row = Row.Create(ContentSenders).Need<OpenMysteryGiftInfo>();
             row.Object.Name = $"Sender{gift.ID}";
-            row.Start(row.SetData(gift.ID, gift.Time, heartData.GetValueOrDefault(gift.ID)));
+            row.SetData(gift.ID, gift.Time, heartData.GetValueOrDefault(gift.ID));
         }
         var emptyRows = RowsInSight - Math.Clamp(ContentSenders.Children.Count, 1, RowsInSight);
         _window.Place.Size -= new Vector2(0, emptyRows * RowHeight);

@@ -10,8 +10,6 @@ public sealed class CandyController : Component
     /// <summary>The share of the way back to the plate that a dropped sweet covers each frame.</summary>
     const float ReturnSpeed = 0.25f;
 
-    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
-
     /// <summary>By the sweets' id: how the tray's objects for them begin, and the sweet's own name and template.</summary>
     static readonly Dictionary<int, (string Prefix, string Name, string Template)> Kinds = new()
     {
@@ -125,7 +123,7 @@ public sealed class CandyController : Component
     {
         var canGive = !IsResting && !IsForbidden;
         _collider.Enabled = _isOpen && canGive && !_isHeld;
-        _image.Color = IsForbidden ? Grey : Color.White.WithAlpha(IsResting ? 0.45f : 1);
+        _image.Color = IsForbidden ? Color.Grey : Color.White.WithAlpha(IsResting ? 0.45f : 1);
         Write(_numText, canGive && Num > 0 ? $"x{Math.Min(Num, MostShown)}" : "");
         ShowRest();
         _root.Need("SoldOut").Active = canGive && Num < 1;

@@ -76,7 +76,7 @@ public sealed partial class RoomController
 
     IEnumerator<Wait> GoToFriend(int friendUserID)
     {
-        if (Data.FriendDataList.Find(friend => friend.UserID == friendUserID) is not { } friend)
+        if (Data.GetFriend(friendUserID) is not { } friend)
             yield break;
         DBResult? result = null;
         yield return ServerCall.Send(NetManager.Inst.Friend.GetFriendRoomData(friendUserID, reply => result = reply));
@@ -91,7 +91,7 @@ public sealed partial class RoomController
         Stop(_spending);
         yield return Start(ChangeRoom(RoomMode.SELF_ROOM, roomData: null, Data.UserRecordData.Name));
         // A copy may have cleared a cell of the card, whose shortcuts lead only from the player's own room.
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: false));
+        BingoDialog.ShowNews();
     }
 
     /// <summary>Rebuilds the room behind closed doors.</summary>
@@ -142,7 +142,7 @@ public sealed partial class RoomController
 
     static IEnumerator<Wait> OfferGift(RoomData room)
     {
-        var friend = Data.FriendDataList.Find(friend => friend.UserID == room.UserID);
+        var friend = Data.GetFriend(room.UserID);
         SendMysteryGiftDialog? offer = null;
         yield return new HomeDialog().Open<SendMysteryGiftDialog>(SendMysteryGiftDialog.PATH, dialog =>
         {

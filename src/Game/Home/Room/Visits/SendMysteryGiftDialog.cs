@@ -64,14 +64,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     }
 
     /// <summary>Shows who may be in a gift.</summary>
-    public void OnClickEventContentButton()
-    {
-        if (_url.Length > 0)
-            new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION }.Open<ImageDisplayDialog>(
-                ImageDisplayDialog.pathDialog,
-                viewer => viewer.Start(viewer.Initialize(_url))
-            );
-    }
+    public void OnClickEventContentButton() => ImageDisplayDialog.Show(_url);
 
     public void OnClickSendButton()
     {
