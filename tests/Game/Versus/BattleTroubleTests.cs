@@ -59,7 +59,9 @@ public sealed class BattleTroubleTests : IDisposable
         BattleLine.Open = openLine;
         if (Game.Server is null)
             Game.StartServer();
-        Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () => !TestGame.Texts.Any(text => text.Contains(message)));
+        Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () =>
+            !TestGame.Texts.Any(text => text.Contains(message))
+        );
         WinNextBattle();
     }
 
@@ -179,16 +181,12 @@ public sealed class BattleTroubleTests : IDisposable
         happen();
     }
 
-    static void RestartBeforeThePlay(TestBattle battle) =>
-        MeetAnd(
-            battle,
-            () =>
-            {
-                var lobby = Common.Inst.MultiPlayManager.LobbyData;
-                FramesUntil(() => lobby.Progress == MultiPlayLobbyData.MultiPlayProgress.Prepare);
-                Restart(battle);
-            }
-        );
+    static void RestartBeforeThePlay(TestBattle battle) => MeetAnd(battle, () =>
+        {
+            var lobby = Common.Inst.MultiPlayManager.LobbyData;
+            FramesUntil(() => lobby.Progress == MultiPlayLobbyData.MultiPlayProgress.Prepare);
+            Restart(battle);
+        });
 
     static void Cancel(TestBattle battle) => battle.Second.Do(static client => client.Send("MultiPlay/cancel"));
 

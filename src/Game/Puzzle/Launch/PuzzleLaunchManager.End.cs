@@ -84,8 +84,7 @@ public sealed partial class PuzzleLaunchManager
         }
     }
 
-    void ReturnToBattleSetup() =>
-        NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
+    void ReturnToBattleSetup() => NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
 
     IEnumerator<Wait> EndBattle()
     {
