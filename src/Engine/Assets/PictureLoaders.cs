@@ -25,8 +25,8 @@ static class PictureLoaders
     static Texture? ReadTexture(AssetLibrary library, string path)
     {
         foreach (var ending in Endings)
-            if (library.Source.Read(path + ending) is { } bytes)
-                return Texture.Read(bytes);
+            if (library.Source.Read(path + ending) is { } picture)
+                return Texture.Read(picture, () => library.Source.Read(path + ending));
         return null;
     }
 
