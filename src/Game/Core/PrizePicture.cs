@@ -10,6 +10,8 @@ public sealed class PrizePicture : Component
 {
     (Routine Loading, Func<Sprite?> Picture)? _own;
 
+    public FurnitureManager.SpriteType FurnitureSize { get; set; } = FurnitureManager.SpriteType.UI;
+
     public void Show(int objectType, int objectID)
     {
         Object.Need<Image>().Sprite = Inst.GetIcon(objectType, objectID, Size.L);
@@ -19,9 +21,9 @@ public sealed class PrizePicture : Component
             ObjectType.Character => (characters.LoadCharacterSpriteDirectly(objectID), () =>
                 characters.GetCharacterSprite(objectID, CharacterResource.SpriteType.LARGE)
             ),
-            ObjectType.Furniture when HomeManager.Inst?.FurnitureManager is { } furniture => (
-                furniture.LoadIconAsync(objectID, FurnitureManager.SpriteType.UI),
-                () => furniture.GetIcon(objectID, FurnitureManager.SpriteType.UI)
+            ObjectType.Furniture when FurnitureManager.Inst is { } furniture => (
+                furniture.LoadIconAsync(objectID, FurnitureSize),
+                () => furniture.GetIcon(objectID, FurnitureSize)
             ),
             _ => null,
         };

@@ -12,8 +12,6 @@ public sealed class HowToPlayDialog : BaseDialog
     Label _textPage = null!;
     SceneObject _pageViewContents = null!;
     SceneObject _buttonBG = null!;
-    SceneObject _buttonNext = null!;
-    SceneObject _buttonPrevious = null!;
     PagingScrollRect _pagingScrollRect = null!;
     SceneObject _characterRoot = null!;
     int _page = -1;
@@ -43,10 +41,6 @@ public sealed class HowToPlayDialog : BaseDialog
     /// <summary>Has a character stand before the pages, and repeat a motion.</summary>
     public void ShowCharacter(int characterID, string motion) => Start(Perform(characterID, motion));
 
-    public void OnTapNext() => _pagingScrollRect.MoveNext();
-
-    public void OnTapPrevious() => _pagingScrollRect.MovePrev();
-
     public void OnTapPlay() => _actionList.GetValueOrDefault(_page)?.Invoke();
 
     protected override void OnCreate()
@@ -57,8 +51,6 @@ public sealed class HowToPlayDialog : BaseDialog
         _textPage = _window.Need<Label>("TextPage");
         _pageViewContents = _window.Need("Content");
         _buttonBG = _window.Need("ImageButtonBG");
-        _buttonNext = _window.Need("ButtonNext");
-        _buttonPrevious = _window.Need("ButtonPrevious");
         _pagingScrollRect = _window.Need<PagingScrollRect>("PagingScrollView");
         _characterRoot = _window.Need("CharacterRoot");
     }
@@ -85,8 +77,6 @@ public sealed class HowToPlayDialog : BaseDialog
     {
         _page = _pagingScrollRect.CurrentPage;
         var count = _pagingScrollRect.PageMax;
-        _buttonPrevious.Active = _page > 0;
-        _buttonNext.Active = _page < count - 1;
         _buttonBG.Active = _actionList.ContainsKey(_page);
         _textPage.Object.Active = count > 1;
         _textPage.Text = $"{_page + 1}/{count}";

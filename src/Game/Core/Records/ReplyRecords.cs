@@ -26,8 +26,13 @@ static class ReplyRecords
         r.GetListResult(key) is { } list ? [.. list.Keys.Select(index => list.GetValue(index, 0))] : [];
 
     /// <summary>What a map that names a reward gives.</summary>
-    public static (int ObjectType, int ObjectID, int Amount) GetReward(this DBResult r) =>
-        (r.GetValue("OBJECT_TYPE", 0), r.GetValue("OBJECT_ID", 0), r.GetValue("AMOUNT", 0));
+    /// <param name="prefix">What stands before each of the reward's keys.</param>
+    public static Prize GetReward(this DBResult r, string prefix = "") =>
+        new(
+            r.GetValue($"{prefix}OBJECT_TYPE", 0),
+            r.GetValue($"{prefix}OBJECT_ID", 0),
+            r.GetValue($"{prefix}AMOUNT", 0)
+        );
 
     /// <summary>The maps of the list under a key, in order; none if there is no list.</summary>
     public static IEnumerable<DBResult> GetRows(this DBResult r, string key)

@@ -37,7 +37,6 @@ public sealed class GachaTopDialog : BaseDialog
     public GachaFeatureController FeatureController { get; set; } = null!;
     public Template GachaBannerTemplate { get; set; } = null!;
     public PagingScrollRect Banners { get; set; } = null!;
-    public SceneObject BannerArrows { get; set; } = null!;
 
     public bool IsReady => FeatureController.IsReady;
 
@@ -72,10 +71,6 @@ public sealed class GachaTopDialog : BaseDialog
     public void OnBuyButton() => OpenGachaConfirmDialog(isMulti: false);
 
     public void OnListButton() => _box?.OpenListDialog();
-
-    public void OnPreviousBanner() => Banners.MovePrev();
-
-    public void OnNextBanner() => Banners.MoveNext();
 
     public void ChangeGachaType(GachaType gachaType)
     {
@@ -150,7 +145,6 @@ public sealed class GachaTopDialog : BaseDialog
             var banner = GachaBannerTemplate.Create(Banners.Content!.Object).Need<IGNGachaBanner>();
             yield return Start(banner.Initialize(document));
         }
-        BannerArrows.Active = Banners.PageCount > 1;
     }
 
     IEnumerator<Wait> StartGacha(GachaDraw draw)

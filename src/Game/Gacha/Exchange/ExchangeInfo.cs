@@ -23,19 +23,4 @@ public class ExchangeInfo
         Detail = r.GetValue("DETAIL", "").Replace("<br>", "\n");
         return this;
     }
-
-    /// <summary>Lets an image show the item or the piece of furniture, whose icon may have to be loaded first.</summary>
-    public IEnumerator<Wait> ShowPicture(Image image, FurnitureManager.SpriteType furnitureSize)
-    {
-        image.Enabled = false;
-        if (ObjectType == ResourceManager.ObjectType.Furniture)
-        {
-            var furniture = FurnitureManager.Inst!;
-            yield return furniture.LoadIconAsync(ObjectID, furnitureSize);
-            image.Sprite = furniture.GetIcon(ObjectID, furnitureSize);
-        }
-        else
-            image.Sprite = ResourceManager.Inst.GetIcon(ObjectType, ObjectID, ResourceManager.Size.L);
-        image.Enabled = image.Sprite is not null;
-    }
 }

@@ -8,7 +8,7 @@ public sealed class ExchangeItem : Component
     const int CostSize = 26;
     const int SoldOutSize = 20;
 
-    public Image ImageObject { get; set; } = null!;
+    public PrizePicture Picture { get; set; } = null!;
     public CharacterPicture Portrait { get; set; } = null!;
     public Label TextCost { get; set; } = null!;
 
@@ -29,7 +29,10 @@ public sealed class ExchangeItem : Component
         if (offer.ObjectType == ObjectType.Character)
             Portrait.Show(offer.ObjectID);
         else
-            Start(offer.ShowPicture(ImageObject, FurnitureManager.SpriteType.Icon));
+        {
+            Picture.Object.Show();
+            Picture.Show(offer.ObjectType, offer.ObjectID);
+        }
         Refresh();
     }
 
@@ -37,6 +40,6 @@ public sealed class ExchangeItem : Component
     {
         TextCost.Text = IsSoldOut ? "SOLD OUT" : $"{Offer.Point}pt";
         TextCost.FontSize = IsSoldOut ? SoldOutSize : CostSize;
-        ImageObject.Color = IsSoldOut ? Color.Grey : Color.White;
+        Picture.Object.Need<Image>().Color = IsSoldOut ? Color.Grey : Color.White;
     }
 }

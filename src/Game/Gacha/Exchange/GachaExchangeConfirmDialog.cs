@@ -5,12 +5,12 @@ public sealed class GachaExchangeConfirmDialog : ExchangeQuestion
 {
     public const string PATH = "Screens/Gacha/Dialogs/GachaExchangeConfirmDialog";
 
-    public Image ImageObject { get; set; } = null!;
+    public PrizePicture Picture { get; set; } = null!;
     public Label TextInfo { get; set; } = null!;
 
     protected override void ShowOffer(ExchangeInfo info)
     {
         TextInfo.Text = info.Detail;
-        Start(info.ShowPicture(ImageObject, FurnitureManager.SpriteType.UI));
+        Picture.Show(info.ObjectType, info.ObjectID);
     }
 }

@@ -12,13 +12,11 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     readonly List<ExchangeItem> _itemList = [];
     GachaData _gachaData = new();
     ExchangeItem? _selected;
-    Routine? _previewLoader;
 
     public UITab Tab { get; set; } = null!;
     public PagingScrollRect ScrollView { get; set; } = null!;
     public Template PageTemplate { get; set; } = null!;
     public Template CellTemplate { get; set; } = null!;
-    public SceneObject Arrows { get; set; } = null!;
     public SceneObject ButtonExchange { get; set; } = null!;
     public Label TextGachaPoint { get; set; } = null!;
 
@@ -26,7 +24,7 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     public Label TextName { get; set; } = null!;
     public CharacterStand Stand { get; set; } = null!;
     public CharacterStatus Status { get; set; } = null!;
-    public Image ImageObject { get; set; } = null!;
+    public PrizePicture Picture { get; set; } = null!;
     public Label TextDetail { get; set; } = null!;
 
     /// <summary>Stands in the preview while nothing is selected.</summary>
@@ -52,10 +50,6 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
         SetPages([.. offers.Chunk(PAGE_ITEM_MAX)]);
     }
 
-    public void OnPreviousPage() => ScrollView.MovePrev();
-
-    public void OnNextPage() => ScrollView.MoveNext();
-
     public void OnButtonCancel() => Answer(DialogManager.InputType.NO);
 
     void SetPages(ExchangeInfo[][] pages)
@@ -70,7 +64,6 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
         }
         ScrollView.PageMax = Math.Max(pages.Length, 1);
         ScrollView.SetPage(0, isDirect: true);
-        Arrows.Active = ScrollView.Enabled = pages.Length > 1;
     }
 
     void AddCell(SceneObject page, ExchangeInfo offer)
@@ -91,10 +84,10 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
 
     void Preview(ExchangeInfo? offer)
     {
-        _previewLoader?.Stop();
         Stand.Clear();
-        (ImageObject.Enabled, Machine.Active) = (false, offer is null);
         var character = (offer as ExchangCharacterInfo)?.CharacterData;
+        Machine.Active = offer is null;
+        Picture.Object.Active = offer is not (null or ExchangCharacterInfo);
         TextName.Text = offer?.Name ?? "ポイント交換";
         TextDetail.Text = offer?.Detail ?? "ほしい ものを\nえらんでね";
         Status.Object.Active = character is not null;
@@ -104,6 +97,6 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
         if (offer is ExchangCharacterInfo)
             Stand.Show(offer.ObjectID);
         else if (offer is not null)
-            _previewLoader = Start(offer.ShowPicture(ImageObject, FurnitureManager.SpriteType.UI));
+            Picture.Show(offer.ObjectType, offer.ObjectID);
     }
 }

@@ -12,17 +12,11 @@ public sealed partial class MissionDialog
 
     public PagingScrollRect Sheets { get; set; } = null!;
     public Template PageTemplate { get; set; } = null!;
-    public SceneObject ButtonPreviousSheet { get; set; } = null!;
-    public SceneObject ButtonNextSheet { get; set; } = null!;
 
     /// <summary>The row that tells of the pressed panel.</summary>
     public MissionInfo PanelInfo { get; set; } = null!;
 
     int FirstOpenSheet => Array.FindIndex(_missionData.PanelMissionInfoList, static sheet => !sheet.IsCleared);
-
-    public void OnTapPreviousSheet() => Sheets.MovePrev();
-
-    public void OnTapNextSheet() => Sheets.MoveNext();
 
     /// <param name="panelNo">From 0; <see cref="PanelMissionPage.NoPanel"/> hides the row.</param>
     public void SetPanelMissionInfo(int panelNo, PanelMission panelMission)
@@ -60,8 +54,6 @@ public sealed partial class MissionDialog
             _missionData.CurrentSheetID > 0 ? _missionData.CurrentSheetID - 1 : FirstOpenSheet,
             isDirect: true
         );
-        ShowSheetArrows(Sheets.CurrentPage);
-        Sheets.OnChangePage.Add(ShowSheetArrows);
         Sheets.OnChangePage.Add(_ => PutPanelBack());
     }
 
@@ -80,9 +72,6 @@ public sealed partial class MissionDialog
         foreach (var page in _pages)
             page.IsSuspend = _missionData.IsInEvent || page.SheetID != _missionData.CurrentSheetID;
     }
-
-    void ShowSheetArrows(int page) =>
-        (ButtonPreviousSheet.Active, ButtonNextSheet.Active) = (page > 0, page < _pages.Length - 1);
 
     void PutPanelBack()
     {

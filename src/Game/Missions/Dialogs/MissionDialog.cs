@@ -24,8 +24,6 @@ public sealed partial class MissionDialog : BaseDialog
 
     public UIToggleTab Tab { get; set; } = null!;
     public PagingScrollRect TabStrip { get; set; } = null!;
-    public SceneObject ButtonLeftArrow { get; set; } = null!;
-    public SceneObject ButtonRightArrow { get; set; } = null!;
 
     /// <summary>The parents of the lists' rows.</summary>
     public SceneObject CharacterList { get; set; } = null!;
@@ -44,7 +42,6 @@ public sealed partial class MissionDialog : BaseDialog
         _missionData = Common.Inst.Data.Mission;
         CreateSheets();
         TabStrip.PageMax = StripPages;
-        TabStrip.OnChangePage.Add(ShowStripArrows);
         Tab.OnChangeTab.Add(index => SetMissionTab((TabIndex)index));
         JumpToTab(NextLesson < 0 ? TabIndex.TAB_PANEL : TabIndex.TAB_TUTORIAL);
         Tab.OnChangeTab.Add(static _ => SoundManager.Inst.PlaySE(AppDefine.SE.DICISION));
@@ -68,10 +65,6 @@ public sealed partial class MissionDialog : BaseDialog
         if (Tab.CurrentTabIndex != (int)TabIndex.TAB_TUTORIAL)
             JumpToTab(TabIndex.TAB_TUTORIAL);
     }
-
-    public void OnTapLeftArrow() => TabStrip.SetPage(0, isDirect: false);
-
-    public void OnTapRightArrow() => TabStrip.SetPage(1, isDirect: false);
 
     public IEnumerator<Wait> OpenHowToPlayDialog()
     {
@@ -101,9 +94,6 @@ public sealed partial class MissionDialog : BaseDialog
     void JumpToTab(TabIndex index)
     {
         TabStrip.SetPage(index == TabIndex.TAB_TUTORIAL ? 1 : 0, isDirect: true);
-        ShowStripArrows(TabStrip.CurrentPage);
         Tab.ChangeTabIndex((int)index);
     }
-
-    void ShowStripArrows(int page) => (ButtonLeftArrow.Active, ButtonRightArrow.Active) = (page != 0, page != 1);
 }

@@ -5,12 +5,14 @@ namespace Lumo;
 /// <summary>Starts and ends the effects of a play. All of them are made before it begins, and used in turn.</summary>
 public sealed class PuzzleEffectManager : ObjectPoolManager
 {
+    static PuzzleEffectManager? _inst;
+
     readonly List<EffectTemplate> _templateList = [];
 
     /// <summary>Every effect that has been started at some time.</summary>
     readonly List<PuzzleEffectController> _effectList = [];
 
-    public static PuzzleEffectManager? Inst { get; private set; }
+    public static PuzzleEffectManager? Inst => _inst;
 
     /// <summary>Whether the pools exist.</summary>
     public bool IsInited { get; private set; }
@@ -82,13 +84,8 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
 
     protected override void OnCreate()
     {
-        if (Inst.Exists())
-        {
-            LogUtil.AutoSnapLog($"{nameof(PuzzleEffectManager)}が重複起動されました。（in {Object.Name}）");
-            Object.Destroy();
+        if (!SingleInstance.Register(ref _inst, this))
             return;
-        }
-        Inst = this;
         foreach (var line in Object.GetAll<SceneEffect>())
             AddEffect(line.Object.Name, line.Template, line.Priority, line.PoolSize);
     }
@@ -97,9 +94,9 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
 
     protected override void OnDestroy()
     {
-        if (Inst != this)
+        if (_inst != this)
             return;
-        Inst = null;
+        _inst = null;
         // Some pools hang elsewhere, and their effects can't end without the manager.
         foreach (var pool in PoolDict.Values)
             pool.Root.Destroy();

@@ -63,16 +63,7 @@ public sealed partial class PuzzleLaunchManager : Component
         StopAll();
     }
 
-    protected override void OnCreate()
-    {
-        if (Inst is null)
-        {
-            _inst = this;
-            return;
-        }
-        LogUtil.AutoSnapLog($"{nameof(PuzzleLaunchManager)}が重複起動されました。（in {Object.Name}）");
-        Object.Destroy();
-    }
+    protected override void OnCreate() => SingleInstance.Register(ref _inst, this);
 
     protected override void OnStart() => Start(Launch());
 

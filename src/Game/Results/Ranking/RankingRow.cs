@@ -9,12 +9,6 @@ public abstract class RankingRow : Component
     /// <summary>The ranks up to this have crowns of their own; the others share a badge with their number.</summary>
     protected const int LastCrown = 3;
 
-    WebPicture _picture = null!;
-    CharacterPicture _leader = null!;
-
-    /// <summary>The list that the row waits to come near the view of, before it fetches its pictures.</summary>
-    ScrollView? _waitsInList;
-
     protected RankingUserData User { get; private set; } = new();
 
     /// <param name="list">Without one, the pictures are fetched at once.</param>
@@ -26,32 +20,7 @@ public abstract class RankingRow : Component
         var icon = row.Rank is >= 1 and <= LastCrown ? row.Rank : LastCrown + 1;
         Object.Need<Image>("ImageRankIcon").Sprite = sprites.GetSprite($"ui_rank_icon_rank_{icon}");
         Object.Need<Label>("TextRank").Text = row.Rank > LastCrown ? $"{row.Rank}" : "";
-        Object.Need<Label>("TextName").Text = row.Name;
+        Object.Need<FriendPlate>().Show(row.Name, row.IconUrl, row.MainCharacterID, list);
         Object.Need<Label>("TextScore").Text = $"{row.Score:N0}";
-        _waitsInList = list;
-        if (list is null)
-            ShowPictures(row.IconUrl, row.MainCharacterID);
-        else
-            ShowPictures("", leader: 0);
-    }
-
-    protected override void OnCreate()
-    {
-        _picture = Object.Need<WebPicture>("ImageUserIcon");
-        _leader = Object.Need<CharacterPicture>("ImageMainIcon");
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_waitsInList is not { } list || !list.IsNearView(Place))
-            return;
-        _waitsInList = null;
-        ShowPictures(User.IconUrl, User.MainCharacterID);
-    }
-
-    void ShowPictures(string address, int leader)
-    {
-        _picture.Show(address);
-        _leader.Show(leader);
     }
 }

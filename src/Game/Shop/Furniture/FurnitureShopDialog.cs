@@ -17,7 +17,6 @@ public abstract class FurnitureShopDialog : BaseDialog
 
     /// <summary>The template of a page, with the places "Furniture0" to "Furniture3".</summary>
     public Template Page { get; set; } = null!;
-    public SceneObject[] Arrows { get; set; } = [];
     public Image Picture { get; set; } = null!;
     public Label TextName { get; set; } = null!;
     public ButtonController ButtonBuy { get; set; } = null!;
@@ -25,10 +24,6 @@ public abstract class FurnitureShopDialog : BaseDialog
     protected Action? ActionClose { get; set; }
 
     public void OnClose() => ActionClose?.Invoke();
-
-    public void OnTapNext() => Pager.MoveNext();
-
-    public void OnTapPrevious() => Pager.MovePrev();
 
     public void OnButtonBuy()
     {
@@ -55,7 +50,6 @@ public abstract class FurnitureShopDialog : BaseDialog
         Pager.RemovePages();
         var pages = offers.Chunk(EntriesAPage).Select(_ => Page.Create(Pager.Content!.Object)).ToList();
         Pager.SetPage(0, isDirect: true);
-        Array.ForEach(Arrows, arrow => arrow.Active = pages.Count > 1);
         foreach (var (index, offer) in offers.Index())
         {
             var button = AddEntry(pages[index / EntriesAPage].Need($"Furniture{index % EntriesAPage}"), offer);

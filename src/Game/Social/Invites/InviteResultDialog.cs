@@ -15,7 +15,7 @@ public sealed class InviteResultDialog : BaseDialog
     public static void PreloadSound() => SoundManager.Inst.PreloadForScene(Sound);
 
     /// <param name="present">Of the kind 0 between the milestones.</param>
-    public void InitData(int coin, (int ObjectType, int ObjectID, int Amount) present)
+    public void InitData(int coin, Prize present)
     {
         SoundManager.Inst.PlaySE(Sound);
         Coins.Show(Coins.Icon.Sprite, $"　× {coin}");

@@ -41,7 +41,7 @@ public sealed class PresentReceiveUpdateData : BaseData<PresentReceiveUpdateData
         AddEXPCharacterID = r.GetValue("ADD_EXP_CHARACTER", 0);
         ForcedChange = r.GetValue("FORCED_CHANGE", "").Replace("\\n", "\n");
         NewFurnitureData = r.GetRecord<UserFurnitureData>("NEW_FURNITURE");
-        Prizes = [.. r.GetRows("RECEIVED_LIST").Select(Prize.Read)];
+        Prizes = [.. r.GetRows("RECEIVED_LIST").Select(static row => row.GetReward())];
         return this;
 
         List<T>? ListOrNone<T>(string key)

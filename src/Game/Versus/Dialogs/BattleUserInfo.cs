@@ -7,15 +7,10 @@ public sealed class BattleUserInfo : Component
 
     ScrollView? _list;
 
-    /// <summary>A row whose pictures are fetched when it comes near the view.</summary>
-    bool _waitsForView;
-
-    public WebPicture ImageProfile { get; set; } = null!;
+    public FriendPlate Plate { get; set; } = null!;
 
     /// <summary>Holds the profile picture, which a stranger doesn't have.</summary>
     public SceneObject ImageProfileFrame { get; set; } = null!;
-    public CharacterPicture ImageCharacter { get; set; } = null!;
-    public Label TextName { get; set; } = null!;
     public Label TextScore { get; set; } = null!;
 
     /// <summary>Only a row has one.</summary>
@@ -32,32 +27,17 @@ public sealed class BattleUserInfo : Component
     /// <param name="isResult">A result shows no score.</param>
     public void Setup(string name, string iconUrl, int mainCharacterID, long score, bool isResult)
     {
-        TextName.Text = name == "" ? Nameless : name;
+        Plate.Show(name == "" ? Nameless : name, name == "" ? "" : iconUrl, mainCharacterID);
         TextScore.Text = isResult ? "" : $"{score:N0}";
         ImageProfileFrame.Active = name != "";
-        ShowPictures(name == "" ? "" : iconUrl, mainCharacterID);
     }
 
     /// <summary>Fills a row, which may have been another friend's.</summary>
     public void Setup(FriendData data, long score)
     {
-        (FriendData, _waitsForView) = (data, true);
-        (TextName.Text, TextScore.Text) = (data.Name, $"{score}");
-        ShowPictures(iconUrl: "", leader: 0);
+        FriendData = data;
+        Plate.Show(data.Name, data.IconURL, data.MainCharacterID, _list);
+        TextScore.Text = $"{score}";
         OnClick?.Clear();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!_waitsForView || _list?.IsNearView(Place) == false)
-            return;
-        _waitsForView = false;
-        ShowPictures(FriendData!.IconURL, FriendData.MainCharacterID);
-    }
-
-    void ShowPictures(string iconUrl, int leader)
-    {
-        ImageProfile.Show(iconUrl);
-        ImageCharacter.Show(leader);
     }
 }

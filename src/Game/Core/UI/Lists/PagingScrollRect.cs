@@ -25,6 +25,13 @@ public sealed class PagingScrollRect : ScrollView
 
     public float AutoPagingSecond { get; set; } = 5;
 
+    /// <summary>The buttons that turn the pages. Each hides where it leads nowhere.</summary>
+    public Button? Previous { get; set; }
+    public Button? Next { get; set; }
+
+    /// <summary>Whether the buttons lead from the last page to the first and back.</summary>
+    public bool IsRound { get; set; }
+
     public int CurrentPage
     {
         get => _currentPage;
@@ -94,6 +101,8 @@ public sealed class PagingScrollRect : ScrollView
     {
         _grid = Content?.Object.Get<GridLayout>();
         _pageMax = _pageMax > 0 ? _pageMax : PageCount;
+        Previous?.Clicked.Add(MovePrev);
+        Next?.Clicked.Add(MoveNext);
     }
 
     protected override void OnDisable()
@@ -105,6 +114,8 @@ public sealed class PagingScrollRect : ScrollView
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
+        Previous?.Object.Active = IsRound ? PageMax > 1 : _currentPage > 0;
+        Next?.Object.Active = IsRound ? PageMax > 1 : _currentPage < PageMax - 1;
         if (_isSnap)
             Snap();
         if (!IsAutoPaging || _isDragging)

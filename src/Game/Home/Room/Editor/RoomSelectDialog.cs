@@ -24,7 +24,6 @@ public sealed partial class RoomSelectDialog : BaseDialog
     public PagingScrollRect Pager { get; set; } = null!;
     public SceneObject TextMessage { get; set; } = null!;
     public Label ModeMessage { get; set; } = null!;
-    public SceneObject[] Arrows { get; set; } = [];
 
     static DataAdapter Data => Common.Inst.Data;
     static HomeManager Home => HomeManager.Inst!;
@@ -53,10 +52,6 @@ public sealed partial class RoomSelectDialog : BaseDialog
     public Routine CloseDialog(bool isSaveFurniture) => Start(SaveAndClose(isSaveFurniture));
 
     public void GiveUpFurnitureEdit() => Start(AskToGiveUp());
-
-    public void OnTapNext() => Pager.MoveNext();
-
-    public void OnTapPrevious() => Pager.MovePrev();
 
     /// <summary>Gives the room back as the server has it, whoever closes the editor.</summary>
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
@@ -130,6 +125,5 @@ public sealed partial class RoomSelectDialog : BaseDialog
         Pager.RemovePages();
         addPages(Pager.Content!.Object);
         Pager.SetPage(page, isDirect: true);
-        Array.ForEach(Arrows, arrow => arrow.Active = Pager.PageMax > 1);
     }
 }

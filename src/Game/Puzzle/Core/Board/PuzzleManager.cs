@@ -6,11 +6,13 @@ namespace Lumo;
 /// </summary>
 public sealed partial class PuzzleManager : Component
 {
+    static PuzzleManager? _inst;
+
     MultiTouchController _multiTouch = null!;
     PieceLinkEffectManager _linkEffectManager = null!;
 
     /// <summary>The running play. There is none outside the puzzle scene.</summary>
-    public static PuzzleManager Inst { get; private set; } = null!;
+    public static PuzzleManager Inst => _inst!;
 
     public PuzzleHierarchy Hierarchy { get; set; } = null!;
     public PuzzleSettingsWithControl Settings { get; } = new();
@@ -47,13 +49,8 @@ public sealed partial class PuzzleManager : Component
 
     protected override void OnCreate()
     {
-        if (Inst.Exists())
-        {
-            LogUtil.AutoSnapLog($"{nameof(PuzzleManager)}が重複起動されました。（in {Object.Name}）");
-            Object.Destroy();
+        if (!SingleInstance.Register(ref _inst, this))
             return;
-        }
-        Inst = this;
         FindControllers();
         _multiTouch = Object.Need<MultiTouchController>();
         _multiTouch.OnTouchBegan = OnTouchBegan;
@@ -64,8 +61,8 @@ public sealed partial class PuzzleManager : Component
 
     protected override void OnDestroy()
     {
-        if (Inst == this)
-            Inst = null!;
+        if (_inst == this)
+            _inst = null;
     }
 
     public void PlayReadyEffect()

@@ -61,14 +61,14 @@ public sealed partial class PuzzleEndData
             CurrentPoint = r.GetValue("CURRENT_POINT", 0);
             ClearPoint = r.GetValue("CLEAR_POINT", 0);
             MissionDetail = r.GetValue("MISSION_DETAIL", "");
-            (RewardObjectType, RewardObjectID, RewardAmount, _, _) = Reward.Read(r, "REWARD_");
+            (RewardObjectType, RewardObjectID, RewardAmount) = r.GetReward("REWARD_");
         }
 
         void ReadNextMission(DBResult next)
         {
             NextMissionDetail = next.GetValue("NEXT_MISSION_DETAIL", "");
             NextClearPoint = next.GetValue("NEXT_CLEAR_VALUE", 0);
-            (NextRewardObjectType, NextRewardObjectID, NextRewardAmount, _, _) = Reward.Read(next, "NEXT_REWARD_");
+            (NextRewardObjectType, NextRewardObjectID, NextRewardAmount) = next.GetReward("NEXT_REWARD_");
         }
     }
 }

@@ -36,11 +36,12 @@ public sealed partial class PuzzleEndData
         {
             ReadMissions(r);
             ReadMaps(r);
-            RewardList = [.. r.GetRows("REWARD").Select(static row => Reward.Read(row))];
-            var reward = Reward.Read(r, MapRewardPrefix);
-            (RewardMapClearObjectType, RewardMapClearObjectID, RewardMapClearAmount, _, _) = reward;
-            var next = Reward.Read(r.GetMap("NEXT_MAP_CLEAR_REWARD"), MapRewardPrefix);
-            (NextRewardMapClearObjectType, NextRewardMapClearObjectID, NextRewardMapClearAmount, _, _) = next;
+            RewardList = [.. r.GetRows("REWARD").Select(Reward.Read)];
+            (RewardMapClearObjectType, RewardMapClearObjectID, RewardMapClearAmount) = r.GetReward(MapRewardPrefix);
+            (NextRewardMapClearObjectType, NextRewardMapClearObjectID, NextRewardMapClearAmount) = r.GetMap(
+                    "NEXT_MAP_CLEAR_REWARD"
+                )
+                .GetReward(MapRewardPrefix);
             return this;
         }
 
