@@ -49,6 +49,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
             value - chroma * Math.Clamp(MathF.Abs(MathF.IEEERemainder(hue - ownHue, 6)) - 1, 0, 1);
     }
 
+    /// <summary>The colour of a number such as 0xff8fb5.</summary>
+    public static Color FromRgb(int rgb) => new Color32((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
+
     /// <summary>Reads "#rrggbb" or "#rrggbbaa".</summary>
     public static bool TryParse(string text, out Color color)
     {

@@ -27,8 +27,8 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
         var made = new ModelPart
         {
             Shape = part,
-            Color = ColorOf(part.Colour),
-            Ink = ColorOf(part.Ink),
+            Color = Color.FromRgb(part.Colour),
+            Ink = Color.FromRgb(part.Ink),
             IsMain = number == shape.Face.Part,
             Order = new PartOrder(shape, number),
             Host = part.Host is { } host ? _made[host] : null,
@@ -44,7 +44,7 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
             Part = _made[marking.Host!.Value],
             Side = shape.SideOf(marking),
             Spot = marking,
-            Color = ColorOf(marking.Colour),
+            Color = Color.FromRgb(marking.Colour),
         };
         Bone(marking.Bone).AddUncreated(mark);
     }
@@ -68,6 +68,4 @@ sealed class ModelBuilder(CharacterShape shape, SceneObject hip)
 
     SceneObject Bone(string name) =>
         hip.Find(name) ?? throw new InvalidDataException($"The figure has no bone \"{name}\".");
-
-    static Color ColorOf(int rgb) => new Color32((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
 }

@@ -143,7 +143,7 @@ public sealed partial class GachaManager : Component, IFooter
     void UpdateGachaTypeUI(GachaInfo box)
     {
         ImageCurrencyIcon.Sprite = box.GetPriceIcon(box.HasTickets, ResourceManager.Size.S);
-        TextPrice.Text = $"{(box.HasTickets ? Math.Clamp(box.TicketAmount, 0, MostTicketsShown) : box.Cost):#,0}";
+        TextPrice.Text = $"{(box.HasTickets ? Math.Clamp(box.TicketAmount, 0, MostTicketsShown) : box.Cost):N0}";
     }
 
     IEnumerator<Wait> SwitchGachaBoard(GachaType type)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumo;
 
 /// <summary>Tells the install-attribution service of sessions and of the steps that count for it.</summary>
@@ -80,5 +78,5 @@ public sealed class AttributionFacade : Component
         _service.Measure(name);
     }
 
-    void SetUser() => _service.SetUserID(Common.Inst.Data.User.UserID.ToString(CultureInfo.InvariantCulture));
+    void SetUser() => _service.SetUserID($"{Common.Inst.Data.User.UserID}");
 }

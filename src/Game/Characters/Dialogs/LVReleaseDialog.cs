@@ -11,5 +11,5 @@ public sealed class LVReleaseDialog : BaseDialog
     public CharacterPicture Picture { get; set; } = null!;
 
     public void SetData(int currentLV, int nextLV, int coin) =>
-        (TextLVCurrent.Text, TextLVNext.Text, TextCoin.Text) = ($"{currentLV}", $"{nextLV}", $"{coin:#,0}");
+        (TextLVCurrent.Text, TextLVNext.Text, TextCoin.Text) = ($"{currentLV}", $"{nextLV}", $"{coin:N0}");
 }

@@ -28,7 +28,7 @@ public sealed class SkillUpDialog : BaseDialog
     public void Init(SkillUpPlan plan)
     {
         _plan = plan;
-        TextTicketMaxCount.Text = $"/{Math.Min(plan.Tickets, MostTicketsShown):#,0}";
+        TextTicketMaxCount.Text = $"/{Math.Min(plan.Tickets, MostTicketsShown):N0}";
         // The two buttons click only when they change the amount.
         ButtonDecrement.Object.Need<ButtonController>().SetSEType(ButtonController.SEType.NONE);
         ButtonIncrement.Object.Need<ButtonController>().SetSEType(ButtonController.SEType.NONE);

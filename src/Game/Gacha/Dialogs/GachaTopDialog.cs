@@ -121,7 +121,7 @@ public sealed class GachaTopDialog : BaseDialog
     void UpdateGachaTypeUI(GachaInfo box)
     {
         ImageIcon.Sprite = box.GetPriceIcon(box.HasTickets, ResourceManager.Size.S);
-        TextPrice.Text = $"{(box.HasTickets ? box.TicketCost : box.Cost):#,0}";
+        TextPrice.Text = $"{(box.HasTickets ? box.TicketCost : box.Cost):N0}";
     }
 
     /// <summary>The window comes only when its first character is there.</summary>

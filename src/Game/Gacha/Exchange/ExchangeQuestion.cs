@@ -7,8 +7,8 @@ public abstract class ExchangeQuestion : BaseDialog
     {
         ShowOffer(info);
         Object.Need<Label>("TextName").Text = info.Name;
-        Object.Need<Label>("TextBeforePoint").Text = $"{gachaPoint:#,0}pt";
-        Object.Need<Label>("TextAfterPoint").Text = $"{gachaPoint - info.Point:#,0}pt";
+        Object.Need<Label>("TextBeforePoint").Text = $"{gachaPoint:N0}pt";
+        Object.Need<Label>("TextAfterPoint").Text = $"{gachaPoint - info.Point:N0}pt";
     }
 
     protected abstract void ShowOffer(ExchangeInfo info);

@@ -33,7 +33,7 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
     public void SetData(GachaData gachaData)
     {
         _gachaData = gachaData;
-        TextGachaPoint.Text = $"{gachaData.GachaPoint:#,0}pt";
+        TextGachaPoint.Text = $"{gachaData.GachaPoint:N0}pt";
         Tab.OnChangeTab.Add(ChangeTab);
         ChangeTab(TAB_CHARACTER);
     }

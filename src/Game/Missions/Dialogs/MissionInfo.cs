@@ -107,7 +107,7 @@ public class MissionInfo : Component
             ? null
             : ResourceManager.Inst.GetIcon(reward.ObjectType, reward.ObjectID, ResourceManager.Size.L);
         icon.Object.Active = icon.Sprite is not null;
-        Object.Need<Label>("TextIncentive").Text = $"×{reward?.Amount:#,0}";
+        Object.Need<Label>("TextIncentive").Text = $"×{reward?.Amount:N0}";
     }
 
     void UpdateTimeLeftText()

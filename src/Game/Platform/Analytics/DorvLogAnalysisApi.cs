@@ -1,4 +1,3 @@
-using System.Globalization;
 using Plexon;
 
 namespace Lumo;
@@ -35,12 +34,7 @@ public sealed class DorvLogAnalysisApi : IDisposable
 
     /// <summary>Reports a failed call of the SDK, which doesn't always say why.</summary>
     internal void SendFailure(string errorType, Error? error) =>
-        SendLogToServer(
-            AppDefine.LogLevel.ERROR,
-            errorType,
-            (error?.getCode() ?? 0).ToString(CultureInfo.InvariantCulture),
-            error?.getMessage() ?? ""
-        );
+        SendLogToServer(AppDefine.LogLevel.ERROR, errorType, $"{error?.getCode() ?? 0}", error?.getMessage() ?? "");
 
     /// <summary>
     /// Forwards a log line, on any thread. A failure in here is not logged, since that would call this again without

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumo;
 
 public sealed partial class UserInfoKpiData
@@ -37,8 +35,8 @@ public sealed partial class UserInfoKpiData
         public static L_CHARData CreateData(CharacterData data, L_STAT_CODE statusCode) =>
             new()
             {
-                L_CID = data.ID.ToString(CultureInfo.InvariantCulture),
-                L_LEV = data.LV.ToString(CultureInfo.InvariantCulture),
+                L_CID = $"{data.ID}",
+                L_LEV = $"{data.LV}",
                 L_EXP = data.EXP,
                 L_SKILL_EXP = data.SkillEXP,
                 L_STAT = statusCode.ToString(),

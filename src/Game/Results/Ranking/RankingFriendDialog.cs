@@ -25,7 +25,7 @@ public sealed class RankingFriendDialog : BaseDialog
             )
         );
         if (best is not null)
-            Write("UserScore", $"{best.GetValue("SCORE", 0L):#,0}");
+            Write("UserScore", $"{best.GetValue("SCORE", 0L):N0}");
     }
 
     public void OnVisitButton() => RoomController.Inst!.VisitFriend(_userData.UserID);

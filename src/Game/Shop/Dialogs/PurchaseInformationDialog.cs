@@ -17,7 +17,7 @@ public sealed class PurchaseInformationDialog : BaseDialog
     static void Show<T>(SceneObject panel, UserCoinData<T> balance)
         where T : UserCoinData<T>
     {
-        panel.Need<Label>("TextPaidValue").Text = $"{balance.Paid:#,0}";
-        panel.Need<Label>("TextFreeValue").Text = $"{balance.Free:#,0}";
+        panel.Need<Label>("TextPaidValue").Text = $"{balance.Paid:N0}";
+        panel.Need<Label>("TextFreeValue").Text = $"{balance.Free:N0}";
     }
 }

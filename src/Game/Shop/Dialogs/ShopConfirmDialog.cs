@@ -45,8 +45,8 @@ public sealed class ShopConfirmDialog : BaseDialog
         var ribbon = Object.Need("Heading").Place;
         ribbon.Size = ribbon.Size with { X = heading.PreferredWidth + RibbonMargin };
         Object.Need<Label>("TextConfirm").Text = question;
-        Object.Need<Label>("TextAmount").Text = $"× {product.Amount:#,0}";
-        Object.Need<Label>("TextPrice").Text = $"{(targetMoney == SHOP_FIRST ? "￥" : "")}{product.Price:#,0}";
+        Object.Need<Label>("TextAmount").Text = $"× {product.Amount:N0}";
+        Object.Need<Label>("TextPrice").Text = $"{(targetMoney == SHOP_FIRST ? "￥" : "")}{product.Price:N0}";
         Object.Need("WarningText").Active = product.Type == ShopFirstType.LOGIN_BONUS;
         ShowPicture("ImageTarget", picture);
         ShowPicture("ImageUseMoney", money);

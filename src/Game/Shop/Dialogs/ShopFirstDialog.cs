@@ -15,7 +15,7 @@ public sealed class ShopFirstDialog : ShopDialog
             var special = pack.Type == ShopFirstType.LOGIN_BONUS ? DailyRow : null;
             AddRow(
                 $"{pack.Amount}",
-                $"￥{pack.Price:#,0}",
+                $"￥{pack.Price:N0}",
                 ("TextDetail", DetailOf(pack)),
                 () => OnButtonBuy(pack),
                 special
@@ -29,8 +29,8 @@ public sealed class ShopFirstDialog : ShopDialog
 
     static string DetailOf(ShopFirstData pack) =>
         pack.Type == ShopFirstType.LOGIN_BONUS
-            ? $"（ 購入時{pack.PaidAmount:#,0}個 ボーナス 翌日以降5個ずつ計{pack.FreeAmount:#,0}個 ）"
-        : pack.FreeAmount > 0 ? $"（ {pack.PaidAmount:#,0} ボーナス{pack.FreeAmount:#,0} ）"
+            ? $"（ 購入時{pack.PaidAmount:N0}個 ボーナス 翌日以降5個ずつ計{pack.FreeAmount:N0}個 ）"
+        : pack.FreeAmount > 0 ? $"（ {pack.PaidAmount:N0} ボーナス{pack.FreeAmount:N0} ）"
         : "";
 
     static void OnButtonBuy(ShopFirstData pack)

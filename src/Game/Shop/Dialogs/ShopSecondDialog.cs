@@ -6,5 +6,5 @@ public sealed class ShopSecondDialog : ShopDialog
     public const string PATH = "Screens/Shop/Dialogs/ShopSecondDialog";
 
     public void InitItems(List<ShopSecondData> packs) =>
-        packs.ForEach(pack => AddExchangeRow(AppDefine.SHOP_SECOND, pack, $"{pack.Amount:#,0}"));
+        packs.ForEach(pack => AddExchangeRow(AppDefine.SHOP_SECOND, pack, $"{pack.Amount:N0}"));
 }

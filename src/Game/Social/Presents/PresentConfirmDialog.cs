@@ -20,7 +20,7 @@ public sealed class PresentConfirmDialog : BaseDialog
 
     public void SetPresentData(PresentData present)
     {
-        Present.Show(Inst.GetIcon(present.ObjectType, present.ObjectID, Size.L), $"× {present.Amount:#,0}");
+        Present.Show(Inst.GetIcon(present.ObjectType, present.ObjectID, Size.L), $"× {present.Amount:N0}");
         var isSurprise =
             present is { ObjectType: ObjectType.Character, ReasonType: PresentReasonType.CHARACTER_PRESENT };
         if (!isSurprise)

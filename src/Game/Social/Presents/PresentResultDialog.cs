@@ -74,7 +74,7 @@ public sealed class PresentResultDialog : BaseDialog
         card.Place.AnchoredPosition = cell * CardSide * scale;
         card.Place.LocalScale = new Vector3(scale);
         card.Need<PrizePicture>("Icon").Show(prize.ObjectType, prize.ObjectID);
-        card.Need<Label>("Amount").Text = $"×{prize.Amount:#,0}";
+        card.Need<Label>("Amount").Text = $"×{prize.Amount:N0}";
         card.Hide();
         return card;
     }

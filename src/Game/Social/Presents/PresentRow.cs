@@ -36,7 +36,7 @@ public sealed class PresentRow : Component
         else
             ImageFrom.Show(sender?.IconURL ?? "");
         TextDate.Text = present.Date;
-        TextAmount.Text = present.Amount > 1 ? $"×{present.Amount:#,0}" : "";
+        TextAmount.Text = present.Amount > 1 ? $"×{present.Amount:N0}" : "";
         ImagePresent.Sprite = Inst.GetIcon(present.ObjectType, present.ObjectID, Size.M);
         (ButtonReceive.Active, ButtonGive.Active) = (!isBeg, isBeg);
     }

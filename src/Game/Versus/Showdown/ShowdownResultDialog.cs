@@ -15,7 +15,7 @@ public sealed class ShowdownResultDialog : BaseDialog
     {
         Write($"TextName{team}", name);
         Write($"TextRatio{team}", $"{ratio:0%}");
-        Write($"TextPoint{team}", $"{points:#,0}");
+        Write($"TextPoint{team}", $"{points:N0}");
     }
 
     void Write(string label, string text) => _window.Find(label)?.Need<Label>().Text = text;

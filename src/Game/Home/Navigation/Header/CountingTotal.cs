@@ -37,6 +37,6 @@ sealed class CountingTotal(Label text, Animator icon, int most)
     void Write(int value)
     {
         _shown = value;
-        text.Text = $"{value:#,0}";
+        text.Text = $"{value:N0}";
     }
 }

@@ -72,14 +72,11 @@ public sealed partial class HeaderController
             SendKpiDataForAP(User.AP - before, L_MRSN_CODE.G_AUTO_REGENERATION);
     }
 
-    void ShowRestTime()
-    {
-        var (minutes, seconds) = Math.DivRem((int)User.APRecoverRestTime, 60);
+    void ShowRestTime() =>
         _restTime.Text =
             User.AP > HeartCount
-                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):#,0}"
-                : $"{minutes:D2}:{seconds:D2}";
-    }
+                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):N0}"
+                : DateText.MinutesAndSeconds((int)User.APRecoverRestTime);
 
     void InitAP()
     {

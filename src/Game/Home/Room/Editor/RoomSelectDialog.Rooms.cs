@@ -68,8 +68,8 @@ public sealed partial class RoomSelectDialog
         if (_shownCoins == Data.UserSecondCoin.Total)
             return;
         _shownCoins = Data.UserSecondCoin.Total;
-        ReleasePanel.Need<Label>("TextCoins").Text = $"{_shownCoins:#,0}";
-        ReleasePanel.Need<Label>("Amount").Text = $"{COIN_RELEASE_ROOM:#,0}";
+        ReleasePanel.Need<Label>("TextCoins").Text = $"{_shownCoins:N0}";
+        ReleasePanel.Need<Label>("Amount").Text = $"{COIN_RELEASE_ROOM:N0}";
     }
 
     IEnumerator<Wait> AskToRelease()

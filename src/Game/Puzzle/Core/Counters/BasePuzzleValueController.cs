@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumo;
 
 /// <summary>One counter of a play. Its digits run towards the true value, and it remembers its highest one.</summary>
@@ -59,5 +57,5 @@ public class BasePuzzleValueController : Component
         Text?.Text = Display;
     }
 
-    static string Format(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+    static string Format(long value) => $"{value:N0}";
 }

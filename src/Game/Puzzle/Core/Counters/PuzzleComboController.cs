@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Lumo;
@@ -144,7 +143,7 @@ public sealed class PuzzleComboController : Component
         }
         // A skill can finish a union while the counter is paused, and that shows the number too.
         if (_isUpdated)
-            (TextCombo.Text, _isUpdated) = (Value.ToString(CultureInfo.InvariantCulture), false);
+            (TextCombo.Text, _isUpdated) = ($"{Value}", false);
     }
 
     /// <summary>The bonus is spent first.</summary>

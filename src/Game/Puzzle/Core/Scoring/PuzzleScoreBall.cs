@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -92,7 +91,7 @@ public class PuzzleScoreBall
         if (TotalScore == 0 || PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
             return;
         effect.Animator?.SetTrigger(ResultScore > LargeScore ? "score" : "scoreS");
-        effect.Text = ResultScore.ToString("#,0", CultureInfo.InvariantCulture) + Suffix;
+        effect.Text = $"{ResultScore:N0}{Suffix}";
     }
 
     void FinishLog(StringBuilder log)

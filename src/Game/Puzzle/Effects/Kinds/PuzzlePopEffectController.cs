@@ -19,9 +19,7 @@ public sealed class PuzzlePopEffectController : PuzzleEffectController
                 return;
             var characters = data.StartData.Character;
             var rgb = (characters.OtherList.Find(other => other.ID == kind.ID) ?? characters.Main).ColorMain;
-            Object
-                .Need<Effect>()
-                .Tint(new Color((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f));
+            Object.Need<Effect>().Tint(Color.FromRgb(rgb));
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumo;
 
 /// <summary>Offers more time for opals when the clock has run out close to a record. The opener handles a no.</summary>
@@ -58,8 +56,7 @@ public sealed class TimeExtentionDialog : BaseDialog
 
     void OnOpalsBought(ShopControllerAccessor shop) => ShowOpals();
 
-    void ShowOpals() => Object.Need<Label>("TextOpal").Text = Opals.ToString(CultureInfo.InvariantCulture);
+    void ShowOpals() => Object.Need<Label>("TextOpal").Text = $"{Opals}";
 
-    void ShowScore(string label, long score) =>
-        Object.Need<Label>(label).Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+    void ShowScore(string label, long score) => Object.Need<Label>(label).Text = $"{score:N0}";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Lumo.PuzzleSetupInfo;
 
 namespace Lumo;
@@ -163,11 +162,11 @@ public sealed class PuzzleSetupDialog : BaseDialog
     {
         if (boost.Tickets == 0)
         {
-            target.Text = PriceOf(boost).ToString(CultureInfo.InvariantCulture);
+            target.Text = $"{PriceOf(boost)}";
             return;
         }
         var left = Math.Min(boost.Tickets - (boost.IsChosen ? 1 : 0), MaxTicketsShown);
-        target.Text = left.ToString("#,0", CultureInfo.InvariantCulture);
+        target.Text = $"{left:N0}";
         var ticket = ResourceManager.Inst.GetIcon(
             ResourceManager.ObjectType.Item,
             boost.ItemID,
