@@ -41,6 +41,9 @@ public sealed class Texture : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Whether the picture can't hold a clear pixel. One that could may still have none.</summary>
+    public bool IsOpaque { get; private init; }
+
     public bool IsDisposed { get; private set; }
 
     /// <summary>
@@ -49,9 +52,9 @@ public sealed class Texture : IDisposable
     /// </summary>
     public static Texture? Read(byte[] file)
     {
-        if (Pictures.SizeOf(file) is not { } size)
+        if (Pictures.FormOf(file) is not { } form)
             return null;
-        return new Texture(size.Width, size.Height, file, Display.Queue);
+        return new Texture(form.Width, form.Height, file, Display.Queue) { IsOpaque = form.IsOpaque };
     }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>

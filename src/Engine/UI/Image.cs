@@ -89,6 +89,16 @@ public class Image : Graphic
             ? "has no picture, and doesn't say that it is plain"
             : null;
 
+    protected internal override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        if (IsOpaque && !_tiled && _fill != ImageFill.Round && _fillAmount >= 1)
+        {
+            if (Shown?.SolidPartOf(Place.Rect) is { } part)
+                painter.Cover(part, Place.ToWorld);
+        }
+    }
+
     protected override void Build(MeshData mesh)
     {
         var texture = Shown?.Fractions ?? Whole;
