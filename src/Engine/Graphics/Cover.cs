@@ -5,34 +5,27 @@ namespace Engine;
 /// <param name="Area">A rectangle of the view, from -1 to 1.</param>
 public readonly record struct Cover(int Step, Rect Area)
 {
-    /// <summary>How many parts are left at most of what lies around a cover.</summary>
+    /// <summary>How many parts <see cref="CutOut"/> leaves at most.</summary>
     public const int MostParts = 4;
 
-    /// <summary>
-    /// Cuts a covered rectangle out of another: what is left below, above, to the left and to the right. Gives the number
-    /// of parts.
-    /// </summary>
-    public static int CutOut(Rect covered, Rect whole, Span<Rect> left)
+    /// <summary>Cuts a covered rectangle out of another, and gives the number of parts that are left around it.</summary>
+    public static int CutOut(Rect covered, Rect whole, Span<Rect> parts)
     {
-        var (x, right) = (Within(covered.X, whole.X, whole.Right), Within(covered.Right, whole.X, whole.Right));
-        var (y, top) = (Within(covered.Y, whole.Y, whole.Top), Within(covered.Top, whole.Y, whole.Top));
+        var (x, right) = (Math.Clamp(covered.X, whole.X, whole.Right), Math.Clamp(covered.Right, whole.X, whole.Right));
+        var (y, top) = (Math.Clamp(covered.Y, whole.Y, whole.Top), Math.Clamp(covered.Top, whole.Y, whole.Top));
+        Span<Rect> around =
+        [
+            new(whole.X, whole.Y, whole.Width, y - whole.Y),
+            new(whole.X, top, whole.Width, whole.Top - top),
+            new(whole.X, y, x - whole.X, top - y),
+            new(right, y, whole.Right - right, top - y),
+        ];
         var count = 0;
-        if (x >= right || y >= top)
-            (x, right, y, top) = (whole.X, whole.X, whole.Y, whole.Y);
-        count += Add(new Rect(whole.X, whole.Y, whole.Width, y - whole.Y), left[count..]);
-        count += Add(new Rect(whole.X, top, whole.Width, whole.Top - top), left[count..]);
-        count += Add(new Rect(whole.X, y, x - whole.X, top - y), left[count..]);
-        count += Add(new Rect(right, y, whole.Right - right, top - y), left[count..]);
+        foreach (var part in around)
+        {
+            if (part is { Width: > 0, Height: > 0 })
+                parts[count++] = part;
+        }
         return count;
-    }
-
-    static float Within(float value, float least, float most) => MathF.Min(MathF.Max(value, least), most);
-
-    static int Add(Rect part, Span<Rect> left)
-    {
-        if (part.Width <= 0 || part.Height <= 0)
-            return 0;
-        left[0] = part;
-        return 1;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Painter
 {
     const int OutlineCopies = 10;
 
-    /// <summary>A quarter of the view, which is 2 wide and 2 high.</summary>
+    /// <summary>The smallest area that is worth leaving out: a quarter of the view, which is 2 wide and 2 high.</summary>
     const float LeastCover = 1;
 
     /// <summary>The two triangles between four corners.</summary>

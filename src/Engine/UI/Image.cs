@@ -77,6 +77,8 @@ public class Image : Graphic
 
     Sprite? Shown => _stateSprite ?? _sprite;
 
+    bool IsWhole => !_tiled && _fill != ImageFill.Round && _fillAmount >= 1;
+
     /// <summary>Gives the place the sprite's own size.</summary>
     public void SetNativeSize()
     {
@@ -92,11 +94,8 @@ public class Image : Graphic
     protected internal override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (IsOpaque && !_tiled && _fill != ImageFill.Round && _fillAmount >= 1)
-        {
-            if (Shown?.SolidPartOf(Place.Rect) is { } part)
-                painter.Cover(part, Place.ToWorld);
-        }
+        if (Shown?.SolidPartOf(Place.Rect) is { } part && IsOpaque && IsWhole)
+            painter.Cover(part, Place.ToWorld);
     }
 
     protected override void Build(MeshData mesh)

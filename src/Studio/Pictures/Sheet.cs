@@ -109,7 +109,9 @@ public static class Sheet
                     deepest = Math.Max(deepest, Math.Min(fromSide, Math.Min(x - at.Left, at.Right - 1 - x)));
             }
         }
-        var most = border is { } b ? new[] { b.Left, b.Top, b.Right, b.Bottom }.Min() : Math.Min(at.Width, at.Height) / 4;
+        var most = border is { } b
+            ? new[] { b.Left, b.Top, b.Right, b.Bottom }.Min()
+            : Math.Min(at.Width, at.Height) / 4;
         return deepest + 2 <= most ? deepest + 2 : null;
     }
 }

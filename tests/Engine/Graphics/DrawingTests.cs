@@ -206,7 +206,12 @@ public sealed class DrawingTests : EngineTest, IDisposable
         Element("Below", canvas.Object);
         var window = new SceneObject("Window", canvas.Object).Add<Image>();
         window.Place.Size = new Vector2(400, 1000);
-        window.Sprite = Picture(new Rect(0, 0, 50, 50)) with { Border = new Vector4(20), Overhang = 10, SolidFrom = 15 };
+        window.Sprite = Picture(new Rect(0, 0, 50, 50)) with
+        {
+            Border = new Vector4(20),
+            Overhang = 10,
+            SolidFrom = 15,
+        };
         Element("Above", canvas.Object);
         Frame();
         var (step, area) = _card.Cover;
