@@ -108,8 +108,7 @@ public sealed partial class PuzzleController(
         }
         else if (mode != PlayMode.Tutorial)
         {
-            var host = hosts.FirstOrDefault(host => host.Mode == mode);
-            (host ?? throw new CommandFailure(ResultCode.NotBuiltYet, "このモードはまだ遊べません")).Admit(call);
+            hosts.Single(host => host.Mode == mode).Admit(call);
         }
     }
 }
