@@ -21,10 +21,6 @@ public sealed class GalleryLists : Component
 
     public Template RowTemplate { get; set; } = null!;
 
-    public void OnButtonPrevious() => Pages.MovePrev();
-
-    public void OnButtonNext() => Pages.MoveNext();
-
     protected override void OnStart()
     {
         Rows.Init(RowTemplate, RowHeight);

@@ -20,7 +20,7 @@ public sealed class FooterButton
     /// <summary>Builds the button, which stays hidden until its first entry.</summary>
     public FooterButton(SceneObject parent, string name, Vector2 position)
     {
-        Object = Template.Load("Screens/Home/FooterButton")!.Create(parent);
+        Object = Template.Load("Screens/Home/Footer/FooterButton")!.Create(parent);
         Object.Name = name;
         Object.Place.AnchoredPosition = position;
         Object.Hide();
