@@ -1,6 +1,5 @@
 using System.Globalization;
 using static Lumo.ItemKpiData;
-using static Lumo.UserInfoKpiData;
 
 namespace Lumo;
 

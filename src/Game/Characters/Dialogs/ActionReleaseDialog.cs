@@ -7,13 +7,5 @@ public sealed class ActionReleaseDialog : BaseDialog
 
     public void SetContent(string text) => _window.Need<Label>("Content").Text = text;
 
-    public void ShowCharacter(int characterID)
-    {
-        var picture = _window.Need<Image>("Character");
-        picture.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(
-            characterID,
-            CharacterResource.SpriteType.LARGE
-        );
-        picture.Object.Active = picture.Sprite is not null;
-    }
+    public void ShowCharacter(int characterID) => _window.Need<CharacterPicture>("Character").Show(characterID);
 }
