@@ -111,6 +111,7 @@ public sealed class HeaderTests : IDisposable
     [Theory]
     [InlineData(DisplayMode.RANKING, "TextCoin ButtonBuyCoin ButtonMenu ButtonPresent")]
     [InlineData(DisplayMode.SHOP, "TextCoin ButtonMenu")]
+    [InlineData(DisplayMode.BATTLE_SETUP, "TextCoin ButtonMenu")]
     [InlineData(DisplayMode.GIFTS, "TextCoin")]
     [InlineData(DisplayMode.FURNITURE, "")]
     [InlineData(DisplayMode.FRIEND_ROOM, "TextCoin ButtonBuyCoin ButtonMenu ButtonPresent ButtonBingo")]
@@ -126,5 +127,17 @@ public sealed class HeaderTests : IDisposable
             TestGame.Pass(0.2f);
             return string.Join(' ', parts.Where(static part => TestGame.Find(part) is not null));
         }
+    }
+
+    [Theory]
+    [InlineData(DisplayMode.ROOM)]
+    [InlineData(DisplayMode.PUZZLE_SETUP)]
+    [InlineData(DisplayMode.EVENT_GAUGE)]
+    public void The_level_lies_before_or_behind_a_dialog_together_with_the_balances(DisplayMode mode)
+    {
+        HomeManager.Inst!.ChangeDisplayMode(mode);
+        TestGame.Pass(0.2f);
+        string[] parts = ["UserLV", "UserAP", "UserCoin", "UserOpal"];
+        Assert.Single(parts.Select(static part => Header.Object.Need<SortOrderController>(part).SortOrder).Distinct());
     }
 }
