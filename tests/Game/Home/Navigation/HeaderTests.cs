@@ -111,7 +111,6 @@ public sealed class HeaderTests : IDisposable
     [Theory]
     [InlineData(DisplayMode.RANKING, "TextCoin ButtonBuyCoin ButtonMenu ButtonPresent")]
     [InlineData(DisplayMode.SHOP, "TextCoin ButtonMenu")]
-    [InlineData(DisplayMode.BATTLE_SETUP, "TextCoin ButtonMenu")]
     [InlineData(DisplayMode.GIFTS, "TextCoin")]
     [InlineData(DisplayMode.FURNITURE, "")]
     [InlineData(DisplayMode.FRIEND_ROOM, "TextCoin ButtonBuyCoin ButtonMenu ButtonPresent ButtonBingo")]

@@ -81,7 +81,7 @@ public sealed partial class HeaderController
             CHARACTER or GIFTS => OverScreen,
             FURNITURE or EVENT_GROW or EVENT_MAP or EVENT_BOSS => Hidden,
             EVENT_GAUGE => BehindDialog,
-            NONE or TUTORIAL or FRIEND_ROOM or FRIEND_DIALOG => null,
+            NONE or TUTORIAL or FRIEND_ROOM or FRIEND_DIALOG or BATTLE_SETUP => null,
             _ => OverDialog,
         };
 
@@ -91,20 +91,20 @@ public sealed partial class HeaderController
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
         _bingoBG.OrNone()?.Active = layout.Bingo && !Data.UserBingoData.IsBingoComplete;
-        Show(_userLV, layout.Balances);
+        Show(_userLV, plus: null, layout.Balances);
         foreach (var (part, plus) in _balances)
-        {
-            Show(part, layout.Balances);
-            plus.Object.Active = layout.Balances is ShowType.NORMAL or ShowType.FRONT;
-            plus.SortOrder = SORTORDER_FRONT + 1;
-        }
+            Show(part, plus, layout.Balances);
     }
 
-    static void Show(SceneObject part, ShowType type)
+    static void Show(SceneObject part, ButtonController? plus, ShowType type)
     {
         part.Active = type != ShowType.HIDE;
+        if (type == ShowType.HIDE)
+            return;
         part.Need<SortOrderController>().SortOrder =
             type == ShowType.NORMAL_NOT_PURCHASE ? SORTORDER_NORMAL : SORTORDER_FRONT;
+        plus?.Object.Active = type is ShowType.NORMAL or ShowType.FRONT;
+        plus?.SortOrder = SORTORDER_FRONT + 1;
     }
 
     void FindParts()
@@ -120,6 +120,6 @@ public sealed partial class HeaderController
     }
 
     /// <param name="Menu">None leaves the menu's plate as it is.</param>
-    /// <param name="Balances">Level, hearts, coins and opals; the level has nothing to buy.</param>
+    /// <param name="Balances">Hearts, coins and opals; the level shows whenever they do.</param>
     sealed record Layout(bool? Menu, bool Mail, bool Bingo, ShowType Balances);
 }
