@@ -51,20 +51,24 @@ sealed class Ledger(TestGame game)
         );
     }
 
+    /// <summary>Not every reply tells every balance.</summary>
     static void Compare(string command, JsonElement reply, PlayerRecord stored)
     {
-        Compare("USER_SECOND_COIN", "TOTAL", stored.Coins.Total);
-        Compare("USER_FIRST_COIN", "TOTAL", stored.Opals.Total);
-        Compare("AP", null, stored.Hearts.Count);
+        Check(TotalOf("USER_SECOND_COIN"), stored.Coins.Total, "coins");
+        Check(TotalOf("USER_FIRST_COIN"), stored.Opals.Total, "opals");
+        Check(Find(reply, "AP"), stored.Hearts.Count, "hearts");
 
-        void Compare(string key, string? part, int balance)
+        JsonElement? TotalOf(string purse) => Find(reply, purse) is { } found ? Find(found, "TOTAL") : null;
+
+        void Check(JsonElement? told, int balance, string what)
         {
-            if (!reply.TryGetProperty(key, out var told) || part is not null && !told.TryGetProperty(part, out told))
-                return;
-            if (told.GetInt32() != balance)
-                FreshStart.NoteError($"{command} tells {key} {told}, and {balance} are stored.");
+            if (told is { } number && number.GetInt32() != balance)
+                FreshStart.NoteError($"{command} tells of {number} {what}, and {balance} are stored.");
         }
     }
+
+    static JsonElement? Find(JsonElement map, string key) =>
+        map.ValueKind == JsonValueKind.Object && map.TryGetProperty(key, out var value) ? value : null;
 
     sealed class Clerk(Ledger ledger) : DelegatingHandler(Download.Line)
     {
@@ -89,7 +93,7 @@ sealed class Ledger(TestGame game)
             ledger.Book(command, before, after);
             await response.Content.LoadIntoBufferAsync(cancel);
             using var reply = JsonDocument.Parse(await response.Content.ReadAsByteArrayAsync(cancel));
-            if (reply.RootElement.TryGetProperty("RESULT", out var result) && result.ValueKind == JsonValueKind.Object)
+            if (Find(reply.RootElement, "RESULT") is { } result)
                 Compare(command, result, after);
             return response;
         }

@@ -13,7 +13,6 @@ sealed partial class Life
         [
             Stroke,
             GiveCandy,
-            OpenParcel,
             Draw,
             ChangeLeader,
             ReleaseCap,
@@ -30,11 +29,17 @@ sealed partial class Life
             Battle,
         ];
 
+    /// <summary>Once a day the leader brings something, as soon as no friend's gift is in the way.</summary>
+    void TakeGift()
+    {
+        if (Data is not { UserGift.Recieve: 0, MysteryGiftNum: 0 })
+            return;
+        Game.WaitFor("ImageGift");
+        GoBack();
+    }
+
     bool ReceivePresents()
     {
-        // The leader may still be bringing one.
-        Look(5);
-        CloseDialogs();
         if (Data.User.MailNum == 0)
             return false;
         Tap("ButtonPresent");
@@ -58,9 +63,10 @@ sealed partial class Life
 
     bool Stroke()
     {
+        var intimacy = Game.Stored.Characters.Sum(static character => character.Intimacy);
         LivingRoom.Rub(LivingRoom.First, reach: 40, framesAWay: 4);
         Look(3);
-        return true;
+        return Game.Stored.Characters.Sum(static character => character.Intimacy) > intimacy;
     }
 
     bool GiveCandy()
@@ -68,7 +74,9 @@ sealed partial class Life
         var left = Game.Stored.Sweets[Candy];
         if (left == 0)
             return false;
-        Tap("ButtonSweets");
+        // The tray stays open when somebody has had enough.
+        if (TestGame.Find("candy") is null)
+            Tap("ButtonSweets");
         Look();
         var candy = PointOf(Game.Find<SphereCollider>("candy"));
         Input.Press(candy);
@@ -81,7 +89,7 @@ sealed partial class Life
         return Game.Stored.Sweets[Candy] < left;
     }
 
-    /// <summary>A friend's gift, which is thanked for with a heart.</summary>
+    /// <summary>A friend's gift, which is thanked for with a heart. While it lies in the room, nothing else there can be touched.</summary>
     bool OpenParcel()
     {
         if (TestGame.Find("MysteryGift") is not { } parcel)

@@ -57,8 +57,6 @@ sealed partial class Life
         if (Game.Stored.JoinedEvent != (int)EventKind.Boss || standing!.Keys.Min() < 3 + standing.Level)
             return false;
         OpenEvent();
-        if (Scenes.Get<EventBossReceivedItemDialog>() is not null)
-            Game.CloseDialog<EventBossReceivedItemDialog>();
         Tap("Lock/lock");
         Tap("Window/ButtonYes");
         FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, Game.Describe);
@@ -97,14 +95,17 @@ sealed partial class Life
         Tap("ButtonLeft");
         Game.WaitFor("BannerRoot");
         Look(2);
+        // Friends may have sent something against the boss.
+        if (Scenes.Get<EventBossReceivedItemDialog>() is not null)
+            Game.CloseDialog<EventBossReceivedItemDialog>();
     }
 
     /// <summary>The soft bodies keep still, which saves time and changes nothing.</summary>
     void LetPlay()
     {
         PieceVertexManager.Inst.ThreadStop();
-        TestPlay.LetPlay(NewPlay(), touches: []);
+        TestPlay.LetPlay(new Thrifty(NewPlay()), touches: []);
     }
 
-    Thrifty NewPlay() => new(new ChainBuilder(_strength, seed: ++_plays));
+    ChainBuilder NewPlay() => new(_strength, seed: ++_plays);
 }

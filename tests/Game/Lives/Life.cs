@@ -33,7 +33,7 @@ sealed partial class Life : IDisposable
     public Life(int seed, Strength strength, Action<string> write)
     {
         (_whims, _strength, _write) = (new(seed), strength, write);
-        _undone = [.. Deeds, ReceivePresents, Play];
+        _undone = [OpenParcel, ReceivePresents, .. Deeds, Play];
         Game = TestGame.Start(fresh: true);
         Ledger = new Ledger(Game);
         Ledger.Follow();
@@ -79,16 +79,18 @@ sealed partial class Life : IDisposable
         CheckBelongings();
     }
 
-    /// <summary>Comes home in the morning, looks into the box, and does some of all that there is to do, and some plays.</summary>
+    /// <summary>Comes home in the morning, looks what has come, and does some of all that there is to do, and some plays.</summary>
     public void LiveADay(DateTime morning, int deeds, int plays)
     {
+        var isLongAway = morning > Time.Date.AddDays(20);
         FreshStart.SetDate(morning);
         // Some leave the game open overnight.
-        if (_whims.Next(3) > 0)
+        if (isLongAway || _whims.Next(3) > 0)
             Start();
         else
             GoBack();
         Write(Describe());
+        Do(OpenParcel);
         Do(ReceivePresents);
         // First what has not been done yet.
         foreach (var deed in Deeds.OrderByDescending(_undone.Contains).ThenBy(_ => _whims.Next()).Take(deeds).ToList())
@@ -103,6 +105,7 @@ sealed partial class Life : IDisposable
 
     void Do(Func<bool> deed)
     {
+        TakeGift();
         (_deed, _told) = (deed.Method.Name, 0);
         var (before, hasDone) = (Game.Stored.Coins.Total, false);
         PlanFailure();
@@ -232,7 +235,7 @@ sealed partial class Life : IDisposable
     static string Describe(EventStanding? standing) =>
         standing is null ? "none"
         : standing.IsCompleted ? $"{standing.Id} finished"
-        : $"{standing.Id} at level {standing.Level}, mission {standing.Mission}";
+        : $"{standing.Id} at {standing.Star + standing.Mission + standing.Level}";
 
     void Write(string entry) => _write($"{Time.Date:MM-dd HH:mm:ss} {entry}");
 }

@@ -11,6 +11,8 @@ public sealed class LifeTests(ITestOutputHelper output)
 {
     static readonly Strength[] Strengths = [Strength.Usual, Strength.Regular, Strength.Beginner];
 
+    static readonly DateTime FirstMorning = FreshStart.UsualDate.AddHours(1);
+
     static int WholeDays => int.Parse(System.Environment.GetEnvironmentVariable("MUNYORA_DAYS") ?? "0");
 
     public static TheoryData<int> Seeds => RestlessTests.SeedsOr("1-1");
@@ -21,22 +23,28 @@ public sealed class LifeTests(ITestOutputHelper output)
     {
         using var life = new Life(seed, Strengths[seed % Strengths.Length], Write);
         life.Begin();
-        var morning = FreshStart.UsualDate.Date.AddHours(13);
         if (WholeDays > 0)
-        {
-            for (var day = 0; day < WholeDays; day++)
-                life.LiveADay(morning.AddDays(day), deeds: int.MaxValue, plays: 10);
-            foreach (var account in life.Ledger.Accounts)
-                Write(account);
-        }
+            LiveFully(life);
         else
-        {
-            life.LiveADay(morning, deeds: 5, plays: 3);
-            for (var day = 4; day <= 32; day += 4)
-                life.LiveADay(morning.AddDays(day), deeds: 4, plays: day % 8 / 4);
-        }
-        life.LiveADay(FreshStart.UsualDate.AddDays(WholeDays + 90), deeds: 3, plays: 1);
+            LiveHastily(life);
         Assert.Empty(life.Undone);
+    }
+
+    /// <summary>A month of short visits, and some more if there was no occasion yet for something.</summary>
+    static void LiveHastily(Life life)
+    {
+        life.LiveADay(FirstMorning, deeds: 5, plays: 2);
+        for (var day = 6; day <= 30 || day <= 120 && life.Undone.Any(); day += 6)
+            life.LiveADay(FirstMorning.AddDays(day), deeds: 5, plays: day % 12 / 6);
+        life.LiveADay(FirstMorning.AddDays(200), deeds: 1, plays: 0);
+    }
+
+    void LiveFully(Life life)
+    {
+        for (var day = 0; day < WholeDays; day++)
+            life.LiveADay(FirstMorning.AddDays(day), deeds: int.MaxValue, plays: 10);
+        foreach (var account in life.Ledger.Accounts)
+            Write(account);
     }
 
     void Write(string entry)
