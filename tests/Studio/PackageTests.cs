@@ -20,7 +20,7 @@ public sealed class PackageTests
         Assert.Equal(["greeting"], manifest.DependenciesOf("voice"));
         var bytes = File.ReadAllBytes(folder + "greeting");
         Assert.Equal(manifest.HashOf("greeting"), PackageHash.Of(bytes));
-        using var package = new AssetPackage(bytes);
+        using var package = new AssetPackage(new MemoryStream(bytes));
         Assert.Equal("やあ"u8.ToArray(), package.Read("hello.txt"));
 
         shop.Write("packages/greeting/hello.txt", "おーい");
@@ -40,7 +40,7 @@ public sealed class PackageTests
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
             zip.CreateEntry(name).Open().Dispose();
 
-        Assert.Throws<InvalidDataException>(() => new AssetPackage(bytes.ToArray()));
+        Assert.Throws<InvalidDataException>(() => new AssetPackage(new MemoryStream(bytes.ToArray())));
     }
 
     [Theory]

@@ -25,8 +25,8 @@ static class PictureLoaders
     static Texture? ReadTexture(AssetLibrary library, string path)
     {
         foreach (var ending in Endings)
-            if (library.Source.Read(path + ending) is { } bytes)
-                return Texture.Read(bytes);
+            if (library.Source.Read(path + ending) is { } picture)
+                return Texture.Read(picture, () => library.Source.Read(path + ending));
         return null;
     }
 
@@ -73,7 +73,13 @@ static class PictureLoaders
     }
 
     static Sprite Whole(string path, Texture texture) =>
-        Part(texture, new SpritePlace(Path.GetFileName(path), 0, 0, texture.Width, texture.Height));
+        Part(
+            texture,
+            new SpritePlace(Path.GetFileName(path), 0, 0, texture.Width, texture.Height)
+            {
+                SolidFrom = texture.IsOpaque ? 1 : null,
+            }
+        );
 
     static Sprite Part(Texture texture, SpritePlace place)
     {
@@ -84,6 +90,7 @@ static class PictureLoaders
             Repeats = place.Repeats,
             Overhang = place.Overhang,
             Blank = place.Blank,
+            SolidFrom = place.SolidFrom,
         };
     }
 

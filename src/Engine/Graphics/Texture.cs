@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    readonly byte[]? _file;
+    readonly Func<byte[]?>? _file;
     Lazy<byte[]>? _reading;
     byte[]? _pixels;
     IGraphicsCard? _card;
@@ -21,13 +21,13 @@ public sealed class Texture : IDisposable
         _pixels = pixels;
     }
 
-    Texture(int width, int height, byte[] file, TextureQueue? queue)
+    Texture(int width, int height, byte[] picture, Func<byte[]?> file, TextureQueue? queue)
         : this(width, height)
     {
         _file = file;
         if (queue is null)
             return;
-        var reading = _reading = new Lazy<byte[]>(ReadPixels);
+        var reading = _reading = new Lazy<byte[]>(() => Unpack(picture));
         Background.Run(() =>
         {
             _ = reading.Value;
@@ -41,17 +41,24 @@ public sealed class Texture : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Whether the picture can't hold a clear pixel. One that could may still have none.</summary>
+    public bool IsOpaque { get; private init; }
+
     public bool IsDisposed { get; private set; }
 
     /// <summary>
     /// Takes a PNG or JPEG picture; none if the bytes are neither. The pixels are read on another thread, and only where
     /// there is a display to show them.
     /// </summary>
-    public static Texture? Read(byte[] file)
+    /// <param name="file">Gives the picture again for another display, so that it isn't held until then.</param>
+    public static Texture? Read(byte[] picture, Func<byte[]?>? file = null)
     {
-        if (Pictures.SizeOf(file) is not { } size)
+        if (Pictures.FormOf(picture) is not { } form)
             return null;
-        return new Texture(size.Width, size.Height, file, Display.Queue);
+        return new Texture(form.Width, form.Height, picture, file ?? (() => picture), Display.Queue)
+        {
+            IsOpaque = form.IsOpaque,
+        };
     }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
@@ -101,15 +108,14 @@ public sealed class Texture : IDisposable
 
     byte[] Pixels()
     {
-        if (_file is not null)
-            _pixels ??= _reading is null ? ReadPixels() : _reading.Value;
-        return _pixels ??= new byte[Width * Height * 4];
+        return _pixels ??= _reading?.Value ?? Unpack(_file?.Invoke());
     }
 
-    byte[] ReadPixels()
+    byte[] Unpack(byte[]? picture)
     {
         var pixels = new byte[Width * Height * 4];
-        Pictures.Unpack(_file!, Width, Height, pixels);
+        if (picture is not null)
+            Pictures.Unpack(picture, Width, Height, pixels);
         return pixels;
     }
 

@@ -43,7 +43,9 @@ sealed class Film
         {
             return new Film(
                 new AssetPackage(
-                    Resources.BuiltIn.Source.Read(file) ?? throw new FileNotFoundException("It isn't there.")
+                    new MemoryStream(
+                        Resources.BuiltIn.Source.Read(file) ?? throw new FileNotFoundException("It isn't there.")
+                    )
                 )
             );
         }

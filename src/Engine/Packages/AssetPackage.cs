@@ -3,7 +3,7 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// A package of assets, read from its bytes: a zip whose entries are named after the assets, with the ending that
+/// A package of assets, read piece by piece from its file: a zip whose entries are named after the assets, with the ending that
 /// tells their kind. It may be read from several threads.
 /// </summary>
 public sealed class AssetPackage : IAssetSource, IDisposable
@@ -14,10 +14,10 @@ public sealed class AssetPackage : IAssetSource, IDisposable
     readonly ZipArchive _zip;
     readonly Dictionary<string, ZipArchiveEntry> _entries = [];
 
-    /// <exception cref="InvalidDataException">The bytes are no package, or one that names or sizes its entries badly.</exception>
-    public AssetPackage(byte[] bytes)
+    /// <exception cref="InvalidDataException">The file is no package, or one that names or sizes its entries badly.</exception>
+    public AssetPackage(Stream file)
     {
-        _zip = new ZipArchive(new MemoryStream(bytes, writable: false), ZipArchiveMode.Read);
+        _zip = new ZipArchive(file, ZipArchiveMode.Read);
         var left = MostBytes;
         foreach (var entry in _zip.Entries)
         {

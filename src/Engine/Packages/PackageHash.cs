@@ -10,5 +10,8 @@ public static class PackageHash
     public static string Of(ReadOnlySpan<byte> package) =>
         Convert.ToHexStringLower(SHA256.HashData(package).AsSpan(0, Bytes));
 
+    /// <summary>Reads the file to its end.</summary>
+    public static string Of(Stream package) => Convert.ToHexStringLower(SHA256.HashData(package).AsSpan(0, Bytes));
+
     public static bool IsHash(string text) => text.Length == 2 * Bytes && text.All(char.IsAsciiHexDigitLower);
 }

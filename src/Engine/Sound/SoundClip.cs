@@ -3,17 +3,25 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A piece of sound, ready to be played. Its samples are unpacked in the background when it is first heard.</summary>
+/// <summary>
+/// A piece of sound, ready to be played. Its samples are unpacked in the background when it is heard. Those of music
+/// take ten megabytes a minute, so they stay only while somebody plays them.
+/// </summary>
 public sealed class SoundClip
 {
-    readonly Lazy<Task<short[]>> _samples;
+    /// <summary>In seconds; what is longer is music.</summary>
+    const float LongestEffect = 10;
+
+    readonly Func<byte[]?> _file;
+    readonly WeakReference<short[]?> _music = new(null);
+    Task<short[]>? _unpacking;
 
     /// <summary>Takes the bytes of an Ogg, WAV or MP3 file; throws InvalidDataException when they are none.</summary>
-    public SoundClip(string name, byte[] file)
+    /// <param name="file">Gives the bytes again when the sound is heard, so that they aren't held until then.</param>
+    public SoundClip(string name, byte[] sound, Func<byte[]?>? file = null)
     {
-        Name = name;
-        Length = LengthOf(file);
-        _samples = new Lazy<Task<short[]>>(() => Background.Run(() => UnpackOrNone(file)));
+        (Name, _file) = (name, file ?? (() => sound));
+        Length = LengthOf(sound);
     }
 
     public string Name { get; }
@@ -22,13 +30,27 @@ public sealed class SoundClip
     public float Length { get; }
 
     /// <summary>Left and right in turn at the mixer's rate; null until they are unpacked, empty if they are damaged.</summary>
-    internal short[]? Samples => _samples.Value.IsCompletedSuccessfully ? _samples.Value.Result : null;
+    internal short[]? TakeSamples()
+    {
+        if (_music.TryGetTarget(out var samples))
+            return samples;
+        _unpacking ??= Background.Run(UnpackOrNone);
+        if (!_unpacking.IsCompletedSuccessfully)
+            return null;
+        samples = _unpacking.Result;
+        if (Length > LongestEffect)
+        {
+            _music.SetTarget(samples);
+            _unpacking = null;
+        }
+        return samples;
+    }
 
-    short[] UnpackOrNone(byte[] file)
+    short[] UnpackOrNone()
     {
         try
         {
-            return Unpack(file);
+            return Unpack(_file() ?? throw new InvalidDataException("It is gone."));
         }
         catch (InvalidDataException exception)
         {
@@ -39,11 +61,11 @@ public sealed class SoundClip
 
     internal static SoundClip? Read(AssetLibrary library, string path)
     {
-        if (library.Source.Read(path + ".ogg") is not { } file)
+        if (library.Source.Read(path + ".ogg") is not { } sound)
             return null;
         try
         {
-            return new SoundClip(path[(path.LastIndexOf('/') + 1)..], file);
+            return new SoundClip(path[(path.LastIndexOf('/') + 1)..], sound, () => library.Source.Read(path + ".ogg"));
         }
         catch (InvalidDataException exception)
         {

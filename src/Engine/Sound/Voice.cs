@@ -6,6 +6,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>The largest change of volume per sample: a full ramp takes 5 ms, which avoids clicks.</summary>
     const float SoftStep = 1 / (0.005f * Mixer.Rate);
 
+    short[]? _samples;
     double _at = from * Mixer.Rate;
     float _heard = from == 0 ? volume : 0;
     bool _isFadingOut;
@@ -28,7 +29,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     public void Mix(Span<float> into)
     {
         // Still being unpacked: it begins a little later instead of losing its first notes.
-        if (clip.Samples is not { } samples)
+        if ((_samples ??= clip.TakeSamples()) is not { } samples)
             return;
         var length = samples.Length / 2;
         // The samples may be fewer than the file's header said.

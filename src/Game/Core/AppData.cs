@@ -32,6 +32,9 @@ public sealed class AppData
     public string AssetBundleVersion { get; set; } = "";
     public int MasterDataVersion { get; set; }
 
+    /// <summary>The player is at the end of the tutorial's guided part, and has not been home alone yet.</summary>
+    public bool IsFirstBackToHomeAfterTutorial { get; set; }
+
     /// <summary>
     /// The version that is being downloaded. It isn't kept, so a download that was broken off begins again at the next start.
     /// </summary>
@@ -48,7 +51,7 @@ public sealed class AppData
         NotDisplayTodayBannerIDListJson = "";
         SoundBGM = BGM_VOLUME_DEFAULT;
         SoundSE = SE_VOLUME_DEFAULT;
-        ShowRankingNotice = false;
+        ShowRankingNotice = IsFirstBackToHomeAfterTutorial = false;
         AssetBundleVersion = "";
     }
 

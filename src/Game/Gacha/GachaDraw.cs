@@ -8,6 +8,7 @@ namespace Lumo;
 /// </summary>
 public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
 {
+    const string COMPLETE_PATH = "Screens/Gacha/Dialogs/CompleteNotice";
     const string Complete = "フルコンプリートおめでとう！\n次回むにょら追加をお楽しみに！";
     const string NotEnoughCharacters = "残りのむにょらが不足しています。\n1回ずつ引いてください";
     const string NotEnoughCoins = "コインが不足しています\nコインを購入しますか？";
@@ -40,7 +41,9 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     {
         if (box.Quantity <= 0 || (isMulti && box.Quantity < box.MultiAmount))
         {
-            yield return new HomeDialog().Tell(box.Quantity <= 0 ? Complete : NotEnoughCharacters);
+            yield return box.Quantity <= 0
+                ? new HomeDialog().TellWithPicture(COMPLETE_PATH, Complete, Celebrate)
+                : new HomeDialog().Tell(NotEnoughCharacters);
             yield break;
         }
         var question = GachaConfirmDialog.Ask(box, _useTicket, isMulti);
@@ -77,6 +80,12 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
             WantsAnother = true;
             popup.Close();
         }
+    }
+
+    static void Celebrate(BaseDialog notice)
+    {
+        SoundManager.Inst.PlaySE(SE.GACHA_04);
+        Effect.Play("Effects/Confetti", notice.Object.Need("Window"));
     }
 
     void Take(DBResult? reply)

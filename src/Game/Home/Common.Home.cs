@@ -12,7 +12,21 @@ public sealed partial class Common
 
     /// <summary>The characters in the room have said hello since the app started.</summary>
     public bool IsCharacterLoginGreetingFinished { get; set; }
-    public bool IsFirstBackToHomeAfterTutorial { get; set; }
+
+    /// <summary>
+    /// The next arrival without the tutorial is the player's first. This is kept, since the game may be closed before.
+    /// </summary>
+    public bool IsFirstBackToHomeAfterTutorial
+    {
+        get => AppData.IsFirstBackToHomeAfterTutorial;
+        set
+        {
+            if (value == AppData.IsFirstBackToHomeAfterTutorial)
+                return;
+            AppData.IsFirstBackToHomeAfterTutorial = value;
+            SaveAppData();
+        }
+    }
 
     /// <summary>The notice board may still open by itself since the app started.</summary>
     public bool ShowInformationThisStartup { get; set; } = true;

@@ -35,6 +35,8 @@ public sealed partial class TutorialManager
 
     IEnumerator<Wait> TeachCompanion()
     {
+        // The choice itself ends the guided part, whatever becomes of the rest of this.
+        Common.Inst.IsFirstBackToHomeAfterTutorial = true;
         yield return Start(LeadToNewcomer("tutorial_0120", SequentialValue.TUTORIAL_30, "Tutorial0120Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_32);
         yield return Start(GuideTo(Deed.SubSet, "Tutorial0121Dialog", static () => Details?.ButtonSetSub.Object));
@@ -90,7 +92,6 @@ public sealed partial class TutorialManager
         analytics.SetUserState(1);
         Common.Inst.Attribution.OnTutorialClear();
         CharacterResourceManager.Inst.SaveAllResource();
-        Common.Inst.IsFirstBackToHomeAfterTutorial = true;
         Home.NextScene(AppDefine.SceneName.Home, param: null, FadeSeconds, isStopBGM: false);
     }
 }

@@ -25,10 +25,9 @@ public sealed class CommandTable
         }
     }
 
-    /// <summary>A name without a method is answered as not built yet.</summary>
     public Command Find(string name) =>
         _commands.GetValueOrDefault(name)
-        ?? throw new CommandFailure(ResultCode.NotBuiltYet, $"この機能は準備中です\n({name})");
+        ?? throw new CommandFailure(ResultCode.BadValue, $"サーバーにない コマンドです\n({name})");
 
     static string NameOf(MethodInfo method)
     {

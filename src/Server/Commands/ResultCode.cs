@@ -17,6 +17,5 @@ public static class ResultCode
     public const int MasterDataVersionUp = 207;
     public const int InvalidAccess = 208;
     public const int ExceptionAbort = 209;
-    public const int NotBuiltYet = 299;
     public const int TokenInvalid = 10001;
 }

@@ -83,7 +83,6 @@ public sealed class RetiredThings
             player.Leader = player.Characters[0].Id;
         if (player.Find(player.Companion) is null || player.Companion == player.Leader)
             player.Companion = 0;
-        player.Releases.RemoveAll(release => player.Find(release.Character) is null);
         player.Missions.Wishes.RemoveAll(wish => player.Find(wish.Character) is null);
     }
 

@@ -80,7 +80,7 @@ public sealed partial class PuzzleController(
             share.AddToEnd(call, play, report);
     }
 
-    /// <summary>Only a setup shows what boosts cost. A lesson still carries the choice that the last setup left.</summary>
+    /// <summary>Only a setup shows what boosts cost, so other plays take none.</summary>
     static bool HasSetup(PlayMode mode) => mode is PlayMode.Normal or PlayMode.Trial;
 
     static OwnedCharacter Borrow(Call call, int friend, int character) =>
@@ -108,8 +108,7 @@ public sealed partial class PuzzleController(
         }
         else if (mode != PlayMode.Tutorial)
         {
-            var host = hosts.FirstOrDefault(host => host.Mode == mode);
-            (host ?? throw new CommandFailure(ResultCode.NotBuiltYet, "このモードはまだ遊べません")).Admit(call);
+            hosts.Single(host => host.Mode == mode).Admit(call);
         }
     }
 }

@@ -102,6 +102,25 @@ public sealed class CharacterListTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_companion_any_more_can_still_choose_a_leader()
+    {
+        _game.Prepare(
+            new()
+            {
+                Characters = [new() { Id = Leader }],
+                Things = [new() { Type = Server.Features.ObjectType.Character, Id = Other }],
+            }
+        );
+        _game.Restart();
+        _game.GoHome();
+        _game.OpenList();
+        _game.OpenDetail(Other);
+        _game.WaitFor("ButtonSetMain").Tap();
+        _game.WaitForText("リーダーに設定しました");
+        Assert.Equal((Other, Leader), (_game.Stored.Leader, _game.Stored.Companion));
+    }
+
+    [Fact]
     public void A_refused_change_leaves_everything_as_it_was_and_can_be_tried_again()
     {
         _game.OpenList();

@@ -115,19 +115,7 @@ public sealed class MissionDialogTests
     [Fact]
     public void A_cleared_lesson_is_celebrated_on_the_way_home_and_then_stamped_in_the_list()
     {
-        using var game = TestGame.Start(player: "regular");
-        game.GoHome();
-        MissionData? cleared = null;
-        NetManager.Inst.Mission.ClearTutorialMission(2, result => cleared = new MissionData().SetData(result!));
-        FramesUntil(() => cleared is not null);
-        Dictionary<string, object?> arrival = new()
-        {
-            ["mode"] = DisplayMode.TUTORIAL,
-            ["clearMission"] = cleared,
-            ["openMissionDialog"] = true,
-        };
-        HomeManager.Inst!.NextScene(SceneName.Home, arrival, fadeTime: 0, isStopBGM: false);
-
+        using var game = ComeHomeFrom(2);
         game.WaitForText("ボムの じかん");
         Assert.Null(TestGame.Find("ButtonPlay"));
         game.WaitFor("ButtonCenter").Tap();
@@ -136,6 +124,25 @@ public sealed class MissionDialogTests
         game.WaitFor("ButtonCenter").Tap();
 
         static bool IsStamped((int, SceneObject Row) entry) => entry.Row.Need("ImageClear").Active;
+    }
+
+    [Fact]
+    public void The_list_goes_on_with_the_next_lesson()
+    {
+        using var game = ComeHomeFrom(1, 2, 3, 4, 5, 6);
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("TabTutorial");
+        Tap(game, Dialog.TutorialList.Children[6], "ButtonPlay");
+        game.WaitForScene(SceneName.Puzzle);
+    }
+
+    [Fact]
+    public void After_the_last_lesson_the_list_shows_that_all_are_cleared()
+    {
+        using var game = ComeHomeFrom(1, 2, 3, 4, 5, 6, 7, 8, 9);
+        game.WaitFor("ButtonCenter").Tap();
+        game.WaitFor("TabTutorial/On");
+        Assert.Equal((int)MissionDialog.TabIndex.TAB_TUTORIAL, Dialog.Tab.CurrentTabIndex);
     }
 
     /// <summary>From the room to the tab of the sheets, for a player who has lessons left.</summary>
@@ -153,6 +160,30 @@ public sealed class MissionDialogTests
         game.GoHome();
         game.WaitFor("ButtonLeft").Tap();
         game.WaitFor("TabTutorial");
+        return game;
+    }
+
+    /// <summary>Arrives at home as from the last of these lessons.</summary>
+    static TestGame ComeHomeFrom(params int[] lessons)
+    {
+        var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        MissionData? cleared = null;
+        foreach (var lesson in lessons)
+        {
+            cleared = null;
+            NetManager.Inst.Mission.ClearTutorialMission(lesson, result =>
+                cleared = new MissionData().SetData(result!)
+            );
+            FramesUntil(() => cleared is not null);
+        }
+        Dictionary<string, object?> arrival = new()
+        {
+            ["mode"] = DisplayMode.TUTORIAL,
+            ["clearMission"] = cleared,
+            ["openMissionDialog"] = true,
+        };
+        HomeManager.Inst!.NextScene(SceneName.Home, arrival, fadeTime: 0, isStopBGM: false);
         return game;
     }
 

@@ -34,6 +34,22 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
+    public void Who_closes_the_game_right_after_the_last_choice_is_still_shown_where_help_is()
+    {
+        using var game = TestGame.StartTutorial(step: 120);
+        new GuidedPlayer(game).FollowTo(130);
+        game.Restart();
+        game.WaitFor("Button_ui_title_start").Tap();
+        FramesUntil(static () => Scenes.Get<HowToPlayDialog>() is not null, game.Describe);
+        game.WaitForRoom();
+
+        game.Restart();
+        game.GoHomeUntil("ButtonMenu");
+        TestGame.Pass(2);
+        Assert.Null(Scenes.Get<HowToPlayDialog>());
+    }
+
+    [Fact]
     public void The_third_level_opens_the_editor_with_a_lesson()
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);
@@ -53,6 +69,9 @@ public sealed class GuidedStepsTests
         finger.Run(rounds: 1);
     }
 
-    static void FollowHome(TestGame game) =>
-        new GuidedPlayer(game).FollowUntil(static () => Common.Inst.IsFirstBackToHomeAfterTutorial);
+    static void FollowHome(TestGame game)
+    {
+        new GuidedPlayer(game).FollowTo(130);
+        new GuidedPlayer(game).FollowUntil(static () => SceneChanger.Inst.IsLoading);
+    }
 }

@@ -100,8 +100,8 @@ public class RecordTests
         var empty = values
             .GroupBy(value => Regex.Replace(value.Path, @"\[\d+\]", ""), value => value.Text)
             .Where(member => member.All(text => text is "" or "0" or "false" or ['-', ..]));
-        // Only tables that have lost a row fill the first, and no command adds to the second.
-        Assert.Equal(["$.Retired", "$.Releases"], empty.Select(member => member.Key).OrderDescending());
+        // Only tables that have lost a row fill it.
+        Assert.Equal(["$.Retired"], empty.Select(member => member.Key));
     }
 
     /// <summary>Every member of a record under its stored name, also those of the rows that are stored without names.</summary>

@@ -25,7 +25,6 @@ public class RetiredThingsTests
             (home.Int("USER_CHARACTER_NUM"), home.Int("USER_CHARACTER_ID1"), home.Int("USER_CHARACTER_ID2"))
         );
         Assert.Equal(TestMaster.Data.FirstRoom()[0], home.Int("FURNITURE_POSITION_LIST.ROOM2.1"));
-        Assert.Empty(home.List("CHARACTER_ACTION_RELEASE_LIST"));
     }
 
     [Fact]

@@ -108,6 +108,14 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         }
     }
 
+    /// <summary>Brings a part of the content to the view's upper edge, as far as the content reaches.</summary>
+    public void ShowFrom(Place part)
+    {
+        var above = (Content!.Rect.Top - part.LocalPosition.Y - part.Rect.Top) * Content.LocalScale.Y;
+        if (Overflow.Y > 0)
+            NormalizedPosition = NormalizedPosition with { Y = Math.Max(0, 1 - above / Overflow.Y) };
+    }
+
     public void StopMovement() => (Velocity, _glide) = (Vector2.Zero, Vector2.Zero);
 
     /// <summary>Leaves drags across its own direction to a view around it.</summary>

@@ -14,9 +14,11 @@ public sealed partial class CharacterDetailDialog
     static int LeaderID => Data.MainCharacter?.ID ?? 0;
     static int CompanionID => Data.SubCharacter?.ID ?? 0;
 
-    /// <summary>A companion that becomes the leader trades places with it.</summary>
+    /// <summary>The old leader becomes the companion if that has become the leader, or if there is none.</summary>
     public void OnButtonSetMain() =>
-        Start(SetUserCharacterID(_characterID, _characterID == CompanionID ? LeaderID : CompanionID));
+        Start(
+            SetUserCharacterID(_characterID, CompanionID == _characterID || CompanionID == 0 ? LeaderID : CompanionID)
+        );
 
     public void OnButtonSetSub() =>
         Start(SetUserCharacterID(_characterID == LeaderID ? CompanionID : LeaderID, _characterID));

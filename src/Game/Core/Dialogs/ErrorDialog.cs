@@ -7,6 +7,15 @@ public sealed class ErrorDialog : BaseDialog
 {
     const float ButtonDelay = 0.3f;
 
+    /// <summary>The template's buttons, each with its answer and with what the log says when it is pressed.</summary>
+    static readonly (string Name, DialogManager.InputType Answer, string Entry)[] Buttons =
+    [
+        ("ButtonRetry", DialogManager.InputType.ERROR_RETRY, "リトライボタン"),
+        ("ButtonCancel", DialogManager.InputType.ERROR_CANCEL, "キャンセルボタン"),
+        ("ButtonTitle", DialogManager.InputType.ERROR_TITLE, "タイトルボタン"),
+        ("ButtonFullScreen", DialogManager.InputType.ERROR_CLOSE, "閉じるボタン"),
+    ];
+
     SceneObject _retry = null!;
     SceneObject _cancel = null!;
     SceneObject _title = null!;
@@ -19,10 +28,16 @@ public sealed class ErrorDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        Object.Need<Button>("ButtonRetry").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_RETRY));
-        Object.Need<Button>("ButtonCancel").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CANCEL));
-        Object.Need<Button>("ButtonTitle").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_TITLE));
-        Object.Need<Button>("ButtonFullScreen").Clicked.Add(() => Answer(DialogManager.InputType.ERROR_CLOSE));
+        foreach (var (name, answer, entry) in Buttons)
+        {
+            Object
+                .Need<Button>(name)
+                .Clicked.Add(() =>
+                {
+                    Log.Info(entry);
+                    Answer(answer);
+                });
+        }
     }
 
     public void Init(ErrorDialogManager.Type type, string errorCode, string errorBody)

@@ -83,6 +83,8 @@ public sealed partial class HomeManager
         var isNewDay = Data.IsFirstLoginToday || Common.Inst.IsFirstBackToHomeAfterTutorial;
         if (Common.Inst.IsFirstBackToHomeAfterTutorial)
             yield return Start(TutorialManager.OpenFirstBackHomeTutorialDialog());
+        // Not at the end: a later popup may lead away from home, and the page would come again.
+        Common.Inst.IsFirstBackToHomeAfterTutorial = false;
         yield return Start(ShowNotices());
         yield return Start(ShowLastWeek());
         if (news.LoginBonus is { } bonus)
@@ -104,10 +106,9 @@ public sealed partial class HomeManager
         yield return RoomController.ReleaseActionNotification();
         RoomController.CheckEggGift(isTutorialGift: false);
         if (arrival.OpensMissions)
-            yield return Start(FooterController.OpenMissionDialog());
+            yield return Start(FooterController.OpenMissionDialog(atLessons: true));
         if (arrival.IsFromPlay && _bingoShortcut is null)
             Start(RankingController.Open());
-        Common.Inst.IsFirstBackToHomeAfterTutorial = false;
     }
 
     IEnumerator<Wait> ShowNotices()

@@ -34,6 +34,10 @@ public sealed partial class MissionDialog : BaseDialog
     public Template MissionInfoTemplate { get; set; } = null!;
     public SceneObject TextNoCharacterMission { get; set; } = null!;
 
+    /// <summary>The row of the first lesson that is not cleared yet; less than 0 if there is none.</summary>
+    int NextLesson =>
+        Array.FindIndex(_missionData.TutorialMissionList, static lesson => lesson.Status != MissionStatus.STATUS_CLEAR);
+
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
@@ -41,11 +45,8 @@ public sealed partial class MissionDialog : BaseDialog
         CreateSheets();
         TabStrip.PageMax = StripPages;
         TabStrip.OnChangePage.Add(ShowStripArrows);
-        var hasLessons = Array.Exists(_missionData.TutorialMissionList, static lesson =>
-            lesson.Status != MissionStatus.STATUS_CLEAR
-        );
         Tab.OnChangeTab.Add(index => SetMissionTab((TabIndex)index));
-        JumpToTab(hasLessons ? TabIndex.TAB_TUTORIAL : TabIndex.TAB_PANEL);
+        JumpToTab(NextLesson < 0 ? TabIndex.TAB_PANEL : TabIndex.TAB_TUTORIAL);
         Tab.OnChangeTab.Add(static _ => SoundManager.Inst.PlaySE(AppDefine.SE.DICISION));
     }
 
@@ -59,7 +60,13 @@ public sealed partial class MissionDialog : BaseDialog
         else if (index == TabIndex.TAB_NORMAL)
             CreateMissionList(NormalList, MissionInfoTemplate, _missionData.NormalMissionList);
         else if (index == TabIndex.TAB_TUTORIAL)
-            CreateMissionList(TutorialList, Template.Load(TutorialMissionInfo.PATH)!, _missionData.TutorialMissionList);
+            CreateLessonList();
+    }
+
+    public void ShowLessons()
+    {
+        if (Tab.CurrentTabIndex != (int)TabIndex.TAB_TUTORIAL)
+            JumpToTab(TabIndex.TAB_TUTORIAL);
     }
 
     public void OnTapLeftArrow() => TabStrip.SetPage(0, isDirect: false);
@@ -81,6 +88,14 @@ public sealed partial class MissionDialog : BaseDialog
             return;
         foreach (var mission in missions)
             row.Create(root).Need<MissionInfo>().SetMissionInfo(mission, panelNo: 0);
+    }
+
+    /// <summary>The list begins with the next lesson, as far as it can be scrolled.</summary>
+    void CreateLessonList()
+    {
+        CreateMissionList(TutorialList, Template.Load(TutorialMissionInfo.PATH)!, _missionData.TutorialMissionList);
+        if (NextLesson > 0)
+            TutorialList.GetInParents<ScrollView>()!.ShowFrom(TutorialList.Children[NextLesson].Place);
     }
 
     void JumpToTab(TabIndex index)

@@ -83,12 +83,12 @@ public sealed partial class PlayendKpiData() : KpiDataBase(KpiEventName.PLAYEND)
         L_IREP = ConvertBoolToStr(play.IsTimeExtended);
         AddSkill(play.CharacterMain, play.UseSkillCount);
         SetCounters(play);
-        foreach (var boost in Boost.All.Where(static boost => boost.IsChosen))
+        foreach (var boost in Boost.All.Where(static boost => boost.IsInForce))
             AddItemData(ToText(boost.ItemID), 1);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID1), play.HasLotteryPiece1);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID2), play.HasLotteryPiece2);
         AddLotteryCharacterData(ToText(play.LotteryCharacterID3), play.HasLotteryPiece3);
-        if (!Common.Inst.PuzzleSetupInfo.UseMinusPieceType)
+        if (!Common.Inst.PuzzleSetupInfo.IsMinusPieceType)
             AddLotteryCharacterData(ToText(play.LotteryCharacterID4), play.HasLotteryPiece4);
     }
 

@@ -11,8 +11,7 @@ public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
 
     static DorvKpiCollectApi Analytics => DorvKpiCollectApi.CreateApi();
     static PuzzleSetupInfo Setup => Common.Inst.PuzzleSetupInfo;
-    static bool[] BoostFlags => PuzzleStartData.StartBoostBox.Of(Setup).Flags;
-    static IEnumerable<Boost> BoostsInForce => Boost.All.Where(static (_, index) => BoostFlags[index]);
+    static IEnumerable<Boost> BoostsInForce => Boost.All.Where(static boost => boost.IsInForce);
 
     /// <summary>Pays for the play that the setup describes. The callback gets its start record.</summary>
     public int Start(Action<DBResult?>? callback = null)
@@ -23,7 +22,7 @@ public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
             ["FRIEND_ID"] = Data.VisitorID,
             ["FRIEND_CHARACTER_ID"] = Data.VisitorCharacterID,
         };
-        AddBoosts(post, BoostFlags);
+        AddBoosts(post, PuzzleStartData.StartBoostBox.Of(Setup).Flags);
         return Send("start", post, TakePaidBoosts, callback);
     }
 

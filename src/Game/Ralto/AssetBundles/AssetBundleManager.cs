@@ -50,7 +50,11 @@ public sealed class AssetBundleManager : Component
         where T : class => new(packageName, Load(packageName), assetName, typeof(T));
 
     /// <summary>Brings a package onto this device, so that later loads need no server.</summary>
-    public AssetBundlePreloadOperation PreloadAssetBundle(string packageName) => new(Load(packageName), Release);
+    public AssetBundlePreloadOperation PreloadAssetBundle(string packageName)
+    {
+        Log.Info($"PreloadAssetBundle filename={packageName}");
+        return new(Load(packageName), Release);
+    }
 
     /// <summary>What is in a package that has been loaded with all that it needs; none before, and if it failed.</summary>
     public AssetLibrary? GetLoadedAssetBundle(string packageName, out string? error)

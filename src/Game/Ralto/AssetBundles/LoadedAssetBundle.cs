@@ -47,8 +47,8 @@ sealed class LoadedAssetBundle : IDisposable
     {
         try
         {
-            var bytes = _cache.Read(_hash) ?? await Fetch();
-            return new AssetLibrary(new AssetPackage(bytes), Resources.BuiltIn);
+            var file = _cache.Open(_hash) ?? await Fetch();
+            return new AssetLibrary(new AssetPackage(file), Resources.BuiltIn);
         }
         catch (Exception error) when (!_isCancelled)
         {
@@ -57,7 +57,7 @@ sealed class LoadedAssetBundle : IDisposable
         }
     }
 
-    async Task<byte[]> Fetch()
+    async Task<Stream> Fetch()
     {
         using var download = _download = new Download(_url);
         if (_isCancelled)
@@ -67,7 +67,7 @@ sealed class LoadedAssetBundle : IDisposable
             throw new InvalidDataException("What came is not what the manifest lists.");
         while (!_cache.TryWrite(_hash, bytes))
             await Background.Idle(WaitForSpace());
-        return bytes;
+        return _cache.Open(_hash) ?? new MemoryStream(bytes);
     }
 
     Task WaitForSpace()

@@ -3,18 +3,22 @@ namespace Tamrin.Ralto.AssetBundles;
 /// <summary>The downloaded packages on this device, one file each, named by the hash of what is in it.</summary>
 sealed class PackageCache(string folder)
 {
-    /// <summary>A package's bytes, or none. A file that doesn't hold what its name says is thrown away.</summary>
-    public byte[]? Read(string hash)
+    /// <summary>
+    /// Opens a package's file, or gives none. One that doesn't hold what its name says is thrown away. An open package
+    /// can be read even after its file was deleted.
+    /// </summary>
+    public Stream? Open(string hash)
     {
         var path = PathOf(hash);
         try
         {
             if (!File.Exists(path))
                 return null;
-            var bytes = File.ReadAllBytes(path);
-            if (PackageHash.Of(bytes) == hash)
-                return bytes;
+            var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            if (PackageHash.Of(file) == hash)
+                return file;
             Log.Warning($"the cached package {hash} is damaged and comes anew");
+            file.Dispose();
             File.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

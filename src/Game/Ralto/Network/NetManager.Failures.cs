@@ -25,6 +25,14 @@ public sealed partial class NetManager
         [ResultCode.UNKNOWN] = NetworkError,
     };
 
+    /// <summary>What the log calls the failures that are no fault of the command.</summary>
+    static readonly Dictionary<ResultCode, string> LogNames = new()
+    {
+        [ResultCode.UNKNOWN] = "何かしらの通信エラー(通信環境が悪かったり、接続に失敗したりなど)",
+        [ResultCode.APP_VERSION_UP] = "VersionUp !!",
+        [ResultCode.MAINTENANCE] = "Maintenance !!",
+    };
+
     void Finish(GameAPICaller caller)
     {
         var code = caller.Result.Code;
@@ -34,7 +42,7 @@ public sealed partial class NetManager
             ConnectNext();
             return;
         }
-        Log.Warning($"{caller.Request} ended with {(int)code} {code}");
+        Log.Warning($"{caller.Request} ended with {(int)code} {LogNames.GetValueOrDefault(code, code.ToString())}");
         if (!ConnectionFailures.TryGetValue(code, out var message))
             ShowRefusal(caller);
         else if (caller.RetryCount < RETRY_COUNT_MAX && caller.Request.Options.HasFlag(ConnectionOptions.CanRetry))

@@ -46,7 +46,16 @@ public sealed partial class NetManager : Component
 
     public bool Initialized { get; private set; }
 
-    public ConnectionState State { get; private set; }
+    public ConnectionState State
+    {
+        get;
+        private set
+        {
+            if (value != field)
+                Log.Info($"State={value}");
+            field = value;
+        }
+    }
 
     /// <summary>Whether any command is on its way or waits for its turn.</summary>
     public bool IsLoading => _caller is not null || _requests.Count > 0;

@@ -13,6 +13,7 @@ public sealed partial class DataAdapter
     {
         var news = result.GetNestResult("RANKING_SCORE_REWARD");
         IsFirstLoginThisWeek = news?.GetValue("IS_FIRST_LOGIN_THIS_WEEK", 0) == 1;
+        (PreviousRankingData, RewardScoreData) = (null, null);
         if (news is null || !IsFirstLoginThisWeek)
             return;
         PreviousRankingData = new PreviousRankingData().SetData(news);

@@ -44,7 +44,7 @@ public sealed class ShopFirstDialog : ShopDialog
 
     static void OpenCannotBuyLoginBonus()
     {
-        var buttons = HomeManager.Inst is null ? DialogManager.DialogType.OK : DialogManager.DialogType.NONE;
+        var buttons = IFooter.Current is null ? DialogManager.DialogType.OK : DialogManager.DialogType.NONE;
         new HomeDialog().Open(
             "Dialogs/DialogRoot",
             buttons,

@@ -26,6 +26,13 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
             Finger.Sprite = ResourceManager.Inst.GetSprite("ui_tutrial_tap2");
     }
 
-    protected override void Point(SceneObject wanted) =>
-        Finger.Place.AnchoredPosition = Around(wanted).Centre + TipToMiddle;
+    /// <summary>From the left if there is no room for the hand on the right.</summary>
+    protected override void Point(SceneObject wanted)
+    {
+        var tip = Around(wanted).Centre;
+        var hand = Finger.Place;
+        var side = tip.X + TipToMiddle.X + hand.Rect.Width / 2 > Screen.Width / 2 ? -1 : 1;
+        hand.LocalScale = new Vector3(side, 1, 1);
+        hand.AnchoredPosition = tip + TipToMiddle * new Vector2(side, 1);
+    }
 }

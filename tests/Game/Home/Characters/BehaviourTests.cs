@@ -104,6 +104,21 @@ public sealed class BehaviourTests : IDisposable
         Assert.Equal(State.JOY, NextStateOf(First, seconds: 0.2f));
     }
 
+    [Fact]
+    public void A_state_that_is_stopped_again_and_again_while_it_ends_still_ends()
+    {
+        Pose(First, State.SIT, x: 1);
+        First.DebugForceTransition = State.JOY;
+        Within(4, static () => First.MotionController.IsIn(CharacterMotionController.AnimationName.STAND_START));
+        for (var stops = 0; stops < 3; stops++)
+        {
+            First.StopStateTransition();
+            First.RestartStateTransition();
+            Frames(3);
+        }
+        Assert.Equal(State.JOY, NextStateOf(First, seconds: 3));
+    }
+
     [Theory]
     [InlineData(1027, 1001, 0)]
     [InlineData(1030, 1010, 0)]

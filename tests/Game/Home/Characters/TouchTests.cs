@@ -262,6 +262,8 @@ public sealed class TouchTests : IDisposable
 
     static void Disturb(CharacterController character, Random random)
     {
+        // A tap on it opens a dialog, for which its character would stand still.
+        Characters.FriendCharacter?.FriendMark?.Hide();
         var (point, far) = (PointOf(character), new Vector2(random.Next(-200, 900), random.Next(1400)));
         switch (random.Next(12))
         {

@@ -94,7 +94,7 @@ public sealed class BoardTests
             Runtime.Frame(FrameTime);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
-        // In a few frames something begins: a new second on the clock, the hint.
-        Assert.InRange(bytes.Count(count => count > 0), 0, 6);
+        // The first frames clear up after a picture that was taken. In a few more something begins: a second, the hint.
+        Assert.InRange(bytes.Skip(3).Count(count => count > 0), 0, 6);
     }
 }

@@ -48,18 +48,28 @@ public sealed class PlayRecordTests : PlatformTest
     }
 
     [Fact]
-    public void A_play_against_the_boss_has_the_boss_and_no_boosts()
+    public void A_play_against_the_boss_has_the_boss()
     {
-        (Common.Inst.PuzzleSetupInfo.PlayMode, Common.Inst.PuzzleSetupInfo.UsePlusTime) = (PuzzlePlayMode.BOSS, true);
+        Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.BOSS;
 
         var start = ReadStart(
             """ "EVENT": {"EVENT_TYPE": 4, "EVENT_BOSS": {"HP": 40, "ATTACK_INTERVAL_MIN": 2999}} """
         );
 
-        Assert.Equal(
-            (40, 2, false),
-            (start.Event.Boss!.HP, start.Event.Boss.MinAttackInterval, start.ItemBoost.UsePlusTime)
-        );
+        Assert.Equal((40, 2), (start.Event.Boss!.HP, start.Event.Boss.MinAttackInterval));
+    }
+
+    [Theory]
+    [InlineData(PuzzlePlayMode.NORMAL, true)]
+    [InlineData(PuzzlePlayMode.TRIAL, true)]
+    [InlineData(PuzzlePlayMode.MULTI, false)]
+    [InlineData(PuzzlePlayMode.TUTORIAL, false)]
+    [InlineData(PuzzlePlayMode.BOSS, false)]
+    public void The_last_choice_of_boosts_counts_only_where_the_setup_has_shown_it(PuzzlePlayMode mode, bool counts)
+    {
+        (Common.Inst.PuzzleSetupInfo.PlayMode, Common.Inst.PuzzleSetupInfo.UseMinusPieceType) = (mode, true);
+
+        Assert.Equal(counts, ReadStart(""" "PUZZLE": {} """).ItemBoost.UseMinusPieceType);
     }
 
     [Theory]

@@ -24,7 +24,10 @@ public abstract partial class CharacterState(CharacterController character, floa
     public State LastState { get; private set; }
     public State NextState { get; protected set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The seconds that a state lasts if nothing stops it.</summary>
+    public float DefaultDuration { get; } = duration;
+
+    /// <summary>The seconds that this one lasts, which after a restart are those that were left.</summary>
     public float StateDuration
     {
         get;
@@ -107,8 +110,9 @@ public abstract partial class CharacterState(CharacterController character, floa
             return character.DebugForceTransition;
         if (character.CharacterType == CharacterController.Type.EVENT)
             return State.STAND;
-        // Whatever has cut its way short, nobody stays where the player can't reach them.
-        if (character.Object.Need<CharacterFlickController>().IsCharacterOutOfScreen(offset: 0))
+        // Whatever has cut its way short, nobody stays where the player can't reach them. One in the air may land there.
+        var flight = character.Object.Need<CharacterFlickController>();
+        if (!flight.IsLanded || flight.IsCharacterOutOfScreen(offset: 0))
             return State.WALK;
         if (character.CurrentState != State.SLEEP && character.CharacterStatus.IsStaminaOut)
             return State.SLEEP;

@@ -13,7 +13,7 @@ public sealed class CharacterStateMachine
     /// <summary>The machine runs: a state that has finished is followed by the next.</summary>
     bool _stateTransition;
 
-    float _timeCounter;
+    /// <summary>The share of the state's full time that has passed, restarts included. What it does to end comes on top.</summary>
     float _stateCompleteness;
 
     public CharacterStateMachine(CharacterController character)
@@ -50,8 +50,7 @@ public sealed class CharacterStateMachine
             ChangeState(CurrentState.NextState, completeness: 0, lastState: CurrentStateID);
             return;
         }
-        _timeCounter += Time.Delta;
-        _stateCompleteness = _timeCounter / CurrentState.StateDuration;
+        _stateCompleteness = Math.Min(_stateCompleteness + Time.Delta / CurrentState.DefaultDuration, 1);
     }
 
     public bool OnStateInterrupt(Interrupts type)
@@ -121,8 +120,7 @@ public sealed class CharacterStateMachine
         CurrentState = StateCreator(CurrentStateID);
         _character.Interrupting = false;
         _character.CharacterStatus.StaminaSubstracted = false;
-        if (completeness == 0)
-            (_timeCounter, _stateCompleteness) = (0, 0);
+        _stateCompleteness = completeness;
         CurrentState.Begin(this, lastState, previous?.StateReferenceCharacter, completeness);
     }
 

@@ -64,7 +64,8 @@ public sealed partial class FooterController
         Home.NextScene(SceneName.GachaTop, param, SceneFadeSeconds, isStopBGM: false);
     }
 
-    public IEnumerator<Wait> OpenMissionDialog()
+    /// <param name="atLessons">Opens the lessons' tab even if all of them are cleared.</param>
+    public IEnumerator<Wait> OpenMissionDialog(bool atLessons = false)
     {
         var list = InPlaceOfRoom(DisplayMode.MISSION);
         list.Center = FooterEntry.Back;
@@ -72,6 +73,8 @@ public sealed partial class FooterController
         {
             list.Set(ButtonLeft, new(ButtonName.SideEvent, () => Start(OpenEventDialog(dialog.DialogID))));
             list.Set(ButtonRight, new(ButtonName.SideHowToPlay, () => Start(dialog.OpenHowToPlayDialog())));
+            if (atLessons)
+                dialog.ShowLessons();
         });
     }
 

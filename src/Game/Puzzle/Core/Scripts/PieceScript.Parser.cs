@@ -66,7 +66,7 @@ public sealed partial class PieceScript
     static void Declare(CommandLine line)
     {
         if (line is { Command: Command.ADD_SE, Args: [_, var sound, ..] })
-            PuzzleResourceAdapter.Reserved.AudioDict.TryAdd(sound, new(sound));
+            PuzzleResourceAdapter.Reserved.Add(sound);
         else if (line is { Command: Command.ADD_EFFECT, Args: [_, var effect, ..] })
             DeclareEffect(effect, line);
     }

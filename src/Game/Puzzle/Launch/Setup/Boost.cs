@@ -77,6 +77,9 @@ public sealed record Boost(
         set => SetFlag(Common.Inst.PuzzleSetupInfo, value);
     }
 
+    /// <summary>Whether the play has it: some modes take no boosts, whatever is chosen.</summary>
+    public bool IsInForce => IsChosen && Common.Inst.PuzzleSetupInfo.CanBoost;
+
     /// <summary>The tickets that the player owns for it.</summary>
     public int Tickets => Math.Max(0, Common.Inst.Data.GetUserItemData(ItemID)?.Amount ?? 0);
 }

@@ -13,7 +13,8 @@ public sealed class PuzzleSetupInfo
     public bool UseFeverMax { get; set; }
     public bool UseSkillMax { get; set; }
 
-    public bool CanBoost => PlayMode is not (PuzzlePlayMode.MULTI or PuzzlePlayMode.BOSS);
+    /// <summary>Only the setup shows what boosts cost, and only these plays go through it.</summary>
+    public bool CanBoost => PlayMode is PuzzlePlayMode.NORMAL or PuzzlePlayMode.TRIAL;
 
     public bool IsPlusScore => CanBoost && UsePlusScore;
     public bool IsPlusCoin => CanBoost && UsePlusCoin;
