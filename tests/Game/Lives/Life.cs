@@ -72,7 +72,7 @@ sealed partial class Life : IDisposable
             guided.FollowTo(step);
             Write($"has come to step {step}");
         }
-        guided.FollowUntil(static () => Common.Inst.IsFirstBackToHomeAfterTutorial);
+        guided.FollowHome();
         GoBack();
         _userID = Data.User.UserID;
         Write("is free");
