@@ -138,6 +138,16 @@ public sealed class TestGame : IDisposable
         _portKeeper.Bind(new IPEndPoint(IPAddress.Loopback, server.Port));
     }
 
+    /// <summary>Ends the server as a kill does: without a last word, and without what it would still have written.</summary>
+    public void KillServer()
+    {
+        var files = Directory.GetFiles(World, "players.*").ToDictionary(static file => file, File.ReadAllBytes);
+        StopServer();
+        Array.ForEach(Directory.GetFiles(World, "players.*"), File.Delete);
+        foreach (var (file, bytes) in files)
+            File.WriteAllBytes(file, bytes);
+    }
+
     public void Dispose()
     {
         try
