@@ -15,6 +15,9 @@ namespace Game.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
+    /// <summary>Nothing writes there, so all tests share what they know of its files.</summary>
+    static readonly ContentSource Content = new();
+
     readonly List<string> _pages = [];
     readonly TimeProvider _worldClock;
 
@@ -107,6 +110,7 @@ public sealed class TestGame : IDisposable
     {
         FreshStart.SetDate(date);
         var game = new TestGame(new FakeTimeProvider(FreshStart.Clock.GetUtcNow()));
+        KnownWorld.GivePackages(game.World);
         game.StartServer();
         game.Open("AppLaunch", seesOpening: false, KnownWorld.Guest);
         return game;
@@ -335,7 +339,7 @@ public sealed class TestGame : IDisposable
         };
         BattleLine.Open = address => Line = new DirectLine(Server?.Relay, address);
         Folders.Open("munyora", World);
-        Runtime.Start(new ContentSource(), typeof(Common).Assembly);
+        Runtime.Start(Content, typeof(Common).Assembly);
         Scenes.SceneLoaded += Visited.Add;
         Scenes.Load(scene);
         GameProgram.BeginGame();
