@@ -6,6 +6,7 @@ using System.Text.Json.Nodes;
 using App;
 using Microsoft.Extensions.Time.Testing;
 using Server;
+using Server.Master;
 
 namespace Game.Tests;
 
@@ -15,8 +16,9 @@ namespace Game.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
-    /// <summary>Nothing writes there, so all tests share what they know of its files.</summary>
+    // Neither a game nor a server writes into these, so all tests share them.
     static readonly ContentSource Content = new();
+    static readonly MasterData Tables = MasterData.Read(GameServerOptions.ForWorld("").MasterFolder);
 
     readonly List<string> _pages = [];
     readonly TimeProvider _worldClock;
@@ -125,6 +127,7 @@ public sealed class TestGame : IDisposable
         _portKeeper?.Dispose();
         var options = GameServerOptions.ForWorld(World) with
         {
+            Tables = Tables,
             Clock = _worldClock,
             Seed = FreshStart.Seed,
             Log = new ServerErrors(),

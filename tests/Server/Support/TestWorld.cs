@@ -25,7 +25,9 @@ public sealed class TestWorld : IAsyncDisposable
             Log = Console.Out,
         };
         Folder = folder;
-        _options = change?.Invoke(options) ?? options;
+        options = change?.Invoke(options) ?? options;
+        // Reading the tables takes longer than all else at a start. Nothing changes them, so all worlds share them.
+        _options = options.MasterFolder == TestMaster.Folder ? options with { Tables = TestMaster.Data } : options;
     }
 
     /// <summary>Holds the folders "data", "packages" and "pictures".</summary>
