@@ -27,7 +27,7 @@ public class RankingTests
     {
         await using var world = await TestWorld.Start();
         using var regular = await world.EnterAs("regular");
-        var monday = Scores.MondayOf(world.Now).AddDays(7).ToDateTime(TimeOnly.MinValue);
+        var monday = Calendar.MondayOf(world.Now).AddDays(7).ToDateTime(TimeOnly.MinValue);
 
         world.Now = monday.AddSeconds(-90);
         Assert.Equal(90, (await regular.Send(Ranking)).Int("TIME_LEFT_SECONDS"));

@@ -19,7 +19,7 @@ public sealed class EventPrize
         Thing
         ?? (
             Piece is { } slot
-                ? new() { Type = ObjectType.Furniture, Id = turn.PieceFor(slot) }
-                : new() { Type = ObjectType.Character, Id = turn.Guest }
+                ? Reward.Furniture(turn.PieceFor(slot))
+                : Reward.Character(turn.Guest)
         );
 }
