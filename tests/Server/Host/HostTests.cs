@@ -126,7 +126,7 @@ public class HostTests
         Assert.Equal("abc", info.Text("ASSETBUNDLE_VERSION"));
         Assert.Equal(
             ["voice_0001_01", "se_0004"],
-            info.List("ASSETBUNDLE_LIST").Select(row => row.GetProperty("NAME").GetString())
+            info.List("ASSETBUNDLE_LIST").Select(row => row.Text("NAME"))
         );
 
         Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);

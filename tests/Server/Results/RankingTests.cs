@@ -51,7 +51,7 @@ public class RankingTests
 
         Assert.Equal(forScore, first.Int("RANKING_SCORE_REWARD.REWARD_SCORE.REWARD_AMOUNT"));
         Assert.Equal(0, second.Int("RANKING_SCORE_REWARD.IS_FIRST_LOGIN_THIS_WEEK"));
-        var box = (await world.Server.ReadPlayer(player.Mid))!.Presents.Waiting;
+        var box = (await world.Stored(player)).Presents.Waiting;
         Assert.Equal((forPlace, forScore), (Paid(PresentReason.Ranking), Paid(PresentReason.Score)));
 
         int Paid(PresentReason reason) => box.Where(present => present.Reason == reason).Sum(present => present.Amount);
@@ -77,8 +77,8 @@ public class RankingTests
                 .List("RANKING_LIST")
                 .Select(row =>
                     (
-                        row.GetProperty("RANK").GetInt32(),
-                        $"{row.GetProperty("MID")}",
+                        row.Int("RANK"),
+                        row.Text("MID"),
                         row.GetProperty("SCORE").GetInt64()
                     )
                 ),

@@ -25,8 +25,8 @@ public class HeartTests
             .List("FRIEND_LIST")
             .Select(row =>
                 (
-                    Id: row.GetProperty("FRIEND_USER_ID").GetInt32(),
-                    Seconds: row.GetProperty("PRESENT_REST_SECONDS").GetInt32()
+                    Id: row.Int("FRIEND_USER_ID"),
+                    Seconds: row.Int("PRESENT_REST_SECONDS")
                 )
             );
         Assert.Equal([(taroId, 60)], rests.Where(row => row.Seconds > 0));
