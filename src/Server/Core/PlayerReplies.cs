@@ -11,11 +11,9 @@ static class PlayerReplies
             ["FREE_COIN"] = purse.Free,
         };
 
-    public static void AddOpals(this Reply reply, Call call) =>
-        reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+    public static void AddOpals(this Reply reply, Call call) => reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
 
-    public static void AddCoins(this Reply reply, Call call) =>
-        reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+    public static void AddCoins(this Reply reply, Call call) => reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
 
     /// <summary>The four keys about hearts, which the client always reads together.</summary>
     public static void AddHearts(this Reply reply, Call call)

@@ -47,8 +47,7 @@ public static partial class ShopController
     internal static CommandFailure NotForSale() => new(NoSuchOffer, "この商品は販売していません");
 
     static Offer FindOffer(Offer[] offers, int id, string code) =>
-        offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
-        ?? throw NotForSale();
+        offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code) ?? throw NotForSale();
 
     /// <summary>Takes the price of an offer, unless it gives more than the player can hold.</summary>
     static void TakeOpals(Call call, Offer offer, int spaceLeft)

@@ -16,8 +16,8 @@ static class FriendReplies
             .. friends.Select(friend => new Reply
             {
                 [friendKey] = friend,
-                ["PRESENT_REST_SECONDS"] =
-                    call.Player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now) ?? 0,
+                ["PRESENT_REST_SECONDS"] = call.Player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now)
+                    ?? 0,
             }),
         ];
 

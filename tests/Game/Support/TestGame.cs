@@ -186,7 +186,7 @@ public sealed class TestGame : IDisposable
             return;
         WaitFor("ImageGift");
         WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
     }
 
     /// <summary>From the title towards home, as far as the popup that shows an object.</summary>
@@ -262,6 +262,13 @@ public sealed class TestGame : IDisposable
     /// <summary>Waits until a text can be read somewhere on the screen.</summary>
     public void WaitForText(string text) =>
         FramesUntil(() => Texts.Any(shown => shown.Contains(text)), () => $"\"{text}\" doesn't show. {Describe()}");
+
+    /// <summary>Waits until so many dialogs are open, one upon the other.</summary>
+    public static void WaitForDialogs(int count) =>
+        FramesUntil(
+            () => DialogManager.Inst.CurrentDialogNum == count,
+            () => $"There are {DialogManager.Inst.CurrentDialogNum} dialogs and not {count}; the last says: {Shown}"
+        );
 
     /// <summary>Lets game time pass.</summary>
     public static void Pass(float seconds)

@@ -138,8 +138,7 @@ public class RepeatTests
         {
             world.Now = new DateTime(2027, 1, 1).AddHours(hours);
             var home = await player.Send("Home/index");
-            var daily = home.List("MISSION.NORMAL_MISSION")
-                .Single(row => row.Text("NORMAL_MISSION_ID") == "201");
+            var daily = home.List("MISSION.NORMAL_MISSION").Single(row => row.Text("NORMAL_MISSION_ID") == "201");
 
             Assert.Equal(isNewDay ? 3 : 0, home.Int("USER.PRESENT_NUM"));
             Assert.Equal(isNewDay ? 0 : 1, home.Int("GIFT.RECIEVE"));

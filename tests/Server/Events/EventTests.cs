@@ -157,8 +157,7 @@ public class EventTests
         {
             world.Now = new WeeklyEvent(FirstWeek + index).Start.AddDays(6);
             var home = await player.Send("Home/index");
-            var banner = home.List("ROOM_BANNER_LIST")
-                .Single(static row => row.Text("NAME") == "event");
+            var banner = home.List("ROOM_BANNER_LIST").Single(static row => row.Text("NAME") == "event");
             Assert.EndsWith($"event-{name}", banner.Text("URL"), StringComparison.Ordinal);
             Assert.Equal((1, index + 1), (home.Int("EVENT_OPEN"), home.Int("EVENT_TYPE")));
             Assert.Equal(1, (await player.Send("Event/index")).Int("NOT_STARTED"));

@@ -210,10 +210,7 @@ public class MissionTests
         reply.List(path).Where(row => row.Int("MISSION_TYPE") == kind);
 
     static List<Mission> Lasting(GameReply reply, string path) =>
-        [
-            .. Rows(reply, path, kind: 1)
-                .Select(row => Tables.Normal.Single(m => m.Id == row.Int("NORMAL_MISSION_ID"))),
-        ];
+        [.. Rows(reply, path, kind: 1).Select(row => Tables.Normal.Single(m => m.Id == row.Int("NORMAL_MISSION_ID")))];
 
     static Task<GameReply> StartSheet(GameClient player, int sheet) =>
         player.Try("Mission/startPanelMission", ("SHEET_ID", sheet));

@@ -75,12 +75,6 @@ public class RankingTests
         [
             .. ranking
                 .List("RANKING_LIST")
-                .Select(row =>
-                    (
-                        row.Int("RANK"),
-                        row.Text("MID"),
-                        row.GetProperty("SCORE").GetInt64()
-                    )
-                ),
+                .Select(row => (row.Int("RANK"), row.Text("MID"), row.GetProperty("SCORE").GetInt64())),
         ];
 }

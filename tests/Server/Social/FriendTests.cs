@@ -76,9 +76,7 @@ public class FriendTests
 
         await world.Restart();
         Assert.Equal(3000 - spent, (await hana.Send("Title/getMasterData")).Int("USER_SECOND_COIN.TOTAL"));
-        var senders = (await taro.Send("Probe/presents"))
-            .List("PRESENTS")
-            .Select(row => row.Int("FROM"));
+        var senders = (await taro.Send("Probe/presents")).List("PRESENTS").Select(row => row.Int("FROM"));
         Assert.Equal(Enumerable.Repeat((await hana.Send("Title/checkAccount")).Int("USER_ID"), arrived), senders);
     }
 

@@ -99,9 +99,6 @@ public class VisitTests
         var (sender, sent) = (await world.Stored(taro), code + outcome == 0 ? 1 : 0);
         Assert.Equal((code, outcome), (reply.Code, code == 0 ? reply.Int("USER_PRESENT_FULL") : 0));
         Assert.Equal((opals - 10 * sent, sent), (sender.Opals.Total, sender.Gifts.Sent.Count));
-        Assert.Equal(
-            sent,
-            (await world.Stored("hana")).Gifts.Waiting.Count(gift => gift.Friend == sender.UserId)
-        );
+        Assert.Equal(sent, (await world.Stored("hana")).Gifts.Waiting.Count(gift => gift.Friend == sender.UserId));
     }
 }

@@ -112,9 +112,7 @@ public sealed class LobbyTests : IAsyncLifetime
         await _ann.Check();
         var start = await _ann.StartPlay("PLAY_MODE=3&BOOST1=1");
         Assert.Equal(TestMaster.Data.Versus.Point, start.Int("MAIN_CHARACTER.POINT"));
-        Assert.All(start.List("EXTRA_ITEM_DROP"), static drop =>
-            Assert.InRange(drop.Int("CHARACTER_ID"), 9920, 9926)
-        );
+        Assert.All(start.List("EXTRA_ITEM_DROP"), static drop => Assert.InRange(drop.Int("CHARACTER_ID"), 9920, 9926));
         Assert.Equal(803, (await _ann.EndPlay(start, "PLAY_MODE=3")).Code);
         Assert.Equal(before, await _ann.Balances());
     }

@@ -146,6 +146,5 @@ public class RoomTests
         return await player.Try("Room/setUserSweets", GameClient.Values(values));
     }
 
-    static int Of(GameReply reply, int sweets, string key) =>
-        reply.Int($"SWEETS_LIST.{sweets - 1}.{key}");
+    static int Of(GameReply reply, int sweets, string key) => reply.Int($"SWEETS_LIST.{sweets - 1}.{key}");
 }
