@@ -73,7 +73,13 @@ static class PictureLoaders
     }
 
     static Sprite Whole(string path, Texture texture) =>
-        Part(texture, new SpritePlace(Path.GetFileName(path), 0, 0, texture.Width, texture.Height));
+        Part(
+            texture,
+            new SpritePlace(Path.GetFileName(path), 0, 0, texture.Width, texture.Height)
+            {
+                SolidFrom = texture.IsOpaque ? 1 : null,
+            }
+        );
 
     static Sprite Part(Texture texture, SpritePlace place)
     {
@@ -84,6 +90,7 @@ static class PictureLoaders
             Repeats = place.Repeats,
             Overhang = place.Overhang,
             Blank = place.Blank,
+            SolidFrom = place.SolidFrom,
         };
     }
 

@@ -14,9 +14,12 @@ public sealed class Drawing
 
     public List<Clip> Clips { get; } = [];
 
+    /// <summary>The picture that hides most of what lies below it.</summary>
+    public Cover Cover { get; set; }
+
     public void Clear()
     {
-        Ground = default;
+        (Ground, Cover) = (default, default);
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

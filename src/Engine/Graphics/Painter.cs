@@ -8,6 +8,9 @@ public sealed partial class Painter
 {
     const int OutlineCopies = 10;
 
+    /// <summary>The smallest area that is worth leaving out: a quarter of the view, which is 2 wide and 2 high.</summary>
+    const float LeastCover = 1;
+
     /// <summary>The two triangles between four corners.</summary>
     static readonly int[] Square = [0, 1, 2, 2, 3, 0];
 
@@ -71,6 +74,24 @@ public sealed partial class Painter
         else
             _scratch.AddQuad(sprite.Area, sprite.Fractions, Color.White);
         Draw(_scratch, toWorld, sprite.Texture, tint, material);
+    }
+
+    /// <summary>Tells that the picture that was painted last is opaque in a rectangle.</summary>
+    internal void Cover(Rect area, in Matrix4x4 toWorld)
+    {
+        var toClip = toWorld * _toClip;
+        var (corner, other) = (ToView(area.X, area.Y), ToView(area.Right, area.Top));
+        var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
+        var (size, known) = (most - least, _drawing.Cover.Area.Size);
+        var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
+        if (isUpright && _clip < 0 && size.X * size.Y >= MathF.Max(LeastCover, known.X * known.Y))
+            _drawing.Cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, size.X, size.Y));
+
+        Vector2 ToView(float x, float y)
+        {
+            var at = Vector4.Transform(new Vector3(x, y, 0), toClip);
+            return Vector2.Clamp(new Vector2(at.X, at.Y) / at.W, -Vector2.One, Vector2.One);
+        }
     }
 
     internal void Begin()

@@ -8,13 +8,13 @@ static class Pictures
     /// <summary>Graphics cards hold no larger pictures, and the number of bytes of much larger ones would overflow.</summary>
     const int LongestSide = 1 << 14;
 
-    /// <summary>The size of a picture, or none if the bytes are none that can be shown.</summary>
-    public static (int Width, int Height)? SizeOf(byte[] file)
+    /// <summary>The form of a picture, or none if the bytes are none that can be shown.</summary>
+    public static (int Width, int Height, bool IsOpaque)? FormOf(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         return codec is { Info: { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info }
-            ? (info.Width, info.Height)
+            ? (info.Width, info.Height, info.IsOpaque)
             : null;
     }
 

@@ -22,6 +22,9 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
     /// <summary>The pixels on the left, bottom, right and top in which nothing is drawn, as far as that is known.</summary>
     public Vector4 Blank { get; init; }
 
+    /// <summary>How many pixels in from its edges the picture lets nothing shine through; none if its middle does.</summary>
+    public int? SolidFrom { get; init; }
+
     /// <summary>The same picture at the same place without its blank margins, which cost as much to draw as the rest.</summary>
     public Sprite Trimmed()
     {
@@ -44,6 +47,16 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
             var corner = -Pivot * size;
             return new Rect(corner.X, corner.Y, size.X, size.Y);
         }
+    }
+
+    /// <summary>The part of an image's rectangle in which the sprite hides all that lies below it.</summary>
+    public Rect? SolidPartOf(Rect image)
+    {
+        if (SolidFrom is not { } margin)
+            return null;
+        // Borders keep their size, and the margin lies within them.
+        var sides = Border == default ? margin * image.Size / Region.Size : new Vector2(margin - Overhang);
+        return new Rect(image.X + sides.X, image.Y + sides.Y, image.Width - 2 * sides.X, image.Height - 2 * sides.Y);
     }
 
     /// <summary>The region in fractions of the texture.</summary>

@@ -41,6 +41,9 @@ public sealed class Texture : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Whether the picture can't hold a clear pixel. One that could may still have none.</summary>
+    public bool IsOpaque { get; private init; }
+
     public bool IsDisposed { get; private set; }
 
     /// <summary>
@@ -50,9 +53,12 @@ public sealed class Texture : IDisposable
     /// <param name="file">Gives the picture again for another display, so that it isn't held until then.</param>
     public static Texture? Read(byte[] picture, Func<byte[]?>? file = null)
     {
-        if (Pictures.SizeOf(picture) is not { } size)
+        if (Pictures.FormOf(picture) is not { } form)
             return null;
-        return new Texture(size.Width, size.Height, picture, file ?? (() => picture), Display.Queue);
+        return new Texture(form.Width, form.Height, picture, file ?? (() => picture), Display.Queue)
+        {
+            IsOpaque = form.IsOpaque,
+        };
     }
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>

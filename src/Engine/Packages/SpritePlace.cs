@@ -29,6 +29,9 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
     /// <inheritdoc cref="Sprite.Blank"/>
     public Vector4 Blank { get; init; }
 
+    /// <inheritdoc cref="Sprite.SolidFrom"/>
+    public int? SolidFrom { get; init; }
+
     public static IEnumerable<SpritePlace> ReadList(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Parse);
 
@@ -58,7 +61,8 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
         + (Ink is { } ink ? $" ink=#{ink.R:x2}{ink.G:x2}{ink.B:x2}" : "")
         + (Repeats ? " repeats" : "")
         + (Overhang > 0 ? $" overhang={Overhang}" : "")
-        + (Blank != default ? $" blank={(int)Blank.X},{(int)Blank.Y},{(int)Blank.Z},{(int)Blank.W}" : "");
+        + (Blank != default ? $" blank={(int)Blank.X},{(int)Blank.Y},{(int)Blank.Z},{(int)Blank.W}" : "")
+        + (SolidFrom is { } margin ? $" solid={margin}" : "");
 
     SpritePlace? With(string word) =>
         word.Split('=') switch
@@ -66,6 +70,7 @@ public sealed record SpritePlace(string Name, int X, int Y, int Width, int Heigh
             ["ink", var text] when Color.TryParse(text, out var ink) => this with { Ink = ink },
             ["repeats"] => this with { Repeats = true },
             ["overhang", var text] when int.TryParse(text, out var pixels) => this with { Overhang = pixels },
+            ["solid", var text] when int.TryParse(text, out var margin) => this with { SolidFrom = margin },
             ["blank", var text]
                 when text.Split(',') is { Length: 4 } sides && sides.All(side => int.TryParse(side, out _)) => this with
             {

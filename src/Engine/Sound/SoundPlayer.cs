@@ -9,7 +9,6 @@ public sealed class SoundPlayer : Component
     float _volume = 1;
     float _pitch = 1;
     bool _isLooping;
-    bool _isMuted;
 
     /// <summary>What is played. Another clip ends the last one and waits for <see cref="Play"/>.</summary>
     public SoundClip? Clip
@@ -55,16 +54,6 @@ public sealed class SoundPlayer : Component
         }
     }
 
-    public bool IsMuted
-    {
-        get => _isMuted;
-        set
-        {
-            _isMuted = value;
-            Steer();
-        }
-    }
-
     public bool IsPlaying => _voice is { HasEnded: false };
 
     /// <summary>Seconds of the clip that have been played; 0 when nothing plays.</summary>
@@ -80,15 +69,13 @@ public sealed class SoundPlayer : Component
         }
     }
 
-    float Loudness => _isMuted ? 0 : _volume;
-
     /// <summary>Begins the clip, from so many seconds on. A clip that plays already begins anew.</summary>
     public void Play(float from = 0)
     {
         Stop();
         if (_clip is not { Length: > 0 } || !IsWorking)
             return;
-        _voice = new Voice(_clip, Loudness, MathF.Max(from, 0) % _clip.Length);
+        _voice = new Voice(_clip, _volume, MathF.Max(from, 0) % _clip.Length);
         Steer();
         Mixer.Add(_voice);
     }
@@ -119,7 +106,7 @@ public sealed class SoundPlayer : Component
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
         if (clip.Length > 0)
-            Mixer.Add(new Voice(clip, Loudness * volume));
+            Mixer.Add(new Voice(clip, _volume * volume));
     }
 
     protected internal override void OnDisable() => Stop();
@@ -127,6 +114,6 @@ public sealed class SoundPlayer : Component
     void Steer()
     {
         if (_voice is not null)
-            (_voice.Volume, _voice.Pitch, _voice.IsLooping) = (Loudness, _pitch, _isLooping);
+            (_voice.Volume, _voice.Pitch, _voice.IsLooping) = (_volume, _pitch, _isLooping);
     }
 }

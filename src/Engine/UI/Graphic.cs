@@ -8,6 +8,7 @@ public abstract class Graphic : Renderer
     readonly MeshData _mesh = new();
     Rect _builtFor;
     bool _isDirty = true;
+    bool _hasEffects;
     Color _color = Color.White;
 
     /// <summary>Told when the element's corners are out of date, for instance after a new text.</summary>
@@ -40,6 +41,10 @@ public abstract class Graphic : Renderer
 
     /// <summary>What a control makes of the colours while it is pressed or out of use.</summary>
     internal Color StateTint { get; set; } = Color.White;
+
+    /// <summary>Whether the mesh shows its texture as it is, neither faded nor reshaped.</summary>
+    protected bool IsOpaque =>
+        _color.A >= 1 && StateTint.A >= 1 && !_hasEffects && Material is null && CanvasGroup.AlphaOf(Object) >= 1;
 
     /// <summary>What the mesh is cut from; none is plain white.</summary>
     protected abstract Texture? Texture { get; }
@@ -106,12 +111,15 @@ public abstract class Graphic : Renderer
     {
         _isDirty = false;
         _builtFor = Place.Rect;
+        _hasEffects = false;
         _mesh.Clear();
         Build(_mesh);
         for (var i = 0; i < Object.Components.Count; i++)
         {
-            if (Object.Components[i] is IMeshEffect effect)
-                effect.ModifyMesh(_mesh);
+            if (Object.Components[i] is not IMeshEffect effect)
+                continue;
+            _hasEffects = true;
+            effect.ModifyMesh(_mesh);
         }
     }
 }

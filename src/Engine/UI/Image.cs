@@ -77,6 +77,8 @@ public class Image : Graphic
 
     Sprite? Shown => _stateSprite ?? _sprite;
 
+    bool IsWhole => !_tiled && _fill != ImageFill.Round && _fillAmount >= 1;
+
     /// <summary>Gives the place the sprite's own size.</summary>
     public void SetNativeSize()
     {
@@ -88,6 +90,13 @@ public class Image : Graphic
         Shown is null && !Plain && Color.A * CanvasGroup.AlphaOf(Object) > 0 && Place.Size is { X: > 0, Y: > 0 }
             ? "has no picture, and doesn't say that it is plain"
             : null;
+
+    protected internal override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        if (Shown?.SolidPartOf(Place.Rect) is { } part && IsOpaque && IsWhole)
+            painter.Cover(part, Place.ToWorld);
+    }
 
     protected override void Build(MeshData mesh)
     {

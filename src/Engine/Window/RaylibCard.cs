@@ -47,23 +47,32 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var area = Begin(target, drawing.Ground);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
+        var covered = PixelsOf(drawing.Cover.Area, toPixels);
+        Span<Rect> parts = stackalloc Rect[Cover.MostParts];
         CardShader? last = null;
-        foreach (ref readonly var step in CollectionsMarshal.AsSpan(drawing.Steps))
+        Rlgl.EnableScissorTest();
+        for (var number = 0; number < drawing.Steps.Count; number++)
         {
+            var step = drawing.Steps[number];
             var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
             var shader = ShaderFor(step.Shading, clip.Picture != 0);
             if (shader != last)
                 shader.Use(target is not null);
             last = shader;
-            Confine(step.Clip < 0 ? null : clip.Area, toPixels);
             if (clip.Picture != 0)
                 SetMask(shader, clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            if (step.Shading < Shading.Skin)
-                _flat[firstFlat + step.Page].Draw(step.FirstIndex, step.IndexCount);
-            else
-                _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
+            var seen = step.Clip < 0 ? area : PixelsOf(clip.Area, toPixels);
+            var count = Cover.CutOut(number < drawing.Cover.Step ? covered : default, seen, parts);
+            foreach (var part in parts[..count])
+            {
+                Rlgl.Scissor((int)part.X, (int)part.Y, (int)part.Width, (int)part.Height);
+                if (step.Shading < Shading.Skin)
+                    _flat[firstFlat + step.Page].Draw(step.FirstIndex, step.IndexCount);
+                else
+                    _solid[firstSolid + step.Page].Draw(step.FirstIndex, step.IndexCount);
+            }
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
@@ -133,19 +142,13 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Matrix3x2.CreateScale(area.Width / 2, (intoPicture ? -area.Height : area.Height) / 2)
         * Matrix3x2.CreateTranslation(area.Centre);
 
-    static void Confine(Rect? view, Matrix3x2 toPixels)
+    /// <summary>The pixels that a part of the view covers for the most part.</summary>
+    static Rect PixelsOf(Rect view, Matrix3x2 toPixels)
     {
-        if (view is not { } part)
-        {
-            Rlgl.DisableScissorTest();
-            return;
-        }
-        var a = Vector2.Transform(new Vector2(part.X, part.Y), toPixels);
-        var b = Vector2.Transform(new Vector2(part.Right, part.Top), toPixels);
-        var (left, right) = (Round(a.X), Round(b.X));
-        var (bottom, top) = (Round(MathF.Min(a.Y, b.Y)), Round(MathF.Max(a.Y, b.Y)));
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(left, bottom, right - left, top - bottom);
+        var a = Vector2.Transform(new Vector2(view.X, view.Y), toPixels);
+        var b = Vector2.Transform(new Vector2(view.Right, view.Top), toPixels);
+        var (corner, other) = (Vector2.Round(Vector2.Min(a, b)), Vector2.Round(Vector2.Max(a, b)));
+        return new Rect(corner.X, corner.Y, other.X - corner.X, other.Y - corner.Y);
     }
 
     static void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)
@@ -155,8 +158,6 @@ sealed unsafe class RaylibCard : IGraphicsCard
         Matrix3x2.Invert(toPixels, out var fromPixels);
         shader.SetMask(fromPixels * clip.ToPicture);
     }
-
-    static int Round(float pixels) => (int)MathF.Round(pixels);
 
     // The numbers by which the card's interface knows these things.
     const int Front = 0;

@@ -12,6 +12,9 @@ public static class Sheet
     const int Tallest = 2048;
     const int Gap = 2;
 
+    /// <summary>Smaller sprites hide too little of the screen to be worth a look at their opacity.</summary>
+    const int LeastSolid = 200;
+
     /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order. A tall sheet gets more pages.</summary>
     public static void Write(JobContext context, string path, IReadOnlyList<Sprite> sprites)
     {
@@ -77,6 +80,7 @@ public static class Sheet
             Overhang = sprite.Overhang,
             // Pieces and bombs fill the screen in every frame of a play, and a third of each is blank.
             Blank = sprite is { Width: Pieces.Side, Height: Pieces.Side } ? BlankOf(page, at) : default,
+            SolidFrom = at.Width >= LeastSolid && at.Height >= LeastSolid ? SolidFrom(page, at, sprite.Border) : null,
         };
 
     /// <summary>The clear margins of a sprite, less one pixel on each side for its edge to be filtered against.</summary>
@@ -89,5 +93,25 @@ public static class Sheet
             select new Vector4(x - at.Left, at.Bottom - 1 - y, at.Right - 1 - x, y - at.Top)
         ).DefaultIfEmpty();
         return Vector4.Max(drawn.Aggregate(Vector4.Min) - Vector4.One, Vector4.Zero);
+    }
+
+    /// <summary>How far in from its edges a sprite is opaque, with one pixel more for the edge to be filtered against.</summary>
+    static int? SolidFrom(SKBitmap page, SKRectI at, SKRectI? border)
+    {
+        var deepest = -1;
+        for (var y = at.Top; y < at.Bottom; y++)
+        {
+            var row = page.GetPixelSpan().Slice(y * page.RowBytes, page.RowBytes);
+            var fromSide = Math.Min(y - at.Top, at.Bottom - 1 - y);
+            for (var x = at.Left; x < at.Right; x++)
+            {
+                if (row[4 * x + 3] < 255)
+                    deepest = Math.Max(deepest, Math.Min(fromSide, Math.Min(x - at.Left, at.Right - 1 - x)));
+            }
+        }
+        var most = border is { } b
+            ? new[] { b.Left, b.Top, b.Right, b.Bottom }.Min()
+            : Math.Min(at.Width, at.Height) / 4;
+        return deepest + 2 <= most ? deepest + 2 : null;
     }
 }

@@ -199,6 +199,50 @@ public sealed class DrawingTests : FrameTest, IDisposable
     }
 
     [Fact]
+    public void A_large_opaque_picture_covers_what_was_painted_before_it()
+    {
+        Eye("Camera");
+        var canvas = Sheetlike("Canvas", null);
+        Element("Below", canvas.Object);
+        var window = new SceneObject("Window", canvas.Object).Add<Image>();
+        window.Place.Size = new Vector2(400, 1000);
+        window.Sprite = Picture(new Rect(0, 0, 50, 50)) with
+        {
+            Border = new Vector4(20),
+            Overhang = 10,
+            SolidFrom = 15,
+        };
+        Element("Above", canvas.Object);
+        Frame();
+        var (step, area) = _card.Cover;
+        Assert.Equal(1, step);
+        Assert.Equal(0, Vector2.Distance(new Vector2(390, 990), area.Size / 2 * Screen.Size), 0.01f);
+
+        AssertNoCover(() => window.Color = new Color(1, 1, 1, 0.99f), () => window.Color = Color.White);
+        AssertNoCover(() => window.Fill = ImageFill.Horizontal, () => window.Fill = ImageFill.None, amount: 0.9f);
+        AssertNoCover(() => window.Material = new Material(), () => window.Material = null);
+        AssertNoCover(
+            () => window.Place.LocalAngles = new Vector3(0, 0, 3),
+            () => window.Place.LocalAngles = Vector3.Zero
+        );
+        var group = window.Object.Add<CanvasGroup>();
+        AssertNoCover(() => group.Alpha = 0.99f, () => group.Alpha = 1);
+        AssertNoCover(() => window.Place.Size = new Vector2(200, 1000), () => { });
+
+        void AssertNoCover(Action change, Action undo, float amount = 1)
+        {
+            Frame();
+            Assert.Equal(1, _card.Cover.Step);
+            window.FillAmount = amount;
+            change();
+            Frame();
+            Assert.Equal(default, _card.Cover);
+            window.FillAmount = 1;
+            undo();
+        }
+    }
+
+    [Fact]
     public void Materials_colour_what_they_are_given_to()
     {
         Eye("Camera");

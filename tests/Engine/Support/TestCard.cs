@@ -11,6 +11,9 @@ sealed class TestCard : IGraphicsCard
     /// <summary>The first corner of each part and mark of the models that were drawn last.</summary>
     public List<SolidVertex> Solids { get; } = [];
 
+    /// <summary>What the last drawing says that it hides.</summary>
+    public Cover Cover { get; private set; }
+
     public List<uint> Removed { get; } = [];
 
     /// <summary>How many rows of pixels each texture has been sent.</summary>
@@ -33,6 +36,7 @@ sealed class TestCard : IGraphicsCard
             Targets.Add(target);
             return;
         }
+        Cover = drawing.Cover;
         Steps.Clear();
         Solids.Clear();
         for (var page = 0; page < drawing.Solid.Count; page++)

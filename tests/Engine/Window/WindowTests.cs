@@ -42,6 +42,34 @@ public sealed class WindowTests : FrameTest
     }
 
     [Fact]
+    public void What_an_opaque_picture_covers_is_left_out_and_nobody_can_tell()
+    {
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using var window = new GameWindow("test");
+        BuildScene();
+        var cover = new SceneObject("Cover", Scenes.Find("Canvas")!).Add<Image>();
+        cover.Place.AnchoredPosition = new Vector2(13.3f, 7.7f);
+        cover.Place.Size = new Vector2(611, 903);
+        var green = new Texture(1, 1, [0, 255, 0, 255]);
+        var sprite = new Sprite("", green, new Rect(0, 0, 1, 1), default, default);
+        cover.Sprite = sprite;
+        window.Frame();
+        var whole = Still();
+        cover.Sprite = sprite with { SolidFrom = 0 };
+        Assert.Equal(whole, Still());
+
+        byte[] Still()
+        {
+            var file = Path.GetTempFileName();
+            window.SaveStill(file);
+            var picture = File.ReadAllBytes(file);
+            File.Delete(file);
+            return picture;
+        }
+    }
+
+    [Fact]
     public void A_second_window_is_refused_while_the_first_is_open()
     {
         using var screen = VirtualScreen.Start();

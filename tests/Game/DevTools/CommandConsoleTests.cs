@@ -28,7 +28,7 @@ public sealed class CommandConsoleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Hoem", "index", "", "この機能は準備中です")]
+    [InlineData("Hoem", "index", "", "サーバーにない コマンドです")]
     [InlineData("Home", "../index?a=b&c\\\"", "", "不正なアクセスです")]
     [InlineData("Room", "getMysteryGiftDialogData", "x", "送られた値が正しくありません")]
     [InlineData("Home", "index", "MID", "ログインの有効期限が切れました")]

@@ -49,6 +49,8 @@ public sealed class BossEventTests
 
         Assert.Single(week.Prizes);
         Assert.Equal((9 - (3 + stage), 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
+        string[] reported = [$"MISSION CONDITIONS_TYPE_DEFEAT_BOSS_LV{stage}", "ACHIEVEMENT ALL_CLEAR"];
+        Assert.Equal(reported[..(stage == 5 ? 2 : 1)], SocialTest.Analytics("TYPE_EVENT_BOSS", "L_TAG", "L_ANM"));
     }
 
     [Fact]

@@ -7,6 +7,7 @@ namespace Game.Tests;
 public sealed class EventPageTests
 {
     const int PastAnyGoal = 10_000_000;
+    const string GuestsMission = "^MISSION TYPE_EVENT_GROW CONDITIONS_TYPE_[A-Z_]+_(TOTAL|ONCE)$";
 
     [Theory]
     [InlineData(EventKind.Grow, "1/5")]
@@ -108,7 +109,13 @@ public sealed class EventPageTests
 
     [Theory]
     [MemberData(nameof(Plays))]
-    public void After_a_play_the_page_shows_what_it_has_brought(EventKind kind, int step, int point, string[] said)
+    public void After_a_play_the_page_shows_what_it_has_brought(
+        EventKind kind,
+        int step,
+        int point,
+        string[] said,
+        string[] reported
+    )
     {
         using var week = new EventWeek(
             kind,
@@ -120,21 +127,27 @@ public sealed class EventPageTests
                 Point = point,
             }
         );
-        var dialogs = week.Play();
-        Assert.Equal(said.Length, dialogs.Count);
-        Assert.All(said.Zip(dialogs), static pair => Assert.Matches(pair.First, pair.Second));
+        AssertMatches(said, week.Play());
+        AssertMatches(reported, SocialTest.Analytics("TYPE_EVENT_", "L_TAG", "L_CAT", "L_ANM"));
+
+        static void AssertMatches(string[] patterns, IReadOnlyCollection<string> texts)
+        {
+            Assert.Equal(patterns.Length, texts.Count);
+            Assert.All(patterns.Zip(texts), static pair => Assert.Matches(pair.First, pair.Second));
+        }
     }
 
-    /// <summary>The step, the points before the play, and a pattern for each dialog.</summary>
-    public static TheoryData<EventKind, int, int, string[]> Plays { get; } =
+    /// <summary>The step, the points before the play, and a pattern for each dialog and each analytics record.</summary>
+    public static TheoryData<EventKind, int, int, string[], string[]> Plays { get; } =
         new()
         {
-            { EventKind.Grow, 0, 0, [@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\| × 3000\|1/5"] },
+            { EventKind.Grow, 0, 0, [@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\| × 3000\|1/5"], [] },
             {
                 EventKind.Grow,
                 2,
                 PastAnyGoal,
-                [@"EventMissionClearDialog: .+ (\d+) / \1$", @"EventGrowDialog: .+ 0/\d+\|.+\|1/5"]
+                [@"EventMissionClearDialog: .+ (\d+) / \1$", @"EventGrowDialog: .+ 0/\d+\|.+\|1/5"],
+                [GuestsMission]
             },
             {
                 EventKind.Grow,
@@ -144,7 +157,8 @@ public sealed class EventPageTests
                     "EventMissionClearDialog",
                     @"EventGrowLVUpDialog:  × 3000\|2/5\|プレゼント！",
                     @" 0/\d+\|レベルアップで\| × 1\|2/5",
-                ]
+                ],
+                [GuestsMission]
             },
             {
                 EventKind.Grow,
@@ -154,29 +168,39 @@ public sealed class EventPageTests
                     "EventMissionClearDialog",
                     @"5/5\|全クリアおめでとう！",
                     @"全ミッションをクリアしました\|報酬を全て\|受け取りました\|5/5",
-                ]
+                ],
+                [GuestsMission, "^ACHIEVEMENT TYPE_EVENT_GROW ALL_CLEAR$"]
             },
-            { EventKind.Map, 1, 0, [@"1マップ目\|たからばこ.+ [1-8]/12"] },
+            { EventKind.Map, 1, 0, [@"1マップ目\|たからばこ.+ [1-8]/12"], [] },
             {
                 EventKind.Map,
                 1,
                 11,
-                ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"]
+                ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"],
+                ["^MISSION TYPE_EVENT_MAP CONDITIONS_TYPE_TREASURE_BOX$"]
             },
-            { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"] },
+            { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"], [] },
             {
                 EventKind.Map,
                 14,
                 PastAnyGoal,
-                [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"]
+                [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"],
+                ["^MISSION TYPE_EVENT_MAP CONDITIONS_TYPE_", "^ACHIEVEMENT TYPE_EVENT_MAP ALL_CLEAR$"]
             },
-            { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"] },
-            { EventKind.Gauge, 1, 5, [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"] },
+            { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"], [] },
+            {
+                EventKind.Gauge,
+                1,
+                5,
+                [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"],
+                ["^MISSION TYPE_EVENT_GAUGE CONDITIONS_TYPE_REACH_TO_LV2$"]
+            },
             {
                 EventKind.Gauge,
                 7,
                 59,
-                [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"]
+                [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"],
+                ["^ACHIEVEMENT TYPE_EVENT_GAUGE ALL_CLEAR$"]
             },
         };
 

@@ -99,7 +99,7 @@ public abstract class SocialTest : RoomTest
     }
 
     /// <summary>Some members of the analytics records that have a text in them.</summary>
-    protected static string[] Analytics(string text, params string[] members)
+    internal static string[] Analytics(string text, params string[] members)
     {
         return
         [

@@ -62,6 +62,8 @@ public sealed class BattleTests : IDisposable
         Second.State = new(MineShieldCount: 49, IsGiveUp: true);
         Second.Say("gameover");
         Assert.Equal("Win", _battle.WaitForVerdict());
+        Assert.Equal([SecondPlayer.Mid], SocialTest.Analytics("BATTLE_REQUEST", "L_FRN_MID"));
+        Assert.Equal(["PLAYEND WIN"], SocialTest.Analytics("\"PVP\"", "L_TAG", "L_PWIN"));
         Game.WaitFor("ButtonRematch").Tap();
         Game.WaitForText($"{SecondPlayer.Name}さんに\nバトルを申し込みます");
         Game.WaitFor("ButtonCenter").Tap();

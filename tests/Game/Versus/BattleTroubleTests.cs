@@ -25,6 +25,7 @@ public sealed class BattleTroubleTests : IDisposable
         ["the server restarts in the search"] = (b => SearchAnd(b, () => Restart(b)), ConnectionFailed, 3),
         ["the rival cancels once matched"] = (b => MeetAnd(b, () => Cancel(b)), ConnectionFailed, 4),
         ["the rival is killed once matched"] = (b => MeetAnd(b, static () => { }), Disconnected, 16),
+        ["the server restarts before the play"] = (RestartBeforeThePlay, "対戦の記録が見つかりません", 15),
         ["the socket can't be opened"] = (b => MeetAnd(b, CutAllLines), Disconnected, 75),
         ["the rival is killed"] = (b => PlayAnd(b, () => b.Second.Line!.Close()), Disconnected, 16),
         ["the rival is silent"] = (b => PlayAnd(b, () => b.Second.State = null), Disconnected, 16),
@@ -58,7 +59,9 @@ public sealed class BattleTroubleTests : IDisposable
         BattleLine.Open = openLine;
         if (Game.Server is null)
             Game.StartServer();
-        Game.WaitFor("ButtonOk").Tap();
+        Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () =>
+            !TestGame.Texts.Any(text => text.Contains(message))
+        );
         WinNextBattle();
     }
 
@@ -177,6 +180,13 @@ public sealed class BattleTroubleTests : IDisposable
         TestGame.Pass(2);
         happen();
     }
+
+    static void RestartBeforeThePlay(TestBattle battle) => MeetAnd(battle, () =>
+        {
+            var lobby = Common.Inst.MultiPlayManager.LobbyData;
+            FramesUntil(() => lobby.Progress == MultiPlayLobbyData.MultiPlayProgress.Prepare);
+            Restart(battle);
+        });
 
     static void Cancel(TestBattle battle) => battle.Second.Do(static client => client.Send("MultiPlay/cancel"));
 

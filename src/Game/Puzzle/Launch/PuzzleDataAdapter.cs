@@ -14,13 +14,13 @@ public sealed partial class PuzzleDataAdapter : Component
 
     static DataAdapter Data => Common.Inst.Data;
 
-    /// <summary>Starts the play on the server. If that fails, the scene is left for the title.</summary>
+    /// <summary>Starts the play on the server. If that fails, the scene is left.</summary>
     public IEnumerator<Wait> Load()
     {
         var call = ServerCall.SendQuietly(NetManager.Inst.Puzzle.Start(TakeStart));
         yield return call;
         if (!IsLoaded && PuzzleLaunchManager.Inst is { } launch)
-            yield return launch.Start(launch.LeaveForTitle());
+            yield return launch.Start(launch.LeaveAfterRefusal());
     }
 
     /// <summary>Builds the tables and the kinds of pieces from a start record.</summary>

@@ -38,7 +38,7 @@ public sealed partial class PuzzleLaunchManager
         yield return Start(Play.DataAdapter.Report());
         if (Play.DataAdapter.EndData is not { } endData)
         {
-            yield return Start(LeaveForTitle());
+            yield return Start(LeaveAfterRefusal());
             yield break;
         }
         if (!Play.IsBoss)
@@ -50,11 +50,14 @@ public sealed partial class PuzzleLaunchManager
         NextScene(SceneName.Home, Arrival(DisplayMode.PUZZLE_RESULT, endData), LeaveAfterEndTime);
     }
 
-    /// <summary>Leaves once the player has read why the play can't go on.</summary>
-    internal IEnumerator<Wait> LeaveForTitle()
+    /// <summary>Leaves once the player has read why the play can't go on: for the title, or for another battle.</summary>
+    internal IEnumerator<Wait> LeaveAfterRefusal()
     {
         yield return Wait.While(static () => ErrorDialogManager.Inst.IsOpen);
-        NextScene(SceneName.Title, null, fadeTime: 0);
+        if (Play.IsMultiPlay)
+            ReturnToBattleSetup();
+        else
+            NextScene(SceneName.Title, null, fadeTime: 0);
     }
 
     /// <summary>The first press fills the gauges that still run, and the next closes the dialog.</summary>
@@ -81,11 +84,13 @@ public sealed partial class PuzzleLaunchManager
         }
     }
 
+    void ReturnToBattleSetup() => NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
+
     IEnumerator<Wait> EndBattle()
     {
         if (HasLostRival)
         {
-            NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
+            ReturnToBattleSetup();
             yield break;
         }
         var endData = new BattleEndData();

@@ -9,7 +9,6 @@ public sealed class Download : Wait, IDisposable
 
     readonly CancellationTokenSource _cancel = new(IdleTimeout, Time.Provider);
     readonly Task<byte[]> _transfer;
-    volatile float _progress;
 
     /// <summary>Fetches a file. The time-out restarts whenever data arrives.</summary>
     public Download(string url)
@@ -31,9 +30,6 @@ public sealed class Download : Wait, IDisposable
 
     /// <summary>Whether the transfer has come to an end, good or bad.</summary>
     public override bool IsOver => _transfer.IsCompleted;
-
-    /// <summary>From 0 to 1, as far as the sender tells the length.</summary>
-    public float Progress => IsOver ? 1 : _progress;
 
     public bool HasTimedOut =>
         _transfer is { IsCompleted: true, IsCompletedSuccessfully: false } && _cancel.IsCancellationRequested;
@@ -61,7 +57,6 @@ public sealed class Download : Wait, IDisposable
         while (await content.ReadAsync(buffer, _cancel.Token) is > 0 and var length)
         {
             bytes.Write(buffer, 0, length);
-            _progress = (float)bytes.Length / response.Content.Headers.ContentLength ?? 0;
             if (isFile)
                 _cancel.CancelAfter(IdleTimeout);
         }

@@ -16,6 +16,8 @@ public sealed class ScriptLanguageTests : PlayerTest
     [InlineData("3 < 4[w]", "3 < 4")]
     [InlineData("<b>a[w]b</b>", "<b>a</b>")]
     [InlineData("a</b>[w]", "a")]
+    [InlineData("3 < 4 <b>a[w]b</b>", "3 < 4 <b>a</b>")]
+    [InlineData("<color=#ff0000>a[cm]b[w]c</color>", "<color=#ff0000>b</color>")]
     [InlineData("<color=#ff0000><i>a[w]b", "<color=#ff0000><i>a</i></color>")]
     [InlineData("a[$n = 1]b[$n = $n + 1][echo $n]", "ab2")]
     [InlineData("a[echo 'XY']b[$n = 1]c[echo $n]d[w]", "aXYbc1d")]

@@ -91,20 +91,20 @@ public sealed partial class HeaderController
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
         _bingoBG.OrNone()?.Active = layout.Bingo && !Data.UserBingoData.IsBingoComplete;
-        _userLV.Active = layout.Balances != ShowType.HIDE;
+        Show(_userLV, plus: null, layout.Balances);
         foreach (var (part, plus) in _balances)
             Show(part, plus, layout.Balances);
     }
 
-    static void Show(SceneObject part, ButtonController plus, ShowType type)
+    static void Show(SceneObject part, ButtonController? plus, ShowType type)
     {
         part.Active = type != ShowType.HIDE;
         if (type == ShowType.HIDE)
             return;
         part.Need<SortOrderController>().SortOrder =
             type == ShowType.NORMAL_NOT_PURCHASE ? SORTORDER_NORMAL : SORTORDER_FRONT;
-        plus.Object.Active = type is ShowType.NORMAL or ShowType.FRONT;
-        plus.SortOrder = SORTORDER_FRONT + 1;
+        plus?.Object.Active = type is ShowType.NORMAL or ShowType.FRONT;
+        plus?.SortOrder = SORTORDER_FRONT + 1;
     }
 
     void FindParts()

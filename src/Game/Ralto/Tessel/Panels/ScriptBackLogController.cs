@@ -29,7 +29,7 @@ public sealed class ScriptBackLogController : Component
             return;
         if (_isUpdateOwner)
             BeginParagraph();
-        _log.Append(RemoveRichTextTag(line));
+        _log.Append(RichText.RemoveTags(line));
         _isUpdateLog = true;
     }
 
@@ -38,13 +38,6 @@ public sealed class ScriptBackLogController : Component
         Owner = null;
         _log.Clear();
         _isUpdateLog = true;
-    }
-
-    public static string RemoveRichTextTag(string text)
-    {
-        while (text.IndexOf('<') is >= 0 and var left && text.IndexOf('>', left) is >= 0 and var right)
-            text = text.Remove(left, right + 1 - left);
-        return text;
     }
 
     /// <summary>Shows what is new, and scrolls there.</summary>

@@ -36,7 +36,7 @@ public sealed class ScriptTextController : Component
         get => _liveSerif;
         set
         {
-            _liveSerif = value is null ? null : value + ClosingTags(value);
+            _liveSerif = value is null ? null : value + RichText.ClosingTags(value);
             _isUpdate = true;
         }
     }
@@ -66,27 +66,5 @@ public sealed class ScriptTextController : Component
             return;
         _isUpdate = false;
         TextSerif.Text = _fixedSerif + _liveSerif;
-    }
-
-    /// <summary>The ends that a text's tags lack, the innermost first.</summary>
-    static string ClosingTags(string text)
-    {
-        var open = new List<string>();
-        var closed = new List<string>();
-        for (var start = 0; text.IndexOf('<', start) is >= 0 and var left; )
-        {
-            var right = text.IndexOf('>', left);
-            if (right < 0)
-                break;
-            var tag = text[(left + 1)..right];
-            if (tag.StartsWith('/'))
-                closed.Add(tag[1..]);
-            else if (tag.Length > 0)
-                open.Add(tag.Split('=')[0]);
-            start = right + 1;
-        }
-        foreach (var name in closed)
-            open.Remove(name);
-        return string.Concat(Enumerable.Reverse(open).Select(static name => $"</{name}>"));
     }
 }

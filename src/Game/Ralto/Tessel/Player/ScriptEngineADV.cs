@@ -150,7 +150,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         if (line.IsOver)
             return true;
         line.PassLetter();
-        _textController.LiveSerif = line.PlayedText[_serifStart..];
+        _textController.LiveSerif = RichText.OpenTags(line.Text[.._serifStart]) + line.PlayedText[_serifStart..];
         var delay = _syncDelayQueue.TryDequeue(out var own) ? own : _status.WordDelay;
         if (!IsHurried && _status.WordDelay > 0)
             SetDelay(delay);

@@ -62,12 +62,12 @@ public abstract partial class ScriptEngineCore
         /// <summary>Goes on by one letter.</summary>
         public void PassLetter() => MoveTo(TextPos + (char.IsSurrogatePair(Text, TextPos) ? 2 : 1));
 
-        /// <summary>Goes on behind a tag, if one stands here. A "&lt;" that nothing closes is a letter.</summary>
+        /// <summary>Goes on behind a tag, if one stands here.</summary>
         public bool PassTag()
         {
-            if (IsOver || Text[TextPos] != '<' || Text.IndexOf('>', TextPos) is not (>= 0 and var end))
+            if (RichText.TagLength(Text, TextPos) is not (> 0 and var length))
                 return false;
-            MoveTo(end + 1);
+            MoveTo(TextPos + length);
             return true;
         }
 

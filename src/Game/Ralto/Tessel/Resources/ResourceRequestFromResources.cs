@@ -5,8 +5,8 @@ public sealed class ResourceRequestFromResources : BaseResourceRequest
 {
     readonly object? _asset;
 
+    /// <param name="type">What the thing is wanted as.</param>
     public ResourceRequestFromResources(Type type, string path)
-        : base(type)
     {
         // Scripts come from outside, and must not reach other files of the device.
         if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
@@ -17,8 +17,6 @@ public sealed class ResourceRequestFromResources : BaseResourceRequest
     }
 
     public override bool IsDone => true;
-
-    public override float Progress => 1;
 
     protected override object? Read(Type type) => _asset;
 }

@@ -3,7 +3,7 @@ using System.Text;
 namespace Tamrin.Ralto.Tessel;
 
 /// <summary>A picture, a sound, a text or bytes from a web address.</summary>
-public sealed class ResourceRequestFromWWW(Type type, string address) : BaseResourceRequest(type)
+public sealed class ResourceRequestFromWWW(string address) : BaseResourceRequest
 {
     static readonly Dictionary<Type, Func<string, byte[], object?>> Readers = new()
     {
@@ -16,8 +16,6 @@ public sealed class ResourceRequestFromWWW(Type type, string address) : BaseReso
     readonly Download _download = new(address);
 
     public override bool IsDone => _download.IsOver;
-
-    public override float Progress => _download.Progress;
 
     public override void Cancel() => _download.Dispose();
 

@@ -42,23 +42,6 @@ public sealed class ScriptResourceAudio : BaseScriptResource
         }
     } = 1;
 
-    public bool IsMute
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (var player in _players.Keys)
-                player.IsMuted = value;
-        }
-    }
-
-    public bool IsLoop
-    {
-        get => _player.IsLooping;
-        set => _player.IsLooping = value;
-    }
-
     public override void Setup(ScriptResourceType type, string name)
     {
         base.Setup(type, name);
@@ -73,7 +56,7 @@ public sealed class ScriptResourceAudio : BaseScriptResource
         _audioContentDict.Clear();
         foreach (var player in _players.Keys)
             player.Clip = null;
-        (Title, Volume, IsMute) = (null, 1, false);
+        (Title, Volume) = (null, 1);
         _controller.Clear();
     }
 
@@ -132,8 +115,7 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     void Play(SoundPlayer player, AudioContent content)
     {
         _players[player] = content;
-        (player.Clip, player.IsLooping, player.IsMuted) = (content.Clip, content.IsLoop, IsMute);
-        player.Volume = LoudnessOf(content);
+        (player.Clip, player.IsLooping, player.Volume) = (content.Clip, content.IsLoop, LoudnessOf(content));
         player.Play();
     }
 

@@ -5,8 +5,8 @@ namespace Tamrin.Ralto.Tessel;
 /// <summary>A character, which shows one of its poses. Another pose fades in before the last one, which fades out.</summary>
 public sealed class ScriptResourceImageChara : BaseScriptResourceImage
 {
-    /// <summary>The time in which a cross-fade gets on by <see cref="TransSpeed"/>, in seconds; also the lowest speed.</summary>
-    const float MIN_FADE_TRANS_SEC = 0.02f;
+    /// <summary>How long one pose takes to fade into another, in seconds.</summary>
+    const float FadeSeconds = 0.4f;
 
     readonly Dictionary<string, ImageCharaPose> _imageCharaPoseDict = [];
 
@@ -38,13 +38,6 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
             ChangeColor(Color);
         }
     } = Color.White;
-
-    /// <summary>How much of a cross-fade each fiftieth of a second brings.</summary>
-    public float TransSpeed
-    {
-        get;
-        set => field = Math.Clamp(value, MIN_FADE_TRANS_SEC, 1);
-    } = 0.05f;
 
     /// <summary>Without it poses change at once, as while the reader skips.</summary>
     public bool UseFadeTrans { get; set; } = true;
@@ -107,7 +100,7 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
     /// <summary>Takes the current pose nearer to being seen, and all others to being gone.</summary>
     protected override void OnUpdate()
     {
-        var step = UseFadeTrans ? TransSpeed * Time.Delta / MIN_FADE_TRANS_SEC : 1;
+        var step = UseFadeTrans ? Time.Delta / FadeSeconds : 1;
         var hasChanged = false;
         foreach (var (name, pose) in _imageCharaPoseDict)
             hasChanged |= pose.Fade(name == Pose ? step : -step);
