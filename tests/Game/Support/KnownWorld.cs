@@ -11,10 +11,16 @@ static class KnownWorld
     /// <summary>The platform's key of the guest.</summary>
     public const string Guest = "known-guest";
 
-    /// <summary>The built packages by their hashes, after which a device names its own.</summary>
-    static readonly Dictionary<string, string> Packages = FindPackages();
+    /// <summary>
+    /// A copy of the built packages, named by their hashes as on a device. It is this process's own, so that no test can
+    /// damage what was built.
+    /// </summary>
+    static readonly string Packages = CopyPackages();
 
     static readonly Dictionary<DateTime, Dictionary<string, byte[]>> FilesByDate = [];
+
+    static KnownWorld() =>
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(Packages, recursive: true);
 
     public static void CopyTo(string folder, DateTime date)
     {
@@ -33,8 +39,8 @@ static class KnownWorld
     public static void GivePackages(string folder)
     {
         var device = Directory.CreateDirectory(Path.Combine(folder, "cache/first/ab")).FullName;
-        foreach (var (hash, file) in Packages)
-            File.CreateSymbolicLink(Path.Combine(device, hash), file);
+        foreach (var package in Directory.EnumerateFiles(Packages))
+            File.CreateSymbolicLink(Path.Combine(device, Path.GetFileName(package)), package);
     }
 
     static Dictionary<string, byte[]> Play(DateTime date)
@@ -51,13 +57,14 @@ static class KnownWorld
             .ToDictionary(file => Path.GetRelativePath(game.World, file), File.ReadAllBytes);
     }
 
-    static Dictionary<string, string> FindPackages()
+    static string CopyPackages()
     {
         var root = Folders.Above("build/content/packages");
         var folder = Path.Combine(root, new PackageFolder(root).Version, PackageFolder.Platform);
         var manifest = PackageManifest.Parse(File.ReadAllText(Path.Combine(folder, PackageFolder.Platform)));
-        return manifest
-            .Packages.DistinctBy(static package => package.Hash)
-            .ToDictionary(static package => package.Hash, package => Path.Combine(folder, package.Name));
+        var copies = Directory.CreateTempSubdirectory("munyora-packages-").FullName;
+        foreach (var package in manifest.Packages)
+            File.Copy(Path.Combine(folder, package.Name), Path.Combine(copies, package.Hash), overwrite: true);
+        return copies;
     }
 }
