@@ -5,7 +5,7 @@ public sealed partial class RoomController
     /// <summary>Another screen has the room to itself; what arrives meanwhile stays hidden.</summary>
     bool _areObjectsClosed;
 
-    static IEnumerable<CharacterController> LeaderAndSub =>
+    internal static IEnumerable<CharacterController> LeaderAndSub =>
         new[] { Characters.MainCharacter, Characters.SubCharacter }.OfType<CharacterController>();
 
     /// <summary>Hides gifts, sweets and banners, and sends a stranger away.</summary>

@@ -127,4 +127,16 @@ public sealed class HeaderTests : IDisposable
             return string.Join(' ', parts.Where(static part => TestGame.Find(part) is not null));
         }
     }
+
+    [Theory]
+    [InlineData(DisplayMode.ROOM)]
+    [InlineData(DisplayMode.PUZZLE_SETUP)]
+    [InlineData(DisplayMode.EVENT_GAUGE)]
+    public void The_level_lies_before_or_behind_a_dialog_together_with_the_balances(DisplayMode mode)
+    {
+        HomeManager.Inst!.ChangeDisplayMode(mode);
+        TestGame.Pass(0.2f);
+        string[] parts = ["UserLV", "UserAP", "UserCoin", "UserOpal"];
+        Assert.Single(parts.Select(static part => Header.Object.Need<SortOrderController>(part).SortOrder).Distinct());
+    }
 }

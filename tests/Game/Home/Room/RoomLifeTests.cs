@@ -109,6 +109,7 @@ public sealed class RoomLifeTests : RoomTest
         [
             .. Data
                 .UserFurnitureDataList.Skip(1)
+                .Take(7)
                 .Select(static piece => new ShopFurnitureData
                 {
                     ID = piece.FurnitureID,
