@@ -73,7 +73,7 @@ public abstract class SocialTest : RoomTest
         Tap("ButtonYes");
         Game.WaitForText(result);
         Tap("ButtonOk");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
     }
 
     /// <summary>Client and server agree on all that presents can change.</summary>
