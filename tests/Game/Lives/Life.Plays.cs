@@ -10,7 +10,7 @@ sealed partial class Life
     bool Play()
     {
         Tap("ButtonCenter");
-        LoopTests.Play(Game, NewPlay(), PieceVertexManager.Inst.ThreadStop);
+        Game.PlayRound(NewPlay(), PieceVertexManager.Inst.ThreadStop);
         _told += Number(Scenes.Get<ResultDialog>()!.CoinGain);
         return true;
     }
