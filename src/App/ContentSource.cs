@@ -15,9 +15,11 @@ sealed class ContentSource : IAssetSource
     {
         if (_made.Files.Count == 0)
             Log.Error("the content hasn't been built: dotnet run --project src/Studio -- build");
+        Files = _templates.Files.Union(_made.Files).ToHashSet();
     }
 
-    public IReadOnlyCollection<string> Files => [.. _templates.Files.Union(_made.Files)];
+    /// <summary>Put together once: the index of the sprites asks it for every picture.</summary>
+    public IReadOnlyCollection<string> Files { get; }
 
     public byte[]? Read(string file) => _templates.Read(file) ?? _made.Read(file);
 

@@ -194,7 +194,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<WorldClock>()
             .AddSingleton(options.Seed is { } seed ? new Random(seed) : new Random())
             .AddSingleton(() => Trouble)
-            .AddSingleton(MasterData.Read(options.MasterFolder))
+            .AddSingleton(options.Tables ?? MasterData.Read(options.MasterFolder))
             .AddSingleton(new PackageFolder(options.PackageFolder))
             .AddSingleton(services => new PlayerStore(
                 Path.Combine(options.DataFolder, "players.db"),

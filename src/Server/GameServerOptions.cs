@@ -10,6 +10,9 @@ public sealed record GameServerOptions
     /// <summary>The tables that the game is played by.</summary>
     public required string MasterFolder { get; init; }
 
+    /// <summary>What the folder holds, if it has been read already: a test may share that with the one before.</summary>
+    public MasterData? Tables { get; init; }
+
     /// <summary>Asset packages, those of each version in a folder of their own.</summary>
     public string PackageFolder { get; init; } = "";
 

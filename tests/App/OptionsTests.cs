@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Server;
 using Server.Tests;
 using Xunit;
@@ -62,29 +61,18 @@ public sealed class OptionsTests : IDisposable
         Assert.Equal(100, Assert.Single(players).GetProperty("USER_LV").GetInt32());
     }
 
-    async Task<(int Code, string Output)> Run(string arguments)
-    {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "munyora"), arguments)
-        {
-            WorkingDirectory = _home,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            Environment =
+    Task<(int Code, string Output)> Run(string arguments) =>
+        RealTime.Run(
+            new(Path.Combine(AppContext.BaseDirectory, "munyora"), arguments)
             {
-                ["HOME"] = _home,
-                ["XDG_DATA_HOME"] = null,
-                ["XDG_CACHE_HOME"] = null,
-                ["LC_ALL"] = "en_US.ISO-8859-1",
-            },
-        };
-        using var process = Process.Start(start)!;
-        using var timeout = new CancellationTokenSource(RealTime.HangTimeout);
-        using var end = timeout.Token.Register(() => process.Kill(entireProcessTree: true));
-        var output = await Task.WhenAll(
-            process.StandardOutput.ReadToEndAsync(),
-            process.StandardError.ReadToEndAsync()
+                WorkingDirectory = _home,
+                Environment =
+                {
+                    ["HOME"] = _home,
+                    ["XDG_DATA_HOME"] = null,
+                    ["XDG_CACHE_HOME"] = null,
+                    ["LC_ALL"] = "en_US.ISO-8859-1",
+                },
+            }
         );
-        await process.WaitForExitAsync();
-        return (process.ExitCode, string.Concat(output));
-    }
 }

@@ -9,14 +9,13 @@ public sealed class RestlessTests
     static readonly string?[] Players = [null, "beginner", "regular", "veteran"];
 
     /// <summary>One for each kind of player. MUNYORA_SEEDS=100-400 asks for others, for a long run or to see one again.</summary>
-    public static TheoryData<int> Seeds
+    public static TheoryData<int> Seeds => SeedsOr("1-4");
+
+    internal static TheoryData<int> SeedsOr(string usual)
     {
-        get
-        {
-            var range = (System.Environment.GetEnvironmentVariable("MUNYORA_SEEDS") ?? "1-4").Split('-');
-            var (first, last) = (int.Parse(range[0]), int.Parse(range[^1]));
-            return [.. Enumerable.Range(first, last - first + 1)];
-        }
+        var range = (System.Environment.GetEnvironmentVariable("MUNYORA_SEEDS") ?? usual).Split('-');
+        var (first, last) = (int.Parse(range[0]), int.Parse(range[^1]));
+        return [.. Enumerable.Range(first, last - first + 1)];
     }
 
     [Theory]

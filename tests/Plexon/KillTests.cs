@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Server.Tests;
 using Xunit;
 
 namespace Plexon.Tests;
@@ -14,31 +15,28 @@ public class KillTests
     public async Task A_paid_order_counts_once_when_both_processes_are_killed()
     {
         await using var world = MakeWorld();
-        using var first = StartServer(world);
+        using var server = await ServerProcess.Start(world.Folder);
         world.StartGame();
         world.StartSdk();
         using var client = await world.EnterServer(world.SignIn());
-        var opals = await Shopping.Opals(client);
-        var order = await Shopping.NewOrder(client);
-        Kill(first);
+        var opals = await client.Opals();
+        var order = await client.NewOrder();
+        server.Kill();
 
-        using var buyer = Start(
-            Path.Combine(AppContext.BaseDirectory, "Plexon.Tests"),
-            ["-explicit", "only", "-method", $"*{nameof(Pay_and_wait)}"],
-            new() { [WorldVariable] = world.Folder, [OrderVariable] = order }
-        );
-        WaitForLine(buyer, Paid);
+        using var buyer = StartBuyer(world, order);
+        while (buyer.StandardOutput.ReadLine() is var line && line?.Contains(Paid) != true)
+            Assert.NotNull(line);
         Assert.Contains(order, File.ReadAllText(Path.Combine(world.PlayerFolder, "platform.json")));
-        Kill(buyer);
+        buyer.Kill();
+        buyer.WaitForExit();
 
-        using var second = StartServer(world);
+        await server.Restart();
         for (var start = 0; start < 2; start++)
         {
             world.StartGame();
             world.StartSdk();
-            Assert.Equal(opals + Shopping.Amount, await Shopping.Opals(client));
+            Assert.Equal(opals + Shopping.Amount, await client.Opals());
         }
-        Kill(second);
     }
 
     /// <summary>The game that gets killed: it pays, and nobody answers.</summary>
@@ -61,42 +59,17 @@ public class KillTests
         return world;
     }
 
-    static Process StartServer(TestWorld world)
+    static Process StartBuyer(TestWorld world, string order)
     {
-        var server = Start(
-            "dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", world.Folder],
-            []
-        );
-        WaitForLine(server, "listens on port");
-        return server;
-    }
-
-    static void WaitForLine(Process process, string text)
-    {
-        while (process.StandardOutput.ReadLine() is { } line)
-        {
-            if (line.Contains(text))
-                return;
-        }
-        Assert.Fail($"The process has ended without saying \"{text}\".");
-    }
-
-    static Process Start(string program, string[] arguments, Dictionary<string, string> variables)
-    {
-        var start = new ProcessStartInfo(program, arguments)
+        var start = new ProcessStartInfo(
+            Path.Combine(AppContext.BaseDirectory, "Plexon.Tests"),
+            ["-explicit", "only", "-method", $"*{nameof(Pay_and_wait)}"]
+        )
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            Environment = { [WorldVariable] = world.Folder, [OrderVariable] = order },
         };
-        foreach (var (name, value) in variables)
-            start.Environment[name] = value;
         return Process.Start(start)!;
-    }
-
-    static void Kill(Process process)
-    {
-        process.Kill();
-        process.WaitForExit();
     }
 }

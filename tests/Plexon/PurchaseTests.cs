@@ -14,7 +14,7 @@ public sealed class PurchaseTests : IAsyncLifetime
         _world = await TestWorld.Start();
         _world.StartSdk();
         _server = await _world.EnterServer(_world.SignIn());
-        _opalsBefore = await Shopping.Opals(_server);
+        _opalsBefore = await _server.Opals();
     }
 
     public async ValueTask DisposeAsync()
@@ -170,7 +170,7 @@ public sealed class PurchaseTests : IAsyncLifetime
 
     (int Code, string? Message)? Buy(string order) => _world.Try(answer => Shopping.Buy(order, answer));
 
-    Task<string> NewOrder() => Shopping.NewOrder(_server);
+    Task<string> NewOrder() => _server.NewOrder();
 
-    async Task<int> Gained() => await Shopping.Opals(_server) - _opalsBefore;
+    async Task<int> Gained() => await _server.Opals() - _opalsBefore;
 }

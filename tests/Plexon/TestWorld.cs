@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Time.Testing;
 using Server;
+using Server.Master;
 using Server.Tests;
 using Xunit;
 
@@ -10,6 +11,11 @@ public sealed class TestWorld : IAsyncDisposable
 {
     /// <summary>A minute's frames: longer than the platform waits for anything.</summary>
     const int MostFrames = 60 * 60;
+
+    static readonly GameServerOptions Usual = GameServerOptions.ForWorld("");
+
+    /// <summary>Nothing changes them, so all worlds share them.</summary>
+    static readonly MasterData Tables = MasterData.Read(Usual.MasterFolder);
 
     readonly FakeTimeProvider _clock = new(new DateTimeOffset(2026, 5, 13, 12, 0, 0, TimeSpan.Zero));
     GameServer? _server;
@@ -52,7 +58,7 @@ public sealed class TestWorld : IAsyncDisposable
     }
 
     public async Task StartServer() =>
-        _server = await GameServer.Start(GameServerOptions.ForWorld(Folder) with { Clock = _clock });
+        _server = await GameServer.Start(Usual with { DataFolder = Folder, Tables = Tables, Clock = _clock });
 
     public async Task StopServer() => await Interlocked.Exchange(ref _server, null)!.DisposeAsync();
 
@@ -63,7 +69,7 @@ public sealed class TestWorld : IAsyncDisposable
             {
                 WorldFolder = Folder,
                 PlayerFolder = PlayerFolder,
-                ContentFolder = Path.Combine(GameServerOptions.ForWorld(Folder).MasterFolder, ".."),
+                ContentFolder = Path.Combine(Usual.MasterFolder, ".."),
                 Clock = _clock,
                 RunInBackground = RunToItsEnd,
             },

@@ -22,7 +22,9 @@ public sealed class FreshStart : INotifyTestLifecycle
         .. ((string[])["Display", "XServer", "XEvents", "Fonts", "Members"]).Select(EngineClass),
     ];
 
-    static readonly StaticState Untouched = new(TypesOf("Engine", "Game", "munyora").Except(Kept));
+    static readonly StaticState Untouched = new(
+        Assemblies("Engine", "Game", "munyora").SelectMany(static assembly => assembly.GetTypes()).Except(Kept)
+    );
 
     static readonly List<string> Errors = [];
 
@@ -94,9 +96,9 @@ public sealed class FreshStart : INotifyTestLifecycle
     /// <summary>Finds a class of the engine by its name, since most of the kept ones are not public.</summary>
     static Type EngineClass(string name) => typeof(Runtime).Assembly.GetType($"Engine.{name}", throwOnError: true)!;
 
-    /// <summary>All types of the named assemblies, leaving out those that the running suite lacks.</summary>
-    static IEnumerable<Type> TypesOf(params string[] assemblies) =>
-        assemblies
+    /// <summary>The assemblies of these names, leaving out those that the running suite lacks.</summary>
+    internal static IEnumerable<Assembly> Assemblies(params string[] names) =>
+        names
             .Where(static name => File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
-            .SelectMany(static name => Assembly.Load(name).GetTypes());
+            .Select(Assembly.Load);
 }

@@ -2,8 +2,11 @@ namespace Lumo;
 
 public sealed partial class Title
 {
-    /// <summary>What has to be free on the device before a package is fetched.</summary>
+    /// <summary>What has to be free on the device before packages are fetched.</summary>
     const int NeededStorageMb = 9;
+
+    /// <summary>Packages that are on their way together: one at a time, each of the hundreds would cost its frames.</summary>
+    const int PackagesAtOnce = 8;
 
     readonly List<string> _assetBundleList = [];
     int _assetBundleListCount;
@@ -52,21 +55,23 @@ public sealed partial class Title
     IEnumerator<Wait> DownLoadAssetBundle()
     {
         (_assetBundleListCount, _shownDownload) = (0, -1);
-        foreach (var name in _assetBundleList.ToArray())
+        foreach (var names in _assetBundleList.ToArray().Chunk(PackagesAtOnce))
         {
             if (StorageUtility.StorageAvailableMb() <= NeededStorageMb)
             {
                 yield return Common.Inst.OpenConfirmStorageDialog(DownloadAgain);
                 yield break;
             }
-            var load = AssetBundleManager.Instance.PreloadAssetBundle(name);
-            yield return load;
-            if (load.IsError())
+            foreach (var load in Array.ConvertAll(names, AssetBundleManager.Instance.PreloadAssetBundle))
             {
-                yield return Start(ReportDownloadError());
-                yield break;
+                yield return load;
+                if (load.IsError())
+                {
+                    yield return Start(ReportDownloadError());
+                    yield break;
+                }
+                _assetBundleListCount++;
             }
-            _assetBundleListCount++;
         }
         TakeNewVersion();
         ChangeState(State.GET_USER_INFO);

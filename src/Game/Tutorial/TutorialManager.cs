@@ -93,7 +93,7 @@ public sealed partial class TutorialManager : Component
     /// <param name="host">A character that stands before the page and looks about; 0 for nobody.</param>
     IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int host = 0)
     {
-        var popup = new HomeDialog { Center = new(AppDefine.ButtonName.CenterNext) };
+        var popup = new HomeDialog { IsUnasked = true, Center = new(AppDefine.ButtonName.CenterNext) };
         Routine showing;
         using (new Busy(isSilent: true))
         {

@@ -36,12 +36,10 @@ public static class CharacterController
         var cap = owned.Cap(levels);
         if (owned.HasLastCap(levels) || owned.Level(levels) < cap.Level)
             throw new CommandFailure(LastCapReached, "いまはレベルを開放できません");
-        if (!call.Player.Coins.TrySpend(cap.Price))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
+        call.SpendCoins(cap.Price, TooFewCoins);
         owned.Released++;
         call.Report(Condition.LevelCapReleased);
         call.Reply["CHARACTER_DATA"] = call.Describe(owned);
-        call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
     }
 
     /// <summary>Says what tickets would do; nothing is spent yet.</summary>

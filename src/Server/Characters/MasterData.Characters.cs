@@ -12,6 +12,11 @@ public sealed partial class MasterData
     /// <summary>The experience with which the levels of a character's skill begin.</summary>
     public int[] SkillCurve(int character) => Levels.Skill[..Skills[Characters[character].Skill].Levels.Length];
 
+    /// <summary>Refuses a row, wherever it stands in the file, that names an unknown character.</summary>
+    void CheckCharacter<T, TRow>(MasterFile<T> file, Func<TRow, int> idIn, string member)
+        where T : notnull =>
+        file.CheckAll<TRow>(row => Characters.ContainsKey(idIn(row)), member, "there is no such character");
+
     Character ReadCharacter(string name)
     {
         var file = Open<Character>(name);

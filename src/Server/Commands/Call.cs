@@ -44,6 +44,12 @@ public sealed partial class Call(FeatureTypes features)
     ICounter[] Counters =>
         _counters ??= [.. features.Counters.Select(type => (ICounter)Activator.CreateInstance(type, this)!)];
 
+    /// <summary>Draws one of a list with <see cref="Random"/>.</summary>
+    public T Pick<T>(IReadOnlyList<T> from) => from[Random.Next(from.Count)];
+
+    /// <summary>The whole seconds until a time, for the countdowns of the client.</summary>
+    public int SecondsUntil(DateTime time) => (int)(time - Now).TotalSeconds;
+
     /// <summary>
     /// The full address of a picture, named by its path below the picture folder without the file's ending.
     /// </summary>

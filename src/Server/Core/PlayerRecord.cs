@@ -56,7 +56,7 @@ public sealed partial class PlayerRecord
             Furniture = [.. start.Furniture],
             Rooms = [master.FirstRoom()],
             Room = 1,
-            Scores = { Monday = Scores.MondayOf(now), RankingPaid = Scores.MondayOf(now) },
+            Scores = { Monday = Calendar.MondayOf(now), RankingPaid = Calendar.MondayOf(now) },
             DeliveredUntil = now,
         };
         foreach (var thing in start.Things)

@@ -1,15 +1,19 @@
 namespace Server.Features;
 
-/// <summary>The player's currencies, hearts and items as the client reads them.</summary>
+/// <summary>Currencies, hearts, items and rewards as the client reads them.</summary>
 static class PlayerReplies
 {
-    public static Reply AsReply(this Purse purse) =>
+    static Reply AsReply(this Purse purse) =>
         new()
         {
             ["TOTAL"] = purse.Total,
             ["PAID_COIN"] = purse.Paid,
             ["FREE_COIN"] = purse.Free,
         };
+
+    public static void AddOpals(this Reply reply, Call call) => reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+
+    public static void AddCoins(this Reply reply, Call call) => reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
 
     /// <summary>The four keys about hearts, which the client always reads together.</summary>
     public static void AddHearts(this Reply reply, Call call)
@@ -43,5 +47,13 @@ static class PlayerReplies
             ["NAME_ROMA"] = item.Roma,
             ["DETAIL"] = item.Detail,
         };
+    }
+
+    /// <summary>Adds the keys of a reward, each behind the prefix.</summary>
+    public static Reply With(this Reply reply, string prefix, Reward reward)
+    {
+        foreach (var (key, value) in reward.AsReply())
+            reply[prefix + key] = value;
+        return reply;
     }
 }

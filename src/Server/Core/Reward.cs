@@ -13,6 +13,14 @@ public sealed class Reward
     [Range(1, 1_000_000)]
     public int Amount { get; init; } = 1;
 
+    public static Reward Coins(int amount) => new() { Type = ObjectType.Coin, Amount = amount };
+
+    public static Reward Opals(int amount) => new() { Type = ObjectType.Opal, Amount = amount };
+
+    public static Reward Character(int id) => new() { Type = ObjectType.Character, Id = id };
+
+    public static Reward Furniture(int id) => new() { Type = ObjectType.Furniture, Id = id };
+
     /// <summary>The three keys by which the client names a thing, in a new map that the caller may add to.</summary>
     public Reply AsReply() =>
         new()

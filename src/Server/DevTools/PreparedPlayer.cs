@@ -111,16 +111,7 @@ public sealed class PreparedPlayer
         if (TutorialStep is TutorialSteps.ChooseLeader or TutorialSteps.ChooseCompanion && player.Characters.Count == 2)
         {
             var newcomer = master.Gacha.Boxes[0].Copies.Keys.First(id => player.Find(id) is null);
-            player.Receive(
-                new()
-                {
-                    Type = ObjectType.Character,
-                    Id = newcomer,
-                    Amount = 1,
-                },
-                master,
-                now
-            );
+            player.Receive(Reward.Character(newcomer), master, now);
         }
         foreach (var present in Presents)
             player.Presents.Add(present, PresentReason.Mission, now);

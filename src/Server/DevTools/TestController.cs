@@ -27,7 +27,7 @@ public static partial class TestController
     public static void AddAllCharacter(Call call)
     {
         foreach (var id in call.Master.Characters.Keys.Where(id => call.Player.Find(id) is null))
-            call.Player.Receive(new() { Type = ObjectType.Character, Id = id }, call.Master, call.Now);
+            call.Player.Receive(Reward.Character(id), call.Master, call.Now);
     }
 
     public static void ResetCharacterStatus(Call call)

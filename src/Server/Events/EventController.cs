@@ -43,13 +43,7 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
         return weekly;
     }
 
-    EventStanding Standing(Call call, int eventId)
-    {
-        var weekly = ShownEvent(call);
-        if (eventId != weekly.Id)
-            throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
-        return call.Player.StandingIn(weekly) ?? throw HasNotJoined();
-    }
+    EventStanding Standing(Call call, int eventId) => StandingIn(call, ShownEvent(call), eventId);
 
     EventRun NewRun(Call call, WeeklyEvent weekly)
     {
@@ -85,6 +79,12 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
         (call.Reply["DATA_EVENT"], call.Reply["USER_EVENT"]) = (about, user);
         rules.AddToPage(standing is null ? NewRun(call, weekly) : new(call, standing), about, user);
     }
+
+    /// <summary>The sender's standing in the running event, which the client has to name.</summary>
+    internal static EventStanding StandingIn(Call call, WeeklyEvent weekly, int eventId) =>
+        eventId == weekly.Id
+            ? call.Player.StandingIn(weekly) ?? throw HasNotJoined()
+            : throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
 
     internal static CommandFailure EventIsOver() => new(EventOver, "イベントは終了しました");
 

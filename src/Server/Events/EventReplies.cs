@@ -3,7 +3,7 @@ namespace Server.Features;
 /// <summary>What several kinds of events send alike.</summary>
 static class EventReplies
 {
-    const string PieceScript = "event";
+    const string UsualScript = "event";
     const int UsualWeight = 1000;
 
     /// <summary>None in a week without an event.</summary>
@@ -11,13 +11,19 @@ static class EventReplies
         kinds.FirstOrDefault(rules => rules.Kind == weekly.Kind);
 
     /// <summary>One of an event's pieces as the start record names it.</summary>
-    public static Reply DescribePiece(this Call call, int id, string name) =>
+    public static Reply DescribePiece(
+        this Call call,
+        int id,
+        string name,
+        int weight = UsualWeight,
+        string script = UsualScript
+    ) =>
         new()
         {
             ["ID"] = id,
             ["NAME"] = name,
-            ["CREATE_RATIO"] = UsualWeight,
-            ["SCRIPT"] = call.Master.Scripts[PieceScript],
+            ["CREATE_RATIO"] = weight,
+            ["SCRIPT"] = call.Master.Scripts[script],
         };
 
     /// <summary>How many of an event's pieces the play has popped.</summary>
@@ -35,13 +41,5 @@ static class EventReplies
         block["EVENT_ITEM_CHARACTER_RELOAD"] = piece.Spacing;
         block["EVENT_ITEM_CHARACTER_MAX"] = piece.Most;
         block["EVENT_TIME_EXTENSION_CHEER"] = piece.Cheer;
-    }
-
-    /// <summary>Adds the keys of a reward, each behind the prefix.</summary>
-    public static Reply With(this Reply reply, string prefix, Reward reward)
-    {
-        foreach (var (key, value) in reward.AsReply())
-            reply[prefix + key] = value;
-        return reply;
     }
 }

@@ -27,7 +27,7 @@ public static partial class GachaController
         // The client knows how much is left, so its catalogue is out of date: this code makes it fetch a new one.
         if (box.Quantity < draws)
             throw new CommandFailure(SeasonOut, "残りのむにょらが不足しています");
-        Pay(player, box.Lineup, draws, useTicket);
+        Pay(call, box.Lineup, draws, useTicket);
         call.Reply["LOT_CHARACTER_LIST"] = Enumerable.Range(0, draws).Select(_ => Give(call, box.Draw())).ToArray();
         player.GachaPoints = Math.Min(player.GachaPoints + draws * box.Lineup.Points, MostPoints);
         call.Report(Condition.GachaDrawn, draws);
@@ -35,24 +35,24 @@ public static partial class GachaController
             .Lineup.Copies.Keys.Select(id => new Reply { ["CHARACTER_ID"] = id, ["QUANTITY"] = box.LeftOf(id) })
             .ToArray();
         call.Reply["TICKET_AMOUNT"] = player.Items.GetValueOrDefault(box.Lineup.Ticket);
-        call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
+        call.Reply.AddCoins(call);
         if (player.TutorialStep == TutorialSteps.FirstDraw)
             call.Reply["TUTORIAL_STEP"] = player.TutorialStep = TutorialSteps.ChooseLeader;
     }
 
-    static void Pay(PlayerRecord player, GachaLineup lineup, int draws, bool useTicket)
+    static void Pay(Call call, GachaLineup lineup, int draws, bool useTicket)
     {
-        if (useTicket && !player.TryTake(lineup.Ticket, draws * TicketsADraw))
+        if (!useTicket)
+            call.SpendCoins(draws * lineup.Cost, TooFewCoins);
+        else if (!call.Player.TryTake(lineup.Ticket, draws * TicketsADraw))
             throw new CommandFailure(TooFewCoins, "チケットが不足しています");
-        if (!useTicket && !player.Coins.TrySpend(draws * lineup.Cost))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
     }
 
     /// <summary>Hands a drawn character over, and describes it as it is afterwards.</summary>
     static Reply Give(Call call, int character)
     {
         var isNew = call.Player.Find(character) is null;
-        call.Player.Receive(new Reward { Type = ObjectType.Character, Id = character }, call.Master, call.Now);
+        call.Player.Receive(Reward.Character(character), call.Master, call.Now);
         var reply = call.Describe(call.Owned(character));
         // Here the key says whether this draw brought the character, whatever its mark in the list is.
         reply["IS_NEW"] = isNew.AsFlag();

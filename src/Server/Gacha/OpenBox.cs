@@ -51,7 +51,7 @@ sealed class OpenBox
         var newFaces = copies.FindAll(id => _call.Player.Find(id) is null);
         if (newFaces.Count > 0 && _state.Drawn.Values.Sum() < _call.Master.Gacha.NewFacesFirst)
             copies = newFaces;
-        var character = copies[_call.Random.Next(copies.Count)];
+        var character = _call.Pick(copies);
         _state.Drawn[character] = _state.Drawn.GetValueOrDefault(character) + 1;
         Store();
         return character;

@@ -70,14 +70,12 @@ static class MissionReplies
         var dayEnd = call.Player.Missions.Day.AddDays(1).ToDateTime(TimeOnly.MinValue);
         Reply[] rows =
         [
-            .. daily.Select(mission => NormalRow(call, mission, DailyKind, SecondsUntil(dayEnd, call))),
+            .. daily.Select(mission => NormalRow(call, mission, DailyKind, call.SecondsUntil(dayEnd))),
             .. normal.Select(mission => NormalRow(call, mission, NormalKind, secondsLeft: 0)),
         ];
         reply["NORMAL_MISSION"] = rows;
         reply["TUTORIAL_MISSION"] = lessons.Select(mission => Row(call, mission, "TUTORIAL_MISSION_ID")).ToArray();
     }
-
-    static int SecondsUntil(DateTime end, Call call) => (int)(end - call.Now).TotalSeconds;
 
     static Reply NormalRow(Call call, Mission mission, int kind, int secondsLeft)
     {
@@ -89,7 +87,7 @@ static class MissionReplies
     static Reply WishRow(Call call, CharacterWish wish)
     {
         var row = Row(call, call.Master.Missions.MissionOf(wish)!, "CHARACTER_MISSION_ID", wish.Value);
-        (row["CHARACTER_ID"], row["TIME_LEFT_SECONDS"]) = (wish.Character, SecondsUntil(wish.Until, call));
+        (row["CHARACTER_ID"], row["TIME_LEFT_SECONDS"]) = (wish.Character, call.SecondsUntil(wish.Until));
         return row;
     }
 

@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>What the platform and its billing service have to do with the game.</summary>
 public sealed class PlexonApiController(Signer signer)
 {
-    const int NoSuchOffer = 1001;
     const int MostOrders = 32;
 
     /// <summary>
@@ -37,7 +36,7 @@ public sealed class PlexonApiController(Signer signer)
         if (order.Paid != "")
             return;
         var offer = call.Master.Shop.Opals.FirstOrDefault(offer => offer.Code == productId)
-            ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+            ?? throw ShopController.NotForSale();
         order.Paid = productId;
         call.Player.ReceivePurchase(offer, call.Today);
     }

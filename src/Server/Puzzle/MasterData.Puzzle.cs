@@ -9,7 +9,7 @@ public sealed partial class MasterData
         var file = Open<PuzzleTables>("puzzle.json");
         var tables = file.Content;
         file.Check(Scripts.ContainsKey(tables.BaseScript), ".baseScript", "there is no such file");
-        file.CheckAll<BoardItem>(item => Scripts.ContainsKey($"{item.Id}"), ".id", "no script is named after it");
+        CheckBoardItems(file);
         file.CheckAll<BoostOffer>(boost => Items.ContainsKey(boost.Item), ".item", "there is no such item");
         file.Check(tables.Boosts.Index().All(IsInItsPlace), ".boosts", "the boosts stand in the order of their items");
         file.Check(tables.Fuses.ContainsKey(1), ".fuses", "a single bomb needs a fuse");

@@ -9,4 +9,9 @@ public sealed partial class MasterData
                 name => Path.GetFileNameWithoutExtension(name),
                 name => File.ReadAllText(Path.Combine(_folder, name))
             );
+
+    /// <summary>What a board's items do stands in scripts that are named after them.</summary>
+    void CheckBoardItems<T>(MasterFile<T> file)
+        where T : notnull =>
+        file.CheckAll<BoardItem>(item => Scripts.ContainsKey($"{item.Id}"), ".id", "no script is named after it");
 }

@@ -31,7 +31,9 @@ public sealed record PlayReport(
     const long MostScore = 500_000_000;
     const int MostCoins = 100_000;
     internal const int MostCount = 50_000;
-    const int BoardCells = 49;
+
+    /// <summary>No union and no chain is larger than the board.</summary>
+    internal const int BoardCells = 49;
 
     /// <summary>Where a developer's figures are cut, so that their bonuses and sums still fit their numbers.</summary>
     const long MostOfAnything = 100_000_000_000_000;

@@ -56,10 +56,8 @@ public sealed partial class PuzzleController(
     {
         if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal } play)
             throw new CommandFailure(CannotExtend, "このプレイは延長できません");
-        if (!call.Player.Opals.TrySpend(OpalsToExtend))
-            throw new CommandFailure(TooFewOpals, "オパールが不足しています");
+        call.SpendOpals(OpalsToExtend, TooFewOpals);
         play.IsExtended = true;
-        call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
     }
 
     /// <summary>In a developer's world any figure goes, since the debug panel can make a play yield anything.</summary>
@@ -92,10 +90,8 @@ public sealed partial class PuzzleController(
         var price = 0;
         foreach (var boost in play.BoostsOf(call.Master.Puzzle))
             price += call.Player.TryTake(boost.Item, 1) ? 0 : boost.Price;
-        if (!call.Player.Coins.TrySpend(price))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
         if (price > 0)
-            call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+            call.SpendCoins(price, TooFewCoins);
     }
 
     /// <summary>Takes what a play of the mode costs. A lesson is free.</summary>

@@ -36,5 +36,5 @@ sealed class LastWeekNews : IHomeNews
     }
 
     static void PayCoins(Call call, int amount, PresentReason reason) =>
-        call.Player.Presents.Add(new() { Type = ObjectType.Coin, Amount = amount }, reason, call.Now);
+        call.Player.Presents.Add(Reward.Coins(amount), reason, call.Now);
 }

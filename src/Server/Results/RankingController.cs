@@ -11,16 +11,9 @@ public sealed class RankingController
         if (player.Scores.BestOfWeek == 0)
             ranking = [.. ranking, new(ranking.Length + 1, player.Mid, Score: 0)];
         var end = monday.AddDays(7).ToDateTime(TimeOnly.MinValue);
-        call.Reply["TIME_LEFT_SECONDS"] = (int)(end - call.Now).TotalSeconds;
+        call.Reply["TIME_LEFT_SECONDS"] = call.SecondsUntil(end);
         call.Reply["RANKING_LIST"] = ranking.Select(standing => standing.AsReply()).ToArray();
-        call.Reply["FRIEND_LIST"] = call.Friends.ListedIds.Select(HeartRest).ToArray();
-
-        Reply HeartRest(int friend) =>
-            new()
-            {
-                ["FRIEND_USER_ID"] = friend,
-                ["PRESENT_REST_SECONDS"] = player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now) ?? 0,
-            };
+        call.Reply["FRIEND_LIST"] = FriendReplies.HeartRests(call, call.Friends.ListedIds, "FRIEND_USER_ID");
     }
 
     public static void GetHighScoreOfSpecifiedUser(Call call, string userKey) =>

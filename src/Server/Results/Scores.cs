@@ -25,9 +25,6 @@ public sealed record Scores
     /// <summary>The Monday of the week in which last week's ranking was shown and paid.</summary>
     public DateOnly RankingPaid { get; set; }
 
-    public static DateOnly MondayOf(DateTime now) =>
-        DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
-
     /// <summary>
     /// The best score of the week that began on a Monday; 0 if that is neither of the two weeks that are kept.
     /// </summary>
@@ -42,7 +39,7 @@ public sealed record Scores
     /// </summary>
     public void BeginWeekIfDue(DateTime now)
     {
-        var monday = MondayOf(now);
+        var monday = Calendar.MondayOf(now);
         if (monday == Monday || monday.AddDays(7) == Monday)
             return;
         BestOfLastWeek = Monday.AddDays(7) == monday ? BestOfWeek : 0;

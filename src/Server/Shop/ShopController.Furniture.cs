@@ -50,7 +50,7 @@ public static partial class ShopController
             else if (player.Furniture.Contains(id))
                 Place(player, room, call.Master.Furniture[id]);
         }
-        call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
+        call.Reply.AddCoins(call);
         call.Reply["BOUGHT_LIST"] = FurnitureOffers.Describe(call, bought);
         call.Reply["CAN_NOT_BUY_LIST"] = FurnitureOffers.Describe(call, lacking.Except(bought));
         TellRooms(call);
@@ -59,24 +59,30 @@ public static partial class ShopController
     static void BuyLacking(Call call, Furniture[] pieces)
     {
         if (pieces.Length == 0 || !pieces.All(call.Sells))
-            throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+            throw NotForSale();
         var lacking = Array.FindAll(pieces, piece => !call.Player.Furniture.Contains(piece.Id));
         if (lacking.Length == 0)
             throw new CommandFailure(AlreadyOwned, "この家具はもう持っています");
-        if (!lacking.All(piece => TryBuy(call, piece)))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
-        call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+        call.SpendCoins(lacking.Sum(piece => PriceOf(call, piece)), TooFewCoins);
+        Array.ForEach(lacking, piece => Give(call, piece));
         call.Reply["FURNITURE_LIST"] = FurnitureOffers.Pieces(call);
         call.Reply["UPDATE_FURNITURE_LIST"] = FurnitureReplies.Owned(call);
     }
 
     static bool TryBuy(Call call, Furniture piece)
     {
-        if (!call.Player.Coins.TrySpend(call.Master.SetOf(piece)!.Price!.Value))
+        if (!call.Player.Coins.TrySpend(PriceOf(call, piece)))
             return false;
-        call.Player.Receive(new() { Type = ObjectType.Furniture, Id = piece.Id }, call.Master, call.Now);
-        call.Report(Condition.FurnitureBought);
+        Give(call, piece);
         return true;
+    }
+
+    static int PriceOf(Call call, Furniture piece) => call.Master.SetOf(piece)!.Price!.Value;
+
+    static void Give(Call call, Furniture piece)
+    {
+        call.Player.Receive(Reward.Furniture(piece.Id), call.Master, call.Now);
+        call.Report(Condition.FurnitureBought);
     }
 
     /// <summary>A piece that has stood in a room is no longer new.</summary>

@@ -11,16 +11,14 @@ public static partial class ShopController
     public static void BuySweets(Call call, int itemId)
     {
         if (!call.Master.Sweets.TryGetValue(itemId, out var sweet))
-            throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+            throw NotForSale();
         if (call.Player.Sweets.GetValueOrDefault(sweet.Id) >= MostSweets)
             throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
-        if (!call.Player.Coins.TrySpend(sweet.Price))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
+        call.SpendCoins(sweet.Price, TooFewCoins);
         call.Player.Receive(One(sweet), call.Master, call.Now);
         call.Reply["OBJECT_TYPE"] = (int)ObjectType.Sweets;
         call.Reply["OBJECT_ID"] = sweet.Id;
         call.Reply["AMOUNT"] = call.Player.Sweets[sweet.Id];
-        call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
     }
 
     static Reward One(Sweet sweet) => new() { Type = ObjectType.Sweets, Id = sweet.Id };

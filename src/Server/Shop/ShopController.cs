@@ -25,7 +25,7 @@ public static partial class ShopController
         TakeOpals(call, offer, spaceLeft: Purse.Most - call.Player.Coins.Total);
         call.Player.Coins.AddPaid(offer.Amount - offer.Bonus);
         call.Player.Coins.Give(offer.Bonus);
-        call.Reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+        call.Reply.AddCoins(call);
     }
 
     public static void BuyAP(Call call, int itemId, string itemCode)
@@ -42,20 +42,19 @@ public static partial class ShopController
     /// The billing service has reported the paid order by now. The balance that the client posts is ignored.
     /// </summary>
     public static void GetFirstCoinBalanceAfterBuying(Call call, int? coinPaid, int? coinFree) =>
-        call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+        call.Reply.AddOpals(call);
+
+    internal static CommandFailure NotForSale() => new(NoSuchOffer, "この商品は販売していません");
 
     static Offer FindOffer(Offer[] offers, int id, string code) =>
-        offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code)
-        ?? throw new CommandFailure(NoSuchOffer, "この商品は販売していません");
+        offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code) ?? throw NotForSale();
 
     /// <summary>Takes the price of an offer, unless it gives more than the player can hold.</summary>
     static void TakeOpals(Call call, Offer offer, int spaceLeft)
     {
         if (offer.Amount > spaceLeft)
             throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
-        if (!call.Player.Opals.TrySpend(offer.Price))
-            throw new CommandFailure(TooFewOpals, "オパールが不足しています");
-        call.Reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
+        call.SpendOpals(offer.Price, TooFewOpals);
     }
 
     /// <summary>The client reads the offers of the currency shops from numbered keys, not from a list.</summary>

@@ -38,10 +38,10 @@ public sealed class FriendBond
     public int Intimacy { get; set; }
 
     /// <summary>How long the next heart has to wait.</summary>
-    public int HeartRestSeconds(DateTime now) => SecondsLeft(HeartSent, HeartRest, now);
+    public int HeartRestSeconds(DateTime now) => Rests.SecondsLeft(HeartSent, HeartRest, now);
 
     /// <summary>How long it takes until the friend may be begged again.</summary>
-    public int BegRestSeconds(DateTime now) => SecondsLeft(Begged, BegRest, now);
+    public int BegRestSeconds(DateTime now) => Rests.SecondsLeft(Begged, BegRest, now);
 
     /// <summary>No rest runs and no daily limit has been touched, so that forgetting the bond lifts none of them.</summary>
     public bool IsIdle(DateTime now) =>
@@ -54,8 +54,4 @@ public sealed class FriendBond
             FirstHeartSent = now;
         HeartSent = now;
     }
-
-    /// <summary>A rest that began in what is now the future doesn't count.</summary>
-    static int SecondsLeft(DateTime since, TimeSpan rest, DateTime now) =>
-        since > now ? 0 : (int)Math.Ceiling(Math.Max((since + rest - now).TotalSeconds, 0));
 }

@@ -10,6 +10,17 @@ static class FriendReplies
 
     public static Reply[] SentGifts(IEnumerable<FriendGift> gifts) => Gifts(gifts, "RECEIVE_USER_ID");
 
+    /// <summary>How long each of these friends' next heart has to wait.</summary>
+    public static Reply[] HeartRests(Call call, IEnumerable<int> friends, string friendKey) =>
+        [
+            .. friends.Select(friend => new Reply
+            {
+                [friendKey] = friend,
+                ["PRESENT_REST_SECONDS"] = call.Player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now)
+                    ?? 0,
+            }),
+        ];
+
     static Reply[] Gifts(IEnumerable<FriendGift> gifts, string friendKey) =>
         [.. gifts.Select(gift => new Reply { [friendKey] = gift.Friend, ["CTIME"] = gift.When.AsText() })];
 

@@ -16,16 +16,8 @@ public sealed partial class MasterData
             ".mid",
             "another friend has this key on the platform"
         );
-        file.CheckAll<FriendProfile>(
-            friend => Characters.ContainsKey(friend.Leader),
-            ".leader",
-            "there is no such character"
-        );
-        file.CheckAll<FriendProfile>(
-            friend => Characters.ContainsKey(friend.Companion),
-            ".companion",
-            "there is no such character"
-        );
+        CheckCharacter(file, (FriendProfile friend) => friend.Leader, ".leader");
+        CheckCharacter(file, (FriendProfile friend) => friend.Companion, ".companion");
         file.CheckAll<FriendProfile>(
             friend => IsLayout(friend.Room),
             ".room",

@@ -49,8 +49,8 @@ public sealed class TitleController(TrafficCipher cipher, PackageFolder packages
     {
         var (reply, master) = (call.Reply, call.Master);
         reply["MASTER_VERSION"] = master.Version;
-        reply["USER_FIRST_COIN"] = call.Player.Opals.AsReply();
-        reply["USER_SECOND_COIN"] = call.Player.Coins.AsReply();
+        reply.AddOpals(call);
+        reply.AddCoins(call);
         reply["ROOM_BANNER_LIST"] = BannerShare.Banners(call);
         reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(master);
         reply["STATE_MODES"] = BehaviourReplies.Personalities(master.Behaviour);

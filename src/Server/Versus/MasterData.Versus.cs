@@ -7,7 +7,7 @@ public sealed partial class MasterData
     VersusTables ReadVersus()
     {
         var file = Open<VersusTables>("versus.json");
-        file.CheckAll<BoardItem>(item => Scripts.ContainsKey($"{item.Id}"), ".id", "no script is named after it");
+        CheckBoardItems(file);
         file.CheckAll<RivalPaces>(pace => pace.Least <= pace.Most, ".least", "it is more than the most");
         return file.Content;
     }

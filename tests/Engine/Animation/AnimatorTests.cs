@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class AnimatorTests : EngineTest
+public sealed class AnimatorTests : FrameTest
 {
     readonly List<string> _entered = [];
 

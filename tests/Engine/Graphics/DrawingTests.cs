@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class DrawingTests : EngineTest, IDisposable
+public sealed class DrawingTests : FrameTest, IDisposable
 {
     static readonly Texture Sheet = new(100, 100);
 

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class ModelTests : EngineTest, IDisposable
+public sealed class ModelTests : FrameTest, IDisposable
 {
     /// <summary>A body with an arm before it, a tail behind it, a belly and a face.</summary>
     const string Shape = """

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class MovieTests : EngineTest
+public sealed class MovieTests : FrameTest
 {
     [Fact]
     public void A_movie_tells_its_length_and_keeps_real_time()

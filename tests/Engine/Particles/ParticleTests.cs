@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class ParticleTests : EngineTest, IDisposable
+public sealed class ParticleTests : FrameTest, IDisposable
 {
     static readonly Sprite Spark = new("", new Texture(100, 100), new Rect(0, 0, 100, 100), new(0.5f), default);
 

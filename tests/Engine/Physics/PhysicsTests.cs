@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class PhysicsTests : EngineTest
+public sealed class PhysicsTests : FrameTest
 {
     static readonly Ray Ahead = new(new Vector3(0, 0, -10), Vector3.UnitZ);
 

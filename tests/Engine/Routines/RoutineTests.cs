@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class RoutineTests : EngineTest
+public sealed class RoutineTests : FrameTest
 {
     readonly List<string> _log = [];
 

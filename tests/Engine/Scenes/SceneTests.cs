@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class SceneTests : EngineTest
+public sealed class SceneTests : FrameTest
 {
     readonly List<string> _log = [];
 

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class SoundTests : EngineTest
+public sealed class SoundTests : FrameTest
 {
     readonly SoundPlayer _player;
 

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class TextTests : InterfaceTest
+public sealed class TextTests : WidgetTest
 {
     [Fact]
     public void The_substitute_font_is_the_boldest_that_has_japanese_letters()

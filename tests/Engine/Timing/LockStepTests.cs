@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class LockStepTests : EngineTest
+public sealed class LockStepTests : FrameTest
 {
     [Fact]
     public void Work_is_done_in_the_frame_after_it_began_and_never_sooner()

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class ControlTests : InterfaceTest
+public sealed class ControlTests : WidgetTest
 {
     [Fact]
     public void In_a_group_the_old_toggle_goes_off_before_the_new_one_goes_on()

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class ImageTests : InterfaceTest
+public sealed class ImageTests : WidgetTest
 {
     static readonly Texture Texture = new(64, 64);
 

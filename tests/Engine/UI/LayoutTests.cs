@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class LayoutTests : InterfaceTest
+public sealed class LayoutTests : WidgetTest
 {
     [Fact]
     public void One_that_fails_leaves_the_others_to_their_work()

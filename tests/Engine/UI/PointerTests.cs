@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class PointerTests : InterfaceTest
+public sealed class PointerTests : WidgetTest
 {
     [Fact]
     public void A_tap_reaches_the_frontmost_element_and_its_owner()

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class PageTests : InterfaceTest
+public sealed class PageTests : WidgetTest
 {
     [Fact]
     public void A_page_becomes_labels_one_below_the_other()

@@ -6,7 +6,7 @@ using Raylib = Raylib_cs.Raylib;
 
 namespace Engine.Tests;
 
-public sealed class WindowTests : EngineTest
+public sealed class WindowTests : FrameTest
 {
     [Theory]
     [InlineData(720, 1280, 0, 0, 720, 1280)]

@@ -70,7 +70,7 @@ public sealed class CharacterListTests : IDisposable
 
         _game.WaitFor("ButtonLeft").Tap();
         TestGame.Pass(2);
-        LoopTests.AssertInRoom(_game);
+        _game.AssertInRoom();
         Assert.True(FurnitureManager.Inst!.FurnitureRoot.IsShown);
         Assert.Equal((leader, companion), (LivingRoom.First.CharacterID, LivingRoom.Second.CharacterID));
         LivingRoom.CheckResidents();
@@ -90,14 +90,14 @@ public sealed class CharacterListTests : IDisposable
             _game.CloseDialog<CharacterDetailDialog>();
         }
         _game.WaitFor("ButtonCenter").Tap();
-        LoopTests.Play(_game, atGo: static () => Assert.Equal(1010, LeaderOnBoard()));
-        LoopTests.LeaveResult(_game, "ButtonNo");
+        _game.PlayRound(atGo: static () => Assert.Equal(1010, LeaderOnBoard()));
+        _game.LeaveResult("ButtonNo");
         _game.WaitForRoom();
         _game.WaitFor("ButtonCloseRanking").Tap();
 
         Assert.True(_game.Stored.Find(1029)!.Exp > 0);
         Assert.Equal((1010, 1029), (Data.MainCharacter!.ID, Data.SubCharacter!.ID));
-        LoopTests.AssertInRoom(_game);
+        _game.AssertInRoom();
         LivingRoom.CheckResidents();
     }
 

@@ -27,10 +27,10 @@ public sealed class VisitorTests : IDisposable
         TapVisitor(friend);
         _game.WaitForText(friend.Name);
         _game.WaitFor("TrialPlayButton").Tap();
-        LoopTests.Play(_game, atGo: () => Assert.Equal(friend.MainCharacterID, LeaderOnBoard()));
+        _game.PlayRound(atGo: () => Assert.Equal(friend.MainCharacterID, LeaderOnBoard()));
         _game.WaitFor("TrialNotice");
         Assert.Equal((hearts - 1, plays), (_game.Stored.Hearts.Count, _game.Stored.Scores.Plays));
-        LoopTests.LeaveResult(_game, "ButtonNo");
+        _game.LeaveResult("ButtonNo");
         _game.WaitForRoom();
 
         Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
@@ -43,9 +43,9 @@ public sealed class VisitorTests : IDisposable
     {
         TapVisitor(Data.FriendDataList[1]);
         _game.WaitFor("TrialPlayButton").Tap();
-        LoopTests.Play(_game);
-        LoopTests.LeaveResult(_game, "ButtonYes");
-        LoopTests.Play(_game, atGo: static () => Assert.Equal(1027, LeaderOnBoard()));
+        _game.PlayRound();
+        _game.LeaveResult("ButtonYes");
+        _game.PlayRound(atGo: static () => Assert.Equal(1027, LeaderOnBoard()));
         Assert.Equal(1027, CharacterResourceManager.Inst.MainCharacter!.CharacterID);
     }
 
@@ -72,7 +72,7 @@ public sealed class VisitorTests : IDisposable
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
         Assert.False(_game.Find<Button>("TrialPlayButton").Interactable);
         _game.CloseDialog<FriendCharacterDialog>();
-        LoopTests.AssertInRoom(_game);
+        _game.AssertInRoom();
         LivingRoom.CheckResidents();
     }
 

@@ -164,7 +164,7 @@ public sealed class TroubleTests : IDisposable
         WaitAtTitle();
         foreach (var package in Directory.GetFiles(Path.Combine(Folders.Cache, "ab")))
         {
-            // It is a link to the package that all tests share.
+            // It is a link, and what it leads to belongs to all tests.
             File.Delete(package);
             File.WriteAllText(package, "damaged");
         }

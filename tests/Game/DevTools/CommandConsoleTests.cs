@@ -50,25 +50,18 @@ public sealed class CommandConsoleTests : IDisposable
     {
         Fill("Home", "index", ("A", "1"));
         _game.WaitFor("ButtonAdd").Tap();
-        Type(Scenes.Need("Values").Children[1].Need<TextField>("Key"), "A");
+        Scenes.Need("Values").Children[1].Need<TextField>("Key").Type("A");
         _game.WaitFor("ButtonSend").Tap();
         _game.WaitForText("おなじ キーが あります");
         Assert.False(NetManager.Inst.IsLoading);
     }
 
-    static void Type(TextField field, string text)
-    {
-        field.BeginEdit();
-        field.Text = text;
-        field.EndEdit();
-    }
-
     void Fill(string controller, string operation, (string Key, string Value) posted)
     {
-        Type(_game.Find<TextField>("Controller"), controller);
-        Type(_game.Find<TextField>("Operation"), operation);
-        Type(_game.Find<TextField>("Values/Key"), posted.Key);
-        Type(_game.Find<TextField>("Values/Value"), posted.Value);
+        _game.Find<TextField>("Controller").Type(controller);
+        _game.Find<TextField>("Operation").Type(operation);
+        _game.Find<TextField>("Values/Key").Type(posted.Key);
+        _game.Find<TextField>("Values/Value").Type(posted.Value);
     }
 
     void Send(int replies)

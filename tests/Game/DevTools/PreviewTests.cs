@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using App;
 using Server;
 using SkiaSharp;
@@ -16,7 +15,9 @@ public sealed class PreviewTests : FrameTest
         var picture = Path.Combine(world, "shot.png");
         await using (await GameServer.Start(GameServerOptions.ForWorld(world)))
         {
-            var log = await Run("--data", world, "--scene", "HomeMain", "--tap", "ButtonCenter", "--shot", picture);
+            var program = Path.Combine(AppContext.BaseDirectory, "munyora");
+            string[] options = ["--data", world, "--scene", "HomeMain", "--tap", "ButtonCenter", "--shot", picture];
+            var (_, log) = await RealTime.Run(new(program, options));
             Assert.SkipWhen(log.Contains("there is no display, and"), "This machine has no virtual screen.");
             Assert.Contains("scene HomeMain", log);
             Assert.DoesNotContain(" error ", log);
@@ -36,16 +37,5 @@ public sealed class PreviewTests : FrameTest
             .ToArray();
         buttons[2].Hide();
         Assert.Same(buttons[1], Preview.Frontmost("Ok"));
-    }
-
-    static async Task<string> Run(params string[] arguments)
-    {
-        var program = Path.Combine(AppContext.BaseDirectory, "munyora");
-        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-        using var timeout = new CancellationTokenSource(RealTime.HangTimeout);
-        using var end = timeout.Token.Register(process.Kill);
-        var log = await process.StandardOutput.ReadToEndAsync();
-        await process.WaitForExitAsync();
-        return log;
     }
 }

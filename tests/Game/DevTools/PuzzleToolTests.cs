@@ -117,9 +117,7 @@ public sealed class PuzzleToolTests : IDisposable
     static string Type(string name, string text)
     {
         var field = Field(name);
-        field.BeginEdit();
-        field.Text = text;
-        field.EndEdit();
+        field.Type(text);
         return field.Text;
     }
 

@@ -161,7 +161,6 @@ public sealed class BossEventTests
     {
         var button = Scenes.Get<EventBossSendItemDialog>()!.Object.Need("ButtonSendItem");
         TestGame.Pass(1);
-        FramesUntil(() => ShownObject.PointToTouch(button) is not null, game.Describe);
-        ShownObject.Touch(ShownObject.PointToTouch(button)!.Value);
+        ShownObject.Tap(button);
     }
 }

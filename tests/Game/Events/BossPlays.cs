@@ -49,6 +49,6 @@ static class BossPlays
         week.Game.WaitFor("ButtonCenter").Tap();
         FramesUntil(() => !home.Exists(), week.Game.Describe);
         week.Game.WaitForRoom();
-        LoopTests.AssertInRoom(week.Game);
+        week.Game.AssertInRoom();
     }
 }

@@ -39,7 +39,7 @@ public sealed class EventPageTests
 
         week.ClosePage();
         TestGame.Pass(1);
-        LoopTests.AssertInRoom(game);
+        game.AssertInRoom();
         LivingRoom.CheckResidents();
     }
 
@@ -54,7 +54,7 @@ public sealed class EventPageTests
         FramesUntil(static () => Scenes.Get<MissionDialog>() is not null && Scenes.Get<EventPageDialog>() is null);
         Assert.Equal(AppDefine.DisplayMode.MISSION, HomeManager.Inst!.GetDisplayMode());
         week.ClosePage();
-        LoopTests.AssertInRoom(week.Game);
+        week.Game.AssertInRoom();
         LivingRoom.CheckResidents();
     }
 
@@ -65,8 +65,8 @@ public sealed class EventPageTests
         week.Game.Server!.Trouble = new() { Command = "Event/index", Refusal = new(206, "こわれています") };
         week.AskForPage();
         week.Game.WaitFor("PanelDialog/ButtonClose").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
-        LoopTests.AssertInRoom(week.Game);
+        TestGame.WaitForDialogs(0);
+        week.Game.AssertInRoom();
     }
 
     [Fact]

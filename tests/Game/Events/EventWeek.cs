@@ -59,7 +59,7 @@ sealed class EventWeek : IDisposable
     public void ClosePage()
     {
         Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0, Game.Describe);
+        TestGame.WaitForDialogs(0);
     }
 
     /// <summary>From the room through a play and its result back to the room.</summary>
@@ -67,9 +67,9 @@ sealed class EventWeek : IDisposable
     public List<string> Play(Action? atGo = null)
     {
         Game.WaitFor("ButtonCenter").Tap();
-        LoopTests.Play(Game, new ChainBuilder(Strength.Usual, seed: ++_plays), atGo);
+        Game.PlayRound(new ChainBuilder(Strength.Usual, seed: ++_plays), atGo);
         List<string> said = [];
-        LoopTests.ReturnToRoom(Game, () => NoteWords(said));
+        Game.ReturnToRoom(() => NoteWords(said));
         Assert.Equal(Lumo.RoomController.RoomMode.SELF_ROOM, Lumo.RoomController.Inst!.CurrentRoomMode);
         return said;
     }

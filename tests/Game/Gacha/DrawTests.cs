@@ -104,12 +104,7 @@ public sealed class DrawTests
         if (losesReply)
         {
             AllowError("NetworkAccess failed");
-            game.Server!.Trouble = new Trouble
-            {
-                Command = "Gacha/lottery",
-                Times = 1,
-                LosesReply = true,
-            };
+            game.LoseReplyOnce("Gacha/lottery");
             game.WaitFor("ButtonYes").Tap();
             game.WaitFor("PanelDialog/ButtonClose").Tap();
             game.SkipToResult();
@@ -236,6 +231,6 @@ public sealed class DrawTests
     {
         CloseBingo(game);
         game.WaitFor("ButtonLeft").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
     }
 }

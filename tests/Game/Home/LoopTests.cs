@@ -1,4 +1,3 @@
-using System.Numerics;
 using Server;
 using Server.Commands;
 using Xunit;
@@ -17,16 +16,16 @@ public sealed class LoopTests
         using var game = TestGame.Start();
         game.GoHome();
         game.WaitFor("ButtonCenter").Tap();
-        Play(game);
-        LeaveResult(game, "ButtonYes");
-        Play(game);
-        LeaveResult(game, "ButtonNo");
+        game.PlayRound();
+        game.LeaveResult("ButtonYes");
+        game.PlayRound();
+        game.LeaveResult("ButtonNo");
         game.WaitForRoom();
         game.WaitFor("ButtonCloseRanking").Tap();
 
         Assert.Equal(2, Common.Inst.Data.UserRecordData.TotalPlaytimes);
         Assert.True(game.Stored.Coins.Total > 3000);
-        AssertInRoom(game);
+        game.AssertInRoom();
     }
 
     [Fact]
@@ -35,17 +34,17 @@ public sealed class LoopTests
         using var game = TestGame.Start(player: "regular");
         game.GoHome();
         game.WaitFor("ButtonCenter").Tap();
-        Play(game);
+        game.PlayRound();
         game.Server!.Trouble = new Trouble
         {
             Command = "Shop/getBoostShopData",
             Refusal = new CommandFailure(206, "こわれています"),
         };
-        LeaveResult(game, "ButtonYes");
+        game.LeaveResult("ButtonYes");
         game.WaitFor("PanelDialog/ButtonClose").Tap();
         game.WaitForRoom();
         game.WaitFor("ButtonCloseRanking").Tap();
-        AssertInRoom(game);
+        game.AssertInRoom();
     }
 
     [Fact]
@@ -86,59 +85,6 @@ public sealed class LoopTests
             FramesUntil(static () => HomeManager.Inst is { Initialized: true });
         else
             game.WaitFor("ButtonCloseRanking").Tap();
-        AssertInRoom(game);
-    }
-
-    /// <summary>From the open setup to the result.</summary>
-    /// <param name="player">None: somebody who taps anywhere.</param>
-    internal static void Play(TestGame game, IPlayer? player = null, Action? atGo = null)
-    {
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
-        ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
-        atGo?.Invoke();
-        new TestPlay(game).Finish(new Thrifty(player ?? new RandomTapper(tapsPerSecond: 2, seed: 1)));
-        game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
-    }
-
-    /// <summary>From the result back into the room, closing whatever the result celebrates.</summary>
-    /// <param name="beforeClosing">Called while each of those dialogs is in front.</param>
-    internal static void ReturnToRoom(TestGame game, Action beforeClosing)
-    {
-        string[] closers = ["DialogRoot2/ButtonNo", "ButtonCenter"];
-        var home = Scenes.Get<ResultDialog>()!.Object.Need("ButtonNo");
-        while (true)
-        {
-            FramesUntil(
-                () => ShownObject.PointToTouch(home) is not null || closers.Any(TestGame.CanTouch),
-                game.Describe
-            );
-            if (closers.FirstOrDefault(TestGame.CanTouch) is not { } closer)
-                break;
-            beforeClosing();
-            game.WaitFor(closer).Tap();
-        }
-        game.WaitFor("DialogRoot1/ButtonNo").Tap();
-        game.WaitForRoom();
-        game.WaitFor("ButtonCloseRanking").Tap();
-        AssertInRoom(game);
-    }
-
-    /// <summary>Closes whatever the result celebrates, and answers it.</summary>
-    internal static void LeaveResult(TestGame game, string answer)
-    {
-        var button = Scenes.Get<ResultDialog>()!.Object.Need(answer);
-        game.TapUntil(["DialogRoot2/ButtonNo", "ButtonCenter"], () => ShownObject.PointToTouch(button) is not null);
-        game.WaitFor($"DialogRoot1/{answer}").Tap();
-    }
-
-    internal static void AssertInRoom(TestGame game)
-    {
-        FramesUntil(static () => !Home.HeaderController.IsCounting);
-        Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
-        Assert.Equal(1, Home.FooterController.ButtonCenter.GetCurrentStackSize());
-        Assert.True(Home.RoomCharacterManager.RoomCharacterInitialized);
-        Assert.Equal($"{game.Stored.Coins.Total:#,0}", game.Find<Label>("TextCoin").Text);
-        Assert.Equal(game.Stored.Hearts.Count, Common.Inst.Data.User.AP);
+        game.AssertInRoom();
     }
 }

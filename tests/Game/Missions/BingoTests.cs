@@ -28,7 +28,7 @@ public sealed class BingoTests : SocialTest
         Assert.Equal(["1", "2", "3", "4", "5", "6", "7", "8"], _lines);
         Assert.Equal(8, Game.Stored.Presents.Waiting.Count(static present => present.Reason == PresentReason.Bingo));
         Assert.Null(TestGame.Find("ButtonBingo"));
-        MissionDialogTests.ShowPanels(Game);
+        Game.ShowPanels();
         Game.WaitFor("Sheet1/ButtonPanelStart");
     }
 
@@ -134,9 +134,9 @@ public sealed class BingoTests : SocialTest
         Tap("ButtonYes");
         Answer("レベル開放しました", "ButtonOk");
         WatchCard();
-        WaitForDialogs(2);
+        TestGame.WaitForDialogs(2);
         TapCenter();
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         Tap("ButtonLeft");
     }
 
@@ -171,17 +171,17 @@ public sealed class BingoTests : SocialTest
         Answer("かいますか？", "ButtonYes");
         WatchCard();
         Answer("購入しました", "ButtonOk");
-        WaitForDialogs(2);
+        TestGame.WaitForDialogs(2);
         Tap("ButtonCancel");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         TapCenter();
     }
 
     void Play(string cell)
     {
         Follow(cell);
-        LoopTests.Play(Game, new ChainBuilder(Strength.Usual, seed: 1));
-        LoopTests.LeaveResult(Game, "ButtonNo");
+        Game.PlayRound(new ChainBuilder(Strength.Usual, seed: 1));
+        Game.LeaveResult("ButtonNo");
     }
 
     void PlayFrom(string cell)
@@ -203,7 +203,7 @@ public sealed class BingoTests : SocialTest
         Tap("CanvasSkip/Skip");
         WatchCard();
         Tap("ButtonLeft");
-        WaitForDialogs(0);
+        TestGame.WaitForDialogs(0);
         TapCenter();
         Game.WaitForRoom();
     }

@@ -37,7 +37,7 @@ public sealed class MissionDialogTests
         game.WaitForText("4/4");
         game.WaitFor("ButtonCenter").Tap();
         game.WaitFor("ButtonCenter").Tap();
-        LoopTests.AssertInRoom(game);
+        game.AssertInRoom();
 
         static bool IsForTicket(MissionData.NormalMission mission) =>
             mission.IncentiveList[0].ObjectType == ResourceManager.ObjectType.Item;
@@ -96,7 +96,7 @@ public sealed class MissionDialogTests
         game.WaitFor("ButtonYes").Tap();
         FramesUntil(static () => TestGame.Find("Sheet2/PanelStart") is null);
         game.WaitFor("ButtonCenter").Tap();
-        ShowPanels(game);
+        game.ShowPanels();
         Assert.Equal((2, 1), (game.Stored.Missions.Sheet, Dialog.Sheets.CurrentPage));
         Assert.Null(TestGame.Find("Sheet2/PanelStart"));
     }
@@ -145,15 +145,6 @@ public sealed class MissionDialogTests
         Assert.Equal((int)MissionDialog.TabIndex.TAB_TUTORIAL, Dialog.Tab.CurrentTabIndex);
     }
 
-    /// <summary>From the room to the tab of the sheets, for a player who has lessons left.</summary>
-    internal static void ShowPanels(TestGame game)
-    {
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
-        game.WaitFor("ButtonLeft").Tap();
-        game.WaitFor("ButtonLeftArrow").Tap();
-        game.WaitFor("TabPanel").Tap();
-    }
-
     static TestGame Open(string player, DateTime? date = null)
     {
         var game = TestGame.Start(player, date);
@@ -191,7 +182,7 @@ public sealed class MissionDialogTests
     {
         var game = TestGame.Start(player: "veteran");
         game.GoHome();
-        ShowPanels(game);
+        game.ShowPanels();
         return game;
     }
 
@@ -202,7 +193,7 @@ public sealed class MissionDialogTests
         Tap(game, Dialog.NormalList.Children[row], "IncentiveImage");
         game.WaitForText(text);
         game.WaitFor("ButtonOk").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 1);
+        TestGame.WaitForDialogs(1);
     }
 
     /// <summary>The rows of a list all have the same name.</summary>

@@ -16,7 +16,7 @@ public sealed class MissionRoadTests
     {
         using var game = TestGame.Start(player: "veteran");
         game.GoHome();
-        MissionDialogTests.ShowPanels(game);
+        game.ShowPanels();
         game.WaitFor("Sheet1/ButtonPanelStart").Tap();
         game.WaitFor("ButtonYes").Tap();
         FramesUntil(static () => Data.Mission.CurrentSheetID == 1);
@@ -33,7 +33,7 @@ public sealed class MissionRoadTests
         Assert.Equal(Enumerable.Range(1, 9).Select(static number => $"panelmission {number}"), panels);
         Assert.Equal("sheet 1 ×10", _celebrated[^1]);
         Assert.Contains("normalmission 0", _celebrated);
-        MissionDialogTests.ShowPanels(game);
+        game.ShowPanels();
         game.WaitFor("Sheet2/ButtonPanelStart").Tap();
         game.WaitFor("ButtonNo").Tap();
         game.WaitFor("ButtonPreviousSheet").Tap();
@@ -48,7 +48,7 @@ public sealed class MissionRoadTests
         var (game, leader) = (room.Game, LivingRoom.First);
         leader.Start(leader.OnSetIntimacyUp(upType: 1, isFriendRoom: false));
         FramesUntil(static () => Scenes.Get<CharacterMissionStartDialog>() is not null);
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
         game.WaitFor("ButtonLeft").Tap();
         game.WaitFor("TabCharacter").Tap();
         game.WaitForText("合計：0回");
@@ -63,10 +63,10 @@ public sealed class MissionRoadTests
     /// <summary>From the room through a play and all that it has cleared, back into the room.</summary>
     void Play(TestGame game, int seed)
     {
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
         game.WaitFor("ButtonCenter").Tap();
-        LoopTests.Play(game, new ChainBuilder(Strength.Usual, seed));
-        LoopTests.ReturnToRoom(game, NoteCelebration);
+        game.PlayRound(new ChainBuilder(Strength.Usual, seed));
+        game.ReturnToRoom(NoteCelebration);
     }
 
     void NoteCelebration()

@@ -115,8 +115,7 @@ public sealed class NoticeBoardTests
     static SceneObject TapFirstEntry()
     {
         var entry = Scenes.ListShown().First(static thing => thing.Get<NoticeButton>() is not null);
-        FramesUntil(() => ShownObject.PointToTouch(entry) is not null);
-        ShownObject.Touch(ShownObject.PointToTouch(entry)!.Value);
+        ShownObject.Tap(entry);
         return entry;
     }
 

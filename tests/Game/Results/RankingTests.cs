@@ -28,12 +28,7 @@ public sealed class RankingTests : IDisposable
         Assert.Empty(_game.Stored.Friends);
 
         ExpectError("NetworkAccess failed");
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = "Friend/sendHeart",
-            Times = 1,
-            LosesReply = true,
-        };
+        _game.LoseReplyOnce("Friend/sendHeart");
         SendHeart("ButtonYes");
         _game.WaitForText("ハートを送りました");
         _game.WaitFor("ButtonCenter").Tap();

@@ -170,12 +170,7 @@ public sealed class ResultTests : IDisposable
         Growth.IsHighScore = true;
         ComeHome();
         ExpectError("NetworkAccess failed");
-        _game.Server!.Trouble = new Trouble
-        {
-            Command = "PlexonApi/sendTimelineShowOff",
-            Times = 1,
-            LosesReply = true,
-        };
+        _game.LoseReplyOnce("PlexonApi/sendTimelineShowOff");
         _game.WaitFor("NoticePart/ButtonYes").Tap();
         _game.WaitFor("DialogRoot3/ButtonYes").Tap();
         _game.WaitFor("PanelDialog/ButtonClose").Tap();

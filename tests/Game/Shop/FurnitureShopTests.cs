@@ -21,7 +21,7 @@ public sealed class FurnitureShopTests : RoomTest
         Buy();
         Game.WaitFor("ButtonOk").Tap();
 
-        WaitForDialogs(2);
+        TestGame.WaitForDialogs(2);
         Assert.Equal(["Offer58006", "Offer58008", "Offer58009", "Offer58010", "Offer58011", "Offer58007"], Listed);
         Game.WaitFor("ButtonFurnitureIncrement").Tap();
         Game.WaitFor("Offer58007").Tap();
@@ -29,7 +29,7 @@ public sealed class FurnitureShopTests : RoomTest
         Assert.False(Game.Find<Button>("ButtonBuy").Interactable);
         Assert.Equal((249_000, 249_000), (Game.Stored.Coins.Total, Data.UserSecondCoin.Total));
         Game.WaitFor("ButtonCancel").Tap();
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         TapCenter();
         WaitForRoom();
     }
@@ -50,7 +50,7 @@ public sealed class FurnitureShopTests : RoomTest
         if (isPlaced)
             Answer("設定しました", "ButtonOk");
 
-        WaitForDialogs(3);
+        TestGame.WaitForDialogs(3);
         Game.WaitFor("Offer60007/SoldOut");
         LeaveShops();
         Assert.Equal(244_000, Game.Stored.Coins.Total);
@@ -77,7 +77,7 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         Answer("設定しました", "ButtonOk");
 
-        WaitForDialogs(3);
+        TestGame.WaitForDialogs(3);
         LeaveShops();
         Assert.Equal((247_000, 52006), (Game.Stored.Coins.Total, Shown(FurnitureSlot.Wall)));
     }
@@ -92,9 +92,9 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("× 3,000", "Row1/ButtonBuy");
         Answer("コインと交換しますか？", "ButtonYes");
         Answer("交換しました", "ButtonOk");
-        WaitForDialogs(5);
+        TestGame.WaitForDialogs(5);
         TapCenter();
-        WaitForDialogs(4);
+        TestGame.WaitForDialogs(4);
 
         Answer("かいますか？", "ButtonYes");
 
@@ -186,7 +186,7 @@ public sealed class FurnitureShopTests : RoomTest
         for (var left = 2; left >= 0; left--)
         {
             TapCenter();
-            WaitForDialogs(left);
+            TestGame.WaitForDialogs(left);
         }
         WaitForRoom();
     }

@@ -28,7 +28,7 @@ public sealed class FriendsTests : SocialTest
             Tap("ButtonYes");
             Game.WaitForText("ハートをおねだりしました！");
             TapCenter();
-            WaitForDialogs(2);
+            TestGame.WaitForDialogs(2);
         }
         Assert.Equal(
             Data.FriendDataList.Take(4).Select(static friend => friend.MID),
@@ -94,7 +94,7 @@ public sealed class FriendsTests : SocialTest
         Tap("Window/ButtonInvite");
         CloseRefusal();
         TapCenter();
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         Assert.Equal(AppDefine.DisplayMode.INVITE, Mode);
 
         for (var count = 1; count <= 5; count++)
@@ -106,7 +106,7 @@ public sealed class FriendsTests : SocialTest
             Game.WaitForText("× 200");
             Assert.Equal(count == 5, TestGame.Find("ImageRewardEX") is not null);
             TapCenter();
-            WaitForDialogs(1);
+            TestGame.WaitForDialogs(1);
             Game.WaitForText($"{count}人招待");
         }
         Game.WaitFor("Reward1/ImageRewardClear");

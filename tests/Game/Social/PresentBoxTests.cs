@@ -25,7 +25,7 @@ public sealed class PresentBoxTests : SocialTest
         TapRow("コイン");
         Game.WaitForText("× 1,234");
         Tap("ButtonNo");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         Assert.Equal(7, Game.Stored.Presents.Waiting.Count);
 
         var sofa = RowTexts[0].Split('\n')[1];
@@ -64,7 +64,7 @@ public sealed class PresentBoxTests : SocialTest
             FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
             TestGame.Pass(2);
             TapCenter();
-            WaitForDialogs(1);
+            TestGame.WaitForDialogs(1);
             AssertAsStored();
         }
 
@@ -90,7 +90,7 @@ public sealed class PresentBoxTests : SocialTest
         FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, Game.Describe);
         TestGame.Pass(6);
         TapCenter();
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         Assert.Equal(AppDefine.DisplayMode.MAILBOX, Mode);
         TapCenter();
         WaitForRoom();
@@ -114,7 +114,7 @@ public sealed class PresentBoxTests : SocialTest
         Game.WaitForText("プレゼントをまとめて\n受け取りました");
         Game.WaitForText("×12,000");
         Tap("ButtonOk");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
 
         Assert.Equal((13000, 13, 2), (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP));
         AssertAsStored();
@@ -158,12 +158,7 @@ public sealed class PresentBoxTests : SocialTest
         Assert.Equal(2, RowTexts.Length);
 
         ExpectError("NetworkAccess failed");
-        Game.Server!.Trouble = new Trouble
-        {
-            Command = "Present/receive",
-            Times = 1,
-            LosesReply = true,
-        };
+        Game.LoseReplyOnce("Present/receive");
         TapRow("コイン");
         Accept("コインを受け取りました");
         Assert.Equal(1500, Data.UserSecondCoin.Total);

@@ -73,29 +73,14 @@ public abstract class SocialTest : RoomTest
         Tap("ButtonYes");
         Game.WaitForText(result);
         Tap("ButtonOk");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
     }
 
     /// <summary>Client and server agree on all that presents can change.</summary>
     protected void AssertAsStored()
     {
-        var stored = Game.Stored;
-        Assert.Equal(
-            (stored.Coins.Total, stored.Opals.Total, stored.Hearts.Count, stored.Presents.Waiting.Count),
-            (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP, Data.User.MailNum)
-        );
-        Assert.All(stored.Items, static item => Assert.Equal(item.Value, Data.GetUserItemData(item.Key)?.Amount ?? 0));
-        Assert.All(stored.Sweets, static sweet =>
-            Assert.Equal(sweet.Value, Data.SweetsDataList.Find(own => own.ID == sweet.Key)!.Amount)
-        );
-        Assert.Equal(
-            stored.Furniture.Order(),
-            Data.UserFurnitureDataList.Select(static piece => piece.FurnitureID).Order()
-        );
-        Assert.Equal(
-            stored.Characters.Select(static owned => (owned.Id, owned.SkillExp)),
-            Data.CharacterDataList.Select(static character => (character.ID, character.SkillEXP))
-        );
+        Assert.Empty(Belongings.Differences(Game));
+        Assert.Equal(Game.Stored.Presents.Waiting.Count, Data.User.MailNum);
     }
 
     /// <summary>Some members of the analytics records that have a text in them.</summary>

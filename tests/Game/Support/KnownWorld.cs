@@ -1,3 +1,5 @@
+using Server.Files;
+
 namespace Game.Tests;
 
 /// <summary>
@@ -9,10 +11,11 @@ static class KnownWorld
     /// <summary>The platform's key of the guest.</summary>
     public const string Guest = "known-guest";
 
-    const string PackagesOfDevice = "cache/first/ab";
-
-    /// <summary>All packages, which nothing writes into: a copy holds links to them.</summary>
-    static readonly string Packages = Directory.CreateTempSubdirectory("munyora-packages-").FullName;
+    /// <summary>
+    /// A copy of the built packages, named by their hashes as on a device. It is this process's own, so that no test can
+    /// damage what was built.
+    /// </summary>
+    static readonly string Packages = CopyPackages();
 
     static readonly Dictionary<DateTime, Dictionary<string, byte[]>> FilesByDate = [];
 
@@ -24,16 +27,20 @@ static class KnownWorld
         if (!FilesByDate.TryGetValue(date, out var files))
             FilesByDate[date] = files = Play(date);
         foreach (var (file, bytes) in files)
-            File.WriteAllBytes(PlaceFor(file), bytes);
-        foreach (var package in Directory.EnumerateFiles(Packages))
-            File.CreateSymbolicLink(PlaceFor(Path.Combine(PackagesOfDevice, Path.GetFileName(package))), package);
-
-        string PlaceFor(string file)
         {
-            var place = Path.Combine(folder, file);
-            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            return place;
+            var copy = Path.Combine(folder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, bytes);
         }
+        GivePackages(folder);
+    }
+
+    /// <summary>Saves the guest the download. Links will do, since a game replaces or deletes a package, but never writes into one.</summary>
+    public static void GivePackages(string folder)
+    {
+        var device = Directory.CreateDirectory(Path.Combine(folder, "cache/first/ab")).FullName;
+        foreach (var package in Directory.EnumerateFiles(Packages))
+            File.CreateSymbolicLink(Path.Combine(device, Path.GetFileName(package)), package);
     }
 
     static Dictionary<string, byte[]> Play(DateTime date)
@@ -44,10 +51,20 @@ static class KnownWorld
         game.StopServer();
         // By the time of a copy, the port may belong to a test in another process.
         File.Delete(Path.Combine(game.World, "server.port"));
-        foreach (var package in Directory.EnumerateFiles(Path.Combine(game.World, PackagesOfDevice)))
-            File.Move(package, Path.Combine(Packages, Path.GetFileName(package)), overwrite: true);
         return Directory
             .EnumerateFiles(game.World, "*", SearchOption.AllDirectories)
+            .Where(static file => File.ResolveLinkTarget(file, returnFinalTarget: false) is null)
             .ToDictionary(file => Path.GetRelativePath(game.World, file), File.ReadAllBytes);
+    }
+
+    static string CopyPackages()
+    {
+        var root = Folders.Above("build/content/packages");
+        var folder = Path.Combine(root, new PackageFolder(root).Version, PackageFolder.Platform);
+        var manifest = PackageManifest.Parse(File.ReadAllText(Path.Combine(folder, PackageFolder.Platform)));
+        var copies = Directory.CreateTempSubdirectory("munyora-packages-").FullName;
+        foreach (var package in manifest.Packages)
+            File.Copy(Path.Combine(folder, package.Name), Path.Combine(copies, package.Hash), overwrite: true);
+        return copies;
     }
 }

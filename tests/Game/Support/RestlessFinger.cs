@@ -40,7 +40,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     static DataAdapter Data => Common.Inst.Data;
 
-    static bool IsInRoom =>
+    internal static bool IsInRoom =>
         HomeManager.Inst is { FooterController: { IsSetUp: true } footer } home
         && !SceneChanger.Inst.IsLoading
         && !NetManager.Inst.IsLoading
@@ -90,6 +90,18 @@ public sealed class RestlessFinger(TestGame game, int seed)
             where point is not null
             select (thing, point.Value),
         ];
+
+    /// <summary>The surest of the buttons that lead back, or none.</summary>
+    internal static (SceneObject Thing, Vector2 Point)? FindWayBack()
+    {
+        var controls = ListReachable();
+        return WaysBack
+            .SelectMany(word =>
+                controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))
+            )
+            .Select(static way => ((SceneObject, Vector2)?)way)
+            .FirstOrDefault();
+    }
 
     static string NameOf(SceneObject thing) => $"{thing.Name} {thing.Get<Image>()?.Sprite?.Name}";
 
@@ -217,7 +229,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
     }
 
     /// <summary>In the room, and still there when what the last moves have begun is over.</summary>
-    static bool HasComeToRest()
+    internal static bool HasComeToRest()
     {
         for (var looks = 0; looks < 18 && IsInRoom; looks++)
             Frames(10);
@@ -238,11 +250,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         if (TapInLesson())
             return;
-        var controls = ListReachable();
-        var ways = WaysBack.SelectMany(word =>
-            controls.Where(control => NameOf(control.Thing).Contains(word, StringComparison.OrdinalIgnoreCase))
-        );
-        if (_random.Next(8) > 0 && ways.FirstOrDefault() is ({ } thing, var point))
+        if (_random.Next(8) > 0 && FindWayBack() is ({ } thing, var point))
             Tap(point, NameOf(thing));
         else if (_random.Next(2) == 0)
             Tap(AnyPoint(), "the screen");
@@ -252,22 +260,10 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     void CheckRoom()
     {
-        FramesUntil(static () => !HomeManager.Inst!.HeaderController.IsCounting);
         if (Time.Scale != 1)
             Fail("The room's time stands still.");
-        var stored = game.Stored;
-        stored.Hearts.Recover(Time.Date);
-        Compare("coins", $"{stored.Coins.Total:#,0}", game.Find<Label>("Header/TextCoin").Text);
-        Compare("opals", $"{stored.Opals.Total:#,0}", game.Find<Label>("Header/TextOpal").Text);
-        // The header's countdown and the server's may give a heart a moment apart.
-        if (stored.Hearts.RestSeconds(Time.Date) is not (1 or 2 or >= 898))
-            Compare("hearts", $"{stored.Hearts.Count}", $"{Data.User.AP}");
-    }
-
-    void Compare(string what, string stored, string shown)
-    {
-        if (stored != shown)
-            Fail($"The server holds {stored} {what}, and the header shows {shown}.");
+        if (Belongings.Differences(game) is [_, ..] differences)
+            Fail(string.Join('\n', differences));
     }
 
     void CheckErrors()

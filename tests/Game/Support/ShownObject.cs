@@ -27,6 +27,13 @@ public sealed class ShownObject(TestGame game, string path)
         Frames(2);
     }
 
+    /// <summary>Touches one of several things of the same name, as soon as nothing stands before it.</summary>
+    public static void Tap(SceneObject thing)
+    {
+        FramesUntil(() => PointToTouch(thing) is not null, () => $"{thing.Path} can't be touched.");
+        Touch(PointToTouch(thing)!.Value);
+    }
+
     /// <summary>Where a finger would meet a thing now, or none.</summary>
     internal static Vector2? PointToTouch(SceneObject thing)
     {

@@ -40,6 +40,22 @@ static class Steps
             Refusal = new CommandFailure(code, message),
         };
 
+    /// <summary>Has the server carry out a command the next time that it comes, and lose the reply.</summary>
+    public static void LoseReplyOnce(this TestGame game, string command) =>
+        game.Server!.Trouble = new Trouble
+        {
+            Command = command,
+            Times = 1,
+            LosesReply = true,
+        };
+
+    public static void Type(this TextField field, string text)
+    {
+        field.BeginEdit();
+        field.Text = text;
+        field.EndEdit();
+    }
+
     /// <summary>Taps a button whose command the server refuses, and closes the error.</summary>
     public static void TapRefused(this TestGame game, string button, string command)
     {

@@ -6,6 +6,7 @@ using System.Text.Json.Nodes;
 using App;
 using Microsoft.Extensions.Time.Testing;
 using Server;
+using Server.Master;
 
 namespace Game.Tests;
 
@@ -15,6 +16,10 @@ namespace Game.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
+    // Neither a game nor a server writes into these, so all tests share them.
+    static readonly ContentSource Content = new();
+    static readonly MasterData Tables = MasterData.Read(GameServerOptions.ForWorld("").MasterFolder);
+
     readonly List<string> _pages = [];
     readonly TimeProvider _worldClock;
 
@@ -107,6 +112,7 @@ public sealed class TestGame : IDisposable
     {
         FreshStart.SetDate(date);
         var game = new TestGame(new FakeTimeProvider(FreshStart.Clock.GetUtcNow()));
+        KnownWorld.GivePackages(game.World);
         game.StartServer();
         game.Open("AppLaunch", seesOpening: false, KnownWorld.Guest);
         return game;
@@ -121,6 +127,7 @@ public sealed class TestGame : IDisposable
         _portKeeper?.Dispose();
         var options = GameServerOptions.ForWorld(World) with
         {
+            Tables = Tables,
             Clock = _worldClock,
             Seed = FreshStart.Seed,
             Log = new ServerErrors(),
@@ -136,6 +143,16 @@ public sealed class TestGame : IDisposable
         Task.Run(async () => await server.DisposeAsync()).Wait();
         _portKeeper = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         _portKeeper.Bind(new IPEndPoint(IPAddress.Loopback, server.Port));
+    }
+
+    /// <summary>Ends the server as a kill does: without a last word, and without what it would still have written.</summary>
+    public void KillServer()
+    {
+        var files = Directory.GetFiles(World, "players.*").ToDictionary(static file => file, File.ReadAllBytes);
+        StopServer();
+        Array.ForEach(Directory.GetFiles(World, "players.*"), File.Delete);
+        foreach (var (file, bytes) in files)
+            File.WriteAllBytes(file, bytes);
     }
 
     public void Dispose()
@@ -179,7 +196,7 @@ public sealed class TestGame : IDisposable
             return;
         WaitFor("ImageGift");
         WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
     }
 
     /// <summary>From the title towards home, as far as the popup that shows an object.</summary>
@@ -255,6 +272,13 @@ public sealed class TestGame : IDisposable
     /// <summary>Waits until a text can be read somewhere on the screen.</summary>
     public void WaitForText(string text) =>
         FramesUntil(() => Texts.Any(shown => shown.Contains(text)), () => $"\"{text}\" doesn't show. {Describe()}");
+
+    /// <summary>Waits until so many dialogs are open, one upon the other.</summary>
+    public static void WaitForDialogs(int count) =>
+        FramesUntil(
+            () => DialogManager.Inst.CurrentDialogNum == count,
+            () => $"There are {DialogManager.Inst.CurrentDialogNum} dialogs and not {count}; the last says: {Shown}"
+        );
 
     /// <summary>Lets game time pass.</summary>
     public static void Pass(float seconds)
@@ -335,7 +359,7 @@ public sealed class TestGame : IDisposable
         };
         BattleLine.Open = address => Line = new DirectLine(Server?.Relay, address);
         Folders.Open("munyora", World);
-        Runtime.Start(new ContentSource(), typeof(Common).Assembly);
+        Runtime.Start(Content, typeof(Common).Assembly);
         Scenes.SceneLoaded += Visited.Add;
         Scenes.Load(scene);
         GameProgram.BeginGame();

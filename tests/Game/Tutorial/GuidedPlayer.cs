@@ -38,6 +38,13 @@ sealed class GuidedPlayer(TestGame game)
 
     public void FollowTo(int step) => FollowUntil(() => Step >= step);
 
+    /// <summary>Through the guided part to its last choice, and on until the way home begins.</summary>
+    public void FollowHome()
+    {
+        FollowTo(AppDefine.LAST_INTRO_STEP + 1);
+        FollowUntil(static () => SceneChanger.Inst.IsLoading);
+    }
+
     static void Touch()
     {
         var plain = Lesson.Shown()

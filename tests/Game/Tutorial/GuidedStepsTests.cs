@@ -8,7 +8,7 @@ public sealed class GuidedStepsTests
     public void A_new_player_is_led_from_the_welcome_into_the_free_game()
     {
         using var game = TestGame.StartTutorial(step: 0);
-        FollowHome(game);
+        new GuidedPlayer(game).FollowHome();
         game.WaitForRoom();
         Assert.Equal(130, game.Stored.TutorialStep);
     }
@@ -24,7 +24,7 @@ public sealed class GuidedStepsTests
             game.Restart();
             game.WaitFor("Button_ui_title_start").Tap();
         }
-        FollowHome(game);
+        new GuidedPlayer(game).FollowHome();
         game.WaitForRoom();
         var stored = game.Stored;
         Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
@@ -67,11 +67,5 @@ public sealed class GuidedStepsTests
         var finger = new RestlessFinger(game, seed);
         finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, mostMoves: 5000);
         finger.Run(rounds: 1);
-    }
-
-    static void FollowHome(TestGame game)
-    {
-        new GuidedPlayer(game).FollowTo(130);
-        new GuidedPlayer(game).FollowUntil(static () => SceneChanger.Inst.IsLoading);
     }
 }

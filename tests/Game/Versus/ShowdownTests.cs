@@ -91,7 +91,7 @@ public sealed class ShowdownTests
 
     static void TapBalloon(TestGame game, string team)
     {
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
         var sign = game.Find<SpriteRenderer>($"ShowdownBalloon/symbol{team}/Sign");
         var seen = RoomController.Inst!.RoomCamera.ToScreen(sign.Place.Position);
         ShownObject.Touch(new Vector2(seen.X, seen.Y));

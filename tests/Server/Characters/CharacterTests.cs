@@ -16,7 +16,7 @@ public class CharacterTests
 
         var reply = await player.Try("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
 
-        var stored = (await world.Server.ReadPlayer(player.Mid))!;
+        var stored = await world.Stored(player);
         Assert.Equal(code, reply.Code);
         Assert.Equal(code == 0 ? (0, cap) : (coins, cap - 1), (stored.Coins.Total, stored.Find(1027)!.Released));
     }

@@ -43,7 +43,7 @@ public class RepeatTests
             Assert.Equal(703, (await client.Try("Shop/buySecond", ("ITEM_ID", 4), ("ITEM_CODE", "coin_04"))).Code);
         }
         await client.Send("Shop/buySecond", purchase);
-        Assert.Equal(25, await Opals(client));
+        Assert.Equal(25, await client.Opals());
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class RepeatTests
         var codes = await Task.WhenAll(twins.Select(async twin => (await twin.Try("Shop/buySecond", Coins)).Code));
         Assert.Equal(6, codes.Count(code => code == 0));
         Assert.Equal(14, codes.Count(code => code == 703));
-        Assert.Equal(0, await Opals(player));
+        Assert.Equal(0, await player.Opals());
     }
 
     [Fact]
@@ -67,9 +67,7 @@ public class RepeatTests
         await using var world = await TestWorld.Start();
         using var buyer = await world.Enter("hana");
         using var thief = await world.Enter("taro");
-        var order = (await buyer.Send("PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
-            "UNIQUE_ID"
-        );
+        var order = await buyer.NewOrder();
 
         Assert.Equal(208, await Report("hana", "munyora_opal_026", "paid by honest word"));
         Assert.Equal(
@@ -80,14 +78,14 @@ public class RepeatTests
             208,
             await Report("taro", "munyora_opal_026", buyer.Sign("paid", "taro", order, "munyora_opal_026"))
         );
-        Assert.Equal(30, await Opals(buyer));
+        Assert.Equal(30, await buyer.Opals());
         for (var time = 0; time < 3; time++)
             Assert.Equal(
                 0,
                 await Report("hana", "munyora_opal_026", buyer.Sign("paid", "hana", order, "munyora_opal_026"))
             );
-        Assert.Equal(56, await Opals(buyer));
-        Assert.Equal(30, await Opals(thief));
+        Assert.Equal(56, await buyer.Opals());
+        Assert.Equal(30, await thief.Opals());
 
         async Task<int> Report(string mid, string product, string signature)
         {
@@ -118,7 +116,7 @@ public class RepeatTests
         };
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Send("Shop/buySecond", Coins));
         Assert.Equal(25, (await client.Send("Shop/buySecond", Coins)).Int("USER_FIRST_COIN.TOTAL"));
-        Assert.Equal(25, await Opals(client));
+        Assert.Equal(25, await client.Opals());
     }
 
     [Fact]
@@ -140,15 +138,11 @@ public class RepeatTests
         {
             world.Now = new DateTime(2027, 1, 1).AddHours(hours);
             var home = await player.Send("Home/index");
-            var daily = home.List("MISSION.NORMAL_MISSION")
-                .Single(row => $"{row.GetProperty("NORMAL_MISSION_ID")}" == "201");
+            var daily = home.List("MISSION.NORMAL_MISSION").Single(row => row.Text("NORMAL_MISSION_ID") == "201");
 
             Assert.Equal(isNewDay ? 3 : 0, home.Int("USER.PRESENT_NUM"));
             Assert.Equal(isNewDay ? 0 : 1, home.Int("GIFT.RECIEVE"));
-            Assert.Equal(isNewDay ? 1 : 2, daily.GetProperty("STATUS").GetInt32());
+            Assert.Equal(isNewDay ? 1 : 2, daily.Int("STATUS"));
         }
     }
-
-    static async Task<int> Opals(GameClient client) =>
-        (await client.Send("Shop/getFirstCoinBalanceAfterBuying")).Int("USER_FIRST_COIN.TOTAL");
 }

@@ -28,7 +28,7 @@ public sealed class BossTests
             await player.EndPlay(start, $"{Fight}&EVENT_BOSS_DAMAGE=999");
         }
 
-        var stored = (await world.Server.ReadPlayer("player"))!;
+        var stored = await world.Stored("player");
         Assert.Equal([65, 65, 65], stored.Events[0].Keys);
         Assert.Equal(5, stored.Presents.Waiting.Count(present => present.Reason == PresentReason.Event));
         Assert.Equal(EventController.NotJoined, (await player.StartPlay(Fight)).Code);
@@ -69,7 +69,7 @@ public sealed class BossTests
         using var player = await Join(world, "player", keys: 0);
         for (var play = 0; play < 3; play++)
             await player.EndPlay(await player.StartPlay(), "EVENT_PIECE_ID_CSV=8003,8005&EVENT_PIECE_COUNT_CSV=2,500");
-        var stored = (await world.Server.ReadPlayer("player"))!;
+        var stored = await world.Stored("player");
         Assert.Equal([6, 0, 45], stored.Events[0].Keys);
 
         Assert.Equal(1205, (await player.Try("EventBoss/sendItem", EventId, ("TARGET_MID", "outsider"))).Code);
@@ -91,12 +91,7 @@ public sealed class BossTests
         }
     }
 
-    static async Task<TestWorld> StartWeek()
-    {
-        var world = await TestWorld.Start();
-        world.Now = Monday;
-        return world;
-    }
+    static Task<TestWorld> StartWeek() => TestWorld.Start(now: Monday);
 
     static async Task<GameClient> Join(TestWorld world, string mid, int keys)
     {

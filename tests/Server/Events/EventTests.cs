@@ -157,9 +157,8 @@ public class EventTests
         {
             world.Now = new WeeklyEvent(FirstWeek + index).Start.AddDays(6);
             var home = await player.Send("Home/index");
-            var banner = home.List("ROOM_BANNER_LIST")
-                .Single(static row => row.GetProperty("NAME").GetString() == "event");
-            Assert.EndsWith($"event-{name}", banner.GetProperty("URL").GetString(), StringComparison.Ordinal);
+            var banner = home.List("ROOM_BANNER_LIST").Single(static row => row.Text("NAME") == "event");
+            Assert.EndsWith($"event-{name}", banner.Text("URL"), StringComparison.Ordinal);
             Assert.Equal((1, index + 1), (home.Int("EVENT_OPEN"), home.Int("EVENT_TYPE")));
             Assert.Equal(1, (await player.Send("Event/index")).Int("NOT_STARTED"));
             Assert.Equal(
@@ -170,12 +169,8 @@ public class EventTests
         }
     }
 
-    static async Task<TestWorld> WorldIn(int week)
-    {
-        var world = await TestWorld.Start();
-        world.Now = new WeeklyEvent(FirstWeek + week).Start.AddDays(1);
-        return world;
-    }
+    static Task<TestWorld> WorldIn(int week) =>
+        TestWorld.Start(now: new WeeklyEvent(FirstWeek + week).Start.AddDays(1));
 
     static Task<GameClient> Enter(TestWorld world, Action<PlayerRecord>? change = null) =>
         world.EnterWith(record =>
@@ -198,7 +193,7 @@ public class EventTests
     /// <summary>Each with its id, or with its amount if it has none.</summary>
     static async Task<string> Prizes(TestWorld world)
     {
-        var presents = (await world.Server.ReadPlayer("player"))!.Presents.Waiting;
+        var presents = (await world.Stored("player")).Presents.Waiting;
         return string.Join(
             ", ",
             presents

@@ -31,15 +31,15 @@ public class GachaTests
         {
             var reply = await Draw(player, box);
             drawn.Add(reply.List("LOT_CHARACTER_LIST").Single());
-            Assert.Equal(left - 1, reply.List("QUANTITY_LIST").Sum(row => Int(row, "QUANTITY")));
+            Assert.Equal(left - 1, reply.List("QUANTITY_LIST").Sum(row => row.Int("QUANTITY")));
         }
 
-        var stored = (await world.Server.ReadPlayer(player.Mid))!;
-        Assert.Equal(copies, drawn.CountBy(row => Int(row, "ID")).ToDictionary());
+        var stored = await world.Stored(player);
+        Assert.Equal(copies, drawn.CountBy(row => row.Int("ID")).ToDictionary());
         Assert.Equal(250_000 - price, stored.Coins.Total);
-        Assert.All(drawn.Take(3), row => Assert.Equal(1, Int(row, "IS_NEW")));
-        Assert.Equal(stored.Characters.Count - 2, drawn.Sum(row => Int(row, "IS_NEW")));
-        Assert.Equal(stored.Characters.Sum(owned => owned.SkillExp), 10 * drawn.Sum(row => Int(row, "IS_SKILL_UP")));
+        Assert.All(drawn.Take(3), row => Assert.Equal(1, row.Int("IS_NEW")));
+        Assert.Equal(stored.Characters.Count - 2, drawn.Sum(row => row.Int("IS_NEW")));
+        Assert.Equal(stored.Characters.Sum(owned => owned.SkillExp), 10 * drawn.Sum(row => row.Int("IS_SKILL_UP")));
         Assert.Equal(701, (await Draw(player, box)).Code);
     }
 
@@ -75,7 +75,7 @@ public class GachaTests
         Assert.Equal(2, (await player.Send("Gacha/getGachaInfo")).List("GACHA_LIST").Count());
         world.Now = world.Now.AddDays(14);
         Assert.Equal((701, 0), ((await Draw(player, Pickup + 1)).Code, (await Draw(player, Pickup + 2)).Code));
-        Assert.Equal(Pickup + 2, (await world.Server.ReadPlayer(player.Mid))!.GachaBoxes.Single().Box);
+        Assert.Equal(Pickup + 2, (await world.Stored(player)).GachaBoxes.Single().Box);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public class GachaTests
 
         Assert.Equal(2, await Quantity(player, Normal));
         Assert.Equal(701, (await Draw(player, Normal, isMulti: true)).Code);
-        Assert.Equal(95, Int((await Draw(player, Normal)).List("LOT_CHARACTER_LIST").Single(), "SKILL_EXP"));
+        Assert.Equal(95, (await Draw(player, Normal)).Int("LOT_CHARACTER_LIST.0.SKILL_EXP"));
     }
 
     [Theory]
@@ -130,10 +130,10 @@ public class GachaTests
             record.Furniture.Add(52006);
             record.Find(1027)!.SkillExp = 100;
         });
-        var before = (await world.Server.ReadPlayer(player.Mid))!.Save();
+        var before = (await world.Stored(player)).Save();
 
         Assert.Equal(code, (await player.Try(command, GameClient.Values(values))).Code);
-        Assert.Equal(before, (await world.Server.ReadPlayer(player.Mid))!.Save());
+        Assert.Equal(before, (await world.Stored(player)).Save());
     }
 
     [Fact]
@@ -154,12 +154,7 @@ public class GachaTests
         }
     }
 
-    static async Task<TestWorld> Start()
-    {
-        var world = await TestWorld.Start();
-        world.Now = Wednesday;
-        return world;
-    }
+    static Task<TestWorld> Start() => TestWorld.Start(now: Wednesday);
 
     static Task<GameReply> Draw(GameClient player, int box, bool isMulti = false) =>
         player.Try("Gacha/lottery", ("GACHA_ID", box), ("IS_MULTI", isMulti ? 1 : 0), ("USE_TICKET", 0));
@@ -167,8 +162,6 @@ public class GachaTests
     static async Task<int> Quantity(GameClient player, int box)
     {
         var boxes = (await player.Send("Gacha/getGachaInfo")).List("GACHA_LIST");
-        return Int(boxes.Single(row => Int(row, "GACHA_ID") == box), "QUANTITY");
+        return boxes.Single(row => row.Int("GACHA_ID") == box).Int("QUANTITY");
     }
-
-    static int Int(JsonElement row, string key) => row.GetProperty(key).GetInt32();
 }

@@ -124,10 +124,7 @@ public class HostTests
         using var client = await world.Enter();
         var info = await client.Send("Title/getAssetBundleInfo");
         Assert.Equal("abc", info.Text("ASSETBUNDLE_VERSION"));
-        Assert.Equal(
-            ["voice_0001_01", "se_0004"],
-            info.List("ASSETBUNDLE_LIST").Select(row => row.GetProperty("NAME").GetString())
-        );
+        Assert.Equal(["voice_0001_01", "se_0004"], info.List("ASSETBUNDLE_LIST").Select(row => row.Text("NAME")));
 
         Assert.Equal(100_000, (await client.Http.GetStringAsync("asset/abc/Android/se_0004")).Length);
         Assert.Equal("face", await client.Http.GetStringAsync("pictures/faces/1/small"));

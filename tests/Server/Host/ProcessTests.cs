@@ -27,14 +27,14 @@ public class ProcessTests
         {
             while (Volatile.Read(ref charged) < kill * commandsBetween)
                 await Task.Delay(1);
-            await server.KillAndRestart();
+            server.Kill();
+            await server.Restart();
         }
         await Task.WhenAll(charging);
 
         foreach (var player in players)
         {
-            var balance = await player.Send("Shop/getFirstCoinBalanceAfterBuying");
-            Assert.Equal(30 + kills * commandsBetween * opalsEach, balance.Int("USER_FIRST_COIN.TOTAL"));
+            Assert.Equal(30 + kills * commandsBetween * opalsEach, await player.Opals());
             player.Dispose();
         }
         Directory.Delete(folder, recursive: true);
@@ -64,9 +64,12 @@ public class ProcessTests
         {
             using var before = new GameClient(folder, "player", () => DateTime.Now);
             await before.Enter();
-            await server.KillAndRestart();
+            server.Kill();
+            await server.Restart();
 
-            await server.KillAndRestart(between: () => File.WriteAllBytes(Path.Combine(folder, "players.db"), []));
+            server.Kill();
+            File.WriteAllBytes(Path.Combine(folder, "players.db"), []);
+            await server.Restart();
 
             using var after = new GameClient(folder, "player", () => DateTime.Now);
             Assert.Equal(1, (await after.Send("Title/checkAccount")).Int("IS_USER"));

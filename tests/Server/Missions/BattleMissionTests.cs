@@ -25,9 +25,9 @@ public class BattleMissionTests
 
         var end = await player.EndPlay(await player.StartPlay());
         var told = Assert.Single(end.List("NORMAL_MISSION"));
-        Assert.Equal(rung.Id, told.GetProperty("NORMAL_MISSION_ID").GetInt32());
+        Assert.Equal(rung.Id, told.Int("NORMAL_MISSION_ID"));
         Assert.Equal(lastPanel, Assert.Single(end.List("CLEAR_PANEL_NO_LIST")).GetInt32());
-        Assert.Equal(1, Assert.Single(end.List("PANEL_MISSION")).GetProperty("SHEET_ID").GetInt32());
+        Assert.Equal(1, Assert.Single(end.List("PANEL_MISSION")).Int("SHEET_ID"));
         Assert.Equal(1, end.Int("IS_PANEL_MISSION_ALL_CLEAR"));
 
         var next = await player.EndPlay(await player.StartPlay());
@@ -36,7 +36,7 @@ public class BattleMissionTests
         Assert.Equal(3, await Rewards());
 
         async Task<int> Rewards() =>
-            (await world.Server.ReadPlayer(player.Mid))!.Presents.Waiting.Count(static present =>
+            (await world.Stored(player)).Presents.Waiting.Count(static present =>
                 present.Reason == PresentReason.Mission
             );
     }

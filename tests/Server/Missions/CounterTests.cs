@@ -44,7 +44,7 @@ public class CounterTests
         var all = TestMaster.Data.Bingo.Cells.Select(cell => cell.Condition).ToArray();
 
         var lines = (await Report(player, 1_000_000, [.. all, .. all])).List("BEGINNER_BINGO_RESULT");
-        Assert.Equal(Enumerable.Range(1, 8), lines.Select(line => line.GetProperty("CLEAR_NUM").GetInt32()));
+        Assert.Equal(Enumerable.Range(1, 8), lines.Select(line => line.Int("CLEAR_NUM")));
         Assert.False((await Report(player, 1, all)).Has("BEGINNER_BINGO_RESULT"));
     }
 

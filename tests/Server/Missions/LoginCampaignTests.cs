@@ -61,7 +61,7 @@ public class LoginCampaignTests
         }
 
         Assert.Equal(campaigns.Replace(" ", ""), seen);
-        var presents = (await world.Server.ReadPlayer("player"))!.Presents.Waiting;
+        var presents = (await world.Stored("player")).Presents.Waiting;
         Assert.Equal(stamps, presents.Count(static one => one.Reason == PresentReason.RegularLogin));
         Assert.Equal(
             seen.Count(static campaign => campaign != '0'),

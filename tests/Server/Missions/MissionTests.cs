@@ -65,9 +65,9 @@ public class MissionTests
             cleared.Where(rung => rung.Item2 is Condition.UseItemOnce or Condition.UseItemTotal or Condition.PlayTotal)
         );
         var shown = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 1).ToList();
-        Assert.Distinct(shown.Select(row => Number(row, "CONDITIONS_TYPE")));
-        var plays = shown.Single(row => Number(row, "CONDITIONS_TYPE") == (int)Condition.PlayTotal);
-        Assert.Equal((11, 30), (Number(plays, "VALUE"), Number(plays, "CLEAR_VALUE")));
+        Assert.Distinct(shown.Select(row => row.Int("CONDITIONS_TYPE")));
+        var plays = shown.Single(row => row.Int("CONDITIONS_TYPE") == (int)Condition.PlayTotal);
+        Assert.Equal((11, 30), (plays.Int("VALUE"), plays.Int("CLEAR_VALUE")));
     }
 
     [Theory]
@@ -84,16 +84,16 @@ public class MissionTests
         var today = world.Now;
         await PlayTimes(player, 3);
         var before = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
-        Assert.Equal((int)(today.Date.AddDays(1) - today).TotalSeconds, Number(before[0], "TIME_LEFT_SECONDS"));
+        Assert.Equal((int)(today.Date.AddDays(1) - today).TotalSeconds, before[0].Int("TIME_LEFT_SECONDS"));
 
         world.Now = today.AddDays(days);
         await player.Enter();
         var after = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
 
-        Assert.Equal(isNew ? 0 : 3, Number(after[0], "VALUE"));
-        Assert.Equal(isNew, Number(after[1], "NORMAL_MISSION_ID") != Number(before[1], "NORMAL_MISSION_ID"));
+        Assert.Equal(isNew ? 0 : 3, after[0].Int("VALUE"));
+        Assert.Equal(isNew, after[1].Int("NORMAL_MISSION_ID") != before[1].Int("NORMAL_MISSION_ID"));
         var third = await PlayTimes(player, 3);
-        Assert.Equal(isNew, Rows(third, "NORMAL_MISSION", kind: 2).Any(row => Number(row, "CLEAR_VALUE") == 3));
+        Assert.Equal(isNew, Rows(third, "NORMAL_MISSION", kind: 2).Any(row => row.Int("CLEAR_VALUE") == 3));
     }
 
     [Fact]
@@ -122,8 +122,8 @@ public class MissionTests
         Assert.Empty((await PlayTimes(player, 2)).List("CHARACTER_MISSION"));
         Assert.Equal(101, (await PlayTimes(player, 1)).Int("CHARACTER_MISSION.0.INCENTIVE.0.OBJECT_ID"));
         Assert.Empty((await PlayTimes(player, 1)).List("CHARACTER_MISSION"));
-        var stored = await world.Server.ReadPlayer(player.Mid);
-        Assert.Single(stored!.Presents.Waiting, present => present is { ObjectId: 101, Reason: PresentReason.Mission });
+        var stored = await world.Stored(player);
+        Assert.Single(stored.Presents.Waiting, present => present is { ObjectId: 101, Reason: PresentReason.Mission });
     }
 
     [Theory]
@@ -138,7 +138,7 @@ public class MissionTests
         world.Now = world.Now.AddHours(hoursLater);
         await player.Enter();
         var wishes = (await player.Send("Home/index")).List("MISSION.CHARACTER_MISSION");
-        Assert.Equal(secondsLeft, wishes.Select(wish => (int?)Number(wish, "TIME_LEFT_SECONDS")).SingleOrDefault());
+        Assert.Equal(secondsLeft, wishes.Select(wish => (int?)wish.Int("TIME_LEFT_SECONDS")).SingleOrDefault());
     }
 
     [Fact]
@@ -199,23 +199,18 @@ public class MissionTests
         Assert.Equal(7, (await Clear(7)).Int("TUTORIAL_MISSION.0.TUTORIAL_MISSION_ID"));
         Assert.Empty((await Clear(7)).List("TUTORIAL_MISSION"));
         Assert.Equal(Commands.ResultCode.BadValue, (await Clear(116)).Code);
-        var stored = await world.Server.ReadPlayer(player.Mid);
-        Assert.Equal(203, Assert.Single(stored!.Presents.Waiting, p => p.Reason == PresentReason.Mission).ObjectId);
+        var stored = await world.Stored(player);
+        Assert.Equal(203, Assert.Single(stored.Presents.Waiting, p => p.Reason == PresentReason.Mission).ObjectId);
 
         Task<GameReply> Clear(int id) => player.Try("Mission/clearTutorialMission", ("TUTORIAL_MISSION_ID", id));
     }
 
-    static int Number(JsonElement row, string key) => row.GetProperty(key).GetInt32();
-
     /// <param name="kind">1 for the ladders' rungs, 2 for daily missions.</param>
     static IEnumerable<JsonElement> Rows(GameReply reply, string path, int kind) =>
-        reply.List(path).Where(row => Number(row, "MISSION_TYPE") == kind);
+        reply.List(path).Where(row => row.Int("MISSION_TYPE") == kind);
 
     static List<Mission> Lasting(GameReply reply, string path) =>
-        [
-            .. Rows(reply, path, kind: 1)
-                .Select(row => Tables.Normal.Single(m => m.Id == Number(row, "NORMAL_MISSION_ID"))),
-        ];
+        [.. Rows(reply, path, kind: 1).Select(row => Tables.Normal.Single(m => m.Id == row.Int("NORMAL_MISSION_ID")))];
 
     static Task<GameReply> StartSheet(GameClient player, int sheet) =>
         player.Try("Mission/startPanelMission", ("SHEET_ID", sheet));

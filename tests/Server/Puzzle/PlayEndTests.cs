@@ -76,8 +76,7 @@ public class PlayEndTests
     [InlineData(4, 120, 100)]
     public async Task Experience_counts_twice_on_its_campaign_days(int daysAfterTuesday, int playerExp, int leaderExp)
     {
-        await using var world = await TestWorld.Start();
-        world.Now = Tuesday.AddDays(daysAfterTuesday);
+        await using var world = await TestWorld.Start(now: Tuesday.AddDays(daysAfterTuesday));
         using var player = await world.Enter();
 
         var end = await player.EndPlay(await player.StartPlay());
@@ -146,7 +145,7 @@ public class PlayEndTests
         Assert.Equal(4, first.Int("BEGINNER_BINGO_CLEAR"));
 
         static IEnumerable<int> Ids(GameReply reply, string list) =>
-            reply.List(list).Select(row => row.GetProperty("NORMAL_MISSION_ID").GetInt32());
+            reply.List(list).Select(row => row.Int("NORMAL_MISSION_ID"));
     }
 
     [Fact]

@@ -11,10 +11,7 @@ public class PlayStartTests
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs("regular");
         var offers = (await player.Send("Shop/getBoostShopData")).List("BOOST_ITEM_LIST");
-        var price = offers
-            .Single(offer => offer.GetProperty("ITEM_ID").GetInt32() == 204)
-            .GetProperty("PRICE")
-            .GetInt32();
+        var price = offers.Single(offer => offer.Int("ITEM_ID") == 204).Int("PRICE");
         var boosts = $"BOOST1=1&BOOST3=1&BOOST4=1&CL_TOKEN={player.LockToken}";
 
         var (start, repeat) = (await player.StartPlay(boosts), await player.StartPlay(boosts));
@@ -123,16 +120,11 @@ public class PlayStartTests
 
         var start = await player.StartPlay();
 
-        var fuses = start
-            .List("BOMB_TIME")
-            .ToDictionary(
-                row => row.GetProperty("CHAIN_COUNT").GetInt32(),
-                row => row.GetProperty("TIME_LEFT").GetInt32()
-            );
+        var fuses = start.List("BOMB_TIME").ToDictionary(row => row.Int("CHAIN_COUNT"), row => row.Int("TIME_LEFT"));
         var steps = TestMaster.Data.Puzzle.Fuses;
         Assert.Equal(Enumerable.Range(1, 49), fuses.Keys);
         Assert.All(fuses, fuse => Assert.Equal(steps.Last(step => step.Key <= fuse.Key).Value, fuse.Value));
-        Assert.Equal(49, start.List("EXTRA_ITEM_DROP").Max(row => row.GetProperty("CHAIN_COUNT").GetInt32()));
+        Assert.Equal(49, start.List("EXTRA_ITEM_DROP").Max(row => row.Int("CHAIN_COUNT")));
     }
 
     [Fact]

@@ -11,22 +11,6 @@ static class Plays
         "SCORE=10000&COIN=200&USER_EXP=100&BOMB_COUNT=30&BOMB_EXPLODE_COUNT=28&FEVER_COUNT=1&CHAIN_COUNT=20"
         + "&COMBO_COUNT=25&USE_SKILL_COUNT=2&MAX_UNION_ONCE=7&MAX_CHAIN=6&MAX_COMBO=12";
 
-    /// <summary>Enters as a new player whose record was changed.</summary>
-    public static async Task<GameClient> EnterWith(this TestWorld world, Action<PlayerRecord> change)
-    {
-        var record = new PreparedPlayer().ToRecord(TestMaster.Data, 100001, "player", world.Now);
-        change(record);
-        await world.Keep(record.UserId, record.Mid, record.Save());
-        return await world.Enter();
-    }
-
-    /// <summary>What the server holds of the player's hearts, coins and opals.</summary>
-    public static async Task<(int Hearts, int Coins, int Opals)> Balances(this GameClient player)
-    {
-        var (home, title) = (await player.Send("Home/index"), await player.Send("Title/getMasterData"));
-        return (home.Int("USER.AP"), title.Int("USER_SECOND_COIN.TOTAL"), title.Int("USER_FIRST_COIN.TOTAL"));
-    }
-
     public static Task<GameReply> StartPlay(this GameClient player, string differences = "") =>
         player.Try("Puzzle/start", GameClient.Values($"{NoBoosts}&FRIEND_ID=0&FRIEND_CHARACTER_ID=0&{differences}"));
 

@@ -27,7 +27,7 @@ public class RankingTests
     {
         await using var world = await TestWorld.Start();
         using var regular = await world.EnterAs("regular");
-        var monday = Scores.MondayOf(world.Now).AddDays(7).ToDateTime(TimeOnly.MinValue);
+        var monday = Calendar.MondayOf(world.Now).AddDays(7).ToDateTime(TimeOnly.MinValue);
 
         world.Now = monday.AddSeconds(-90);
         Assert.Equal(90, (await regular.Send(Ranking)).Int("TIME_LEFT_SECONDS"));
@@ -51,7 +51,7 @@ public class RankingTests
 
         Assert.Equal(forScore, first.Int("RANKING_SCORE_REWARD.REWARD_SCORE.REWARD_AMOUNT"));
         Assert.Equal(0, second.Int("RANKING_SCORE_REWARD.IS_FIRST_LOGIN_THIS_WEEK"));
-        var box = (await world.Server.ReadPlayer(player.Mid))!.Presents.Waiting;
+        var box = (await world.Stored(player)).Presents.Waiting;
         Assert.Equal((forPlace, forScore), (Paid(PresentReason.Ranking), Paid(PresentReason.Score)));
 
         int Paid(PresentReason reason) => box.Where(present => present.Reason == reason).Sum(present => present.Amount);
@@ -75,12 +75,6 @@ public class RankingTests
         [
             .. ranking
                 .List("RANKING_LIST")
-                .Select(row =>
-                    (
-                        row.GetProperty("RANK").GetInt32(),
-                        $"{row.GetProperty("MID")}",
-                        row.GetProperty("SCORE").GetInt64()
-                    )
-                ),
+                .Select(row => (row.Int("RANK"), row.Text("MID"), row.GetProperty("SCORE").GetInt64())),
         ];
 }

@@ -21,7 +21,7 @@ public class FurnitureShopTests
         var shop = await player.Send("Shop/getFurnitureShopData");
 
         Assert.Equal((sets, sets * 7), (shop.List("FURNITURE_SET_LIST").Count(), shop.List("FURNITURE_LIST").Count()));
-        Assert.Equal(owned, shop.List("FURNITURE_LIST").Sum(piece => piece.GetProperty("GOTTEN").GetInt32()));
+        Assert.Equal(owned, shop.List("FURNITURE_LIST").Sum(piece => piece.Int("GOTTEN")));
     }
 
     [Theory]
@@ -44,12 +44,12 @@ public class FurnitureShopTests
     {
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs(name);
-        var before = (await world.Server.ReadPlayer(player.Mid))!.Save();
+        var before = (await world.Stored(player)).Save();
 
         var reply = await player.Try($"Shop/{command}", GameClient.Values(values));
 
         Assert.Equal(code, reply.Code);
-        Assert.Equal(before, (await world.Server.ReadPlayer(player.Mid))!.Save());
+        Assert.Equal(before, (await world.Stored(player)).Save());
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public class FurnitureShopTests
 
         int[] walls = [.. Enumerable.Range(1, 3).Select(room => reply.Int($"FURNITURE_POSITION_LIST.ROOM{room}.2"))];
         Assert.Equal([52005, 52014, 52005], walls);
-        Assert.Equal(1, (await world.Server.ReadPlayer(player.Mid))!.Room);
+        Assert.Equal(1, (await world.Stored(player)).Room);
     }
 
     /// <summary>The beginner has 3,000 coins, and is offered the cakes at 600 and the forest at 1,000.</summary>
@@ -90,8 +90,8 @@ public class FurnitureShopTests
 
         var reply = await player.Send("Shop/copyFurniture", ("FURNITURE_ID_LIST", wanted));
 
-        var stored = (await world.Server.ReadPlayer(player.Mid))!;
+        var stored = await world.Stored(player);
         Assert.Equal((room, coinsLeft), (string.Join(',', stored.Rooms[0]), stored.Coins.Total));
-        Assert.Equal(3000 - coinsLeft, reply.List("BOUGHT_LIST").Sum(piece => piece.GetProperty("PRICE").GetInt32()));
+        Assert.Equal(3000 - coinsLeft, reply.List("BOUGHT_LIST").Sum(piece => piece.Int("PRICE")));
     }
 }

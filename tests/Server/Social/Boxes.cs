@@ -11,19 +11,16 @@ static class Boxes
             .. (await player.Send("Present/index"))
                 .List("PRESENT_DATA")
                 .Select(row => new Row(
-                    row.GetProperty("MANAGE_ID").GetInt32(),
-                    (ObjectType)row.GetProperty("OBJECT_TYPE").GetInt32(),
-                    row.GetProperty("OBJECT_ID").GetInt32(),
-                    row.GetProperty("AMOUNT").GetInt32(),
-                    row.GetProperty("MESSAGE").GetString()!
+                    row.Int("MANAGE_ID"),
+                    (ObjectType)row.Int("OBJECT_TYPE"),
+                    row.Int("OBJECT_ID"),
+                    row.Int("AMOUNT"),
+                    row.Text("MESSAGE")
                 )),
         ];
 
     public static Task<GameReply> Receive(this GameClient player, Row present) =>
         player.Try("Present/receive", ("MANAGE_ID", present.Id));
-
-    public static async Task<PlayerRecord> Stored(this TestWorld world, GameClient player) =>
-        (await world.Server.ReadPlayer(player.Mid))!;
 
     public sealed record Row(int Id, ObjectType Type, int ObjectId, int Amount, string Message);
 }

@@ -41,8 +41,7 @@ public class DeliveryTests
     /// </summary>
     static async Task<string[]> PresentsAfter(int[] hours)
     {
-        await using var world = await TestWorld.Start();
-        world.Now = Midnight;
+        await using var world = await TestWorld.Start(now: Midnight);
         using var player = await world.Enter();
         string[] presents = [];
         foreach (var hour in hours)

@@ -15,7 +15,7 @@ public class FriendTests
         using var hana = await world.Enter("hana");
 
         var rows = (await FriendList(hana)).ToDictionary(
-            row => $"{row.GetProperty("MID")}",
+            row => row.Text("MID"),
             row =>
                 $"{row.GetProperty("NAME")} {row.GetProperty("USER_LV")} {row.GetProperty("MAIN_ID")} {row.GetProperty("MAIN_LV")} {row.GetProperty("SUB_LV")}"
         );
@@ -35,7 +35,7 @@ public class FriendTests
         }
         using var hana = await world.Enter("hana");
 
-        var listed = (await FriendList(hana)).Skip(Simulated).Select(row => $"{row.GetProperty("MID")}");
+        var listed = (await FriendList(hana)).Skip(Simulated).Select(row => row.Text("MID"));
         Assert.Equal(Enumerable.Range(4, 19).Prepend(1).Select(number => $"player{number}"), listed);
     }
 
@@ -76,9 +76,7 @@ public class FriendTests
 
         await world.Restart();
         Assert.Equal(3000 - spent, (await hana.Send("Title/getMasterData")).Int("USER_SECOND_COIN.TOTAL"));
-        var senders = (await taro.Send("Probe/presents"))
-            .List("PRESENTS")
-            .Select(row => row.GetProperty("FROM").GetInt32());
+        var senders = (await taro.Send("Probe/presents")).List("PRESENTS").Select(row => row.Int("FROM"));
         Assert.Equal(Enumerable.Repeat((await hana.Send("Title/checkAccount")).Int("USER_ID"), arrived), senders);
     }
 

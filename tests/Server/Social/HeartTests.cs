@@ -23,12 +23,7 @@ public class HeartTests
         Assert.Equal(602, (await Send(hana, taroId, taro.Mid)).Code);
         var rests = (await hana.Send("Ranking/getCurrentRankingData"))
             .List("FRIEND_LIST")
-            .Select(row =>
-                (
-                    Id: row.GetProperty("FRIEND_USER_ID").GetInt32(),
-                    Seconds: row.GetProperty("PRESENT_REST_SECONDS").GetInt32()
-                )
-            );
+            .Select(row => (Id: row.Int("FRIEND_USER_ID"), Seconds: row.Int("PRESENT_REST_SECONDS")));
         Assert.Equal([(taroId, 60)], rests.Where(row => row.Seconds > 0));
 
         world.Now = world.Now.AddMinutes(1);

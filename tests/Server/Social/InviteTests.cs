@@ -22,7 +22,7 @@ public class InviteTests
         world.Now = world.Now.AddDays(1);
         var tomorrow = await player.Send("Friend/getInviteUserData");
 
-        Assert.Equal("invitee-3", $"{today.List("INVITE_LIST").First().GetProperty("PROVIDER_KEY")}");
+        Assert.Equal("invitee-3", today.Text("INVITE_LIST.0.PROVIDER_KEY"));
         Assert.Equal(
             (2, 0, 2),
             (today.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT_TODAY"), tomorrow.Int("INVITE_COUNT"))

@@ -33,7 +33,7 @@ public class VisitTests
         await using var world = await TestWorld.Start();
         using var taro = await world.Enter("taro");
         using var hana = await world.Enter("hana");
-        var values = GameClient.Values(form.Replace("{0}", $"{(await Stored(world, hana)).UserId}"));
+        var values = GameClient.Values(form.Replace("{0}", $"{(await world.Stored(hana)).UserId}"));
 
         Assert.Equal(206, (await taro.Try(command, values)).Code);
         await taro.Enter();
@@ -53,7 +53,7 @@ public class VisitTests
         world.Now = world.Now.AddDays(1);
 
         var offer = await player.Send("Room/getMysteryGiftDialogData", ("FRIEND_ID", 2));
-        var stored = await Stored(world, player);
+        var stored = await world.Stored(player);
         Assert.Equal((3, 55), (offer.Int("MYSTERY_GIFT_TIMES_CAN_SEND"), stored.Opals.Total));
         Assert.Equal([2, 2, 3], stored.Gifts.Waiting.Select(gift => gift.Friend).Order());
     }
@@ -96,15 +96,9 @@ public class VisitTests
             ("RECIEVER_MID", "hana")
         );
 
-        var (sender, sent) = (await Stored(world, taro), code + outcome == 0 ? 1 : 0);
+        var (sender, sent) = (await world.Stored(taro), code + outcome == 0 ? 1 : 0);
         Assert.Equal((code, outcome), (reply.Code, code == 0 ? reply.Int("USER_PRESENT_FULL") : 0));
         Assert.Equal((opals - 10 * sent, sent), (sender.Opals.Total, sender.Gifts.Sent.Count));
-        Assert.Equal(
-            sent,
-            (await world.Server.ReadPlayer("hana"))!.Gifts.Waiting.Count(gift => gift.Friend == sender.UserId)
-        );
+        Assert.Equal(sent, (await world.Stored("hana")).Gifts.Waiting.Count(gift => gift.Friend == sender.UserId));
     }
-
-    static async Task<PlayerRecord> Stored(TestWorld world, GameClient player) =>
-        (await world.Server.ReadPlayer(player.Mid))!;
 }

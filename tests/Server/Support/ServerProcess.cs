@@ -24,20 +24,23 @@ public sealed class ServerProcess : IDisposable
         return server;
     }
 
-    public async Task KillAndRestart(Action? between = null)
+    public void Kill()
     {
         _process.Kill();
-        await _process.WaitForExitAsync();
+        _process.WaitForExit();
+    }
+
+    /// <summary>Starts a killed server again in its world.</summary>
+    public async Task Restart()
+    {
         _process.Dispose();
-        between?.Invoke();
         _process = Launch();
         await WaitUntilAlive();
     }
 
     public void Dispose()
     {
-        _process.Kill();
-        _process.WaitForExit();
+        Kill();
         _process.Dispose();
     }
 

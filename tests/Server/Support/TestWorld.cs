@@ -25,7 +25,9 @@ public sealed class TestWorld : IAsyncDisposable
             Log = Console.Out,
         };
         Folder = folder;
-        _options = change?.Invoke(options) ?? options;
+        options = change?.Invoke(options) ?? options;
+        // Reading the tables takes longer than all else at a start. Nothing changes them, so all worlds share them.
+        _options = options.MasterFolder == TestMaster.Folder ? options with { Tables = TestMaster.Data } : options;
     }
 
     /// <summary>Holds the folders "data", "packages" and "pictures".</summary>
@@ -43,10 +45,14 @@ public sealed class TestWorld : IAsyncDisposable
     /// <summary>Lets time pass. Unlike a change of <see cref="Now"/>, this makes the server's timers go off.</summary>
     public void Pass(TimeSpan time) => _clock.Advance(time);
 
-    public static async Task<TestWorld> Start(Func<GameServerOptions, GameServerOptions>? change = null)
+    public static async Task<TestWorld> Start(
+        Func<GameServerOptions, GameServerOptions>? change = null,
+        DateTime? now = null
+    )
     {
         var world = new TestWorld(Directory.CreateTempSubdirectory("munyora-").FullName, change);
         world.Server = await GameServer.Start(world._options);
+        world.Now = now ?? world.Now;
         return world;
     }
 
@@ -114,6 +120,20 @@ public sealed class TestWorld : IAsyncDisposable
 
     /// <summary>The same as a prepared player, such as "regular".</summary>
     public async Task<GameClient> EnterAs(string player) => await Enter(await Server.PreparePlayer(player));
+
+    /// <summary>The same as a new player whose record was changed.</summary>
+    public async Task<GameClient> EnterWith(Action<PlayerRecord> change)
+    {
+        var record = new PreparedPlayer().ToRecord(TestMaster.Data, PlayerStore.FirstUserId, "player", Now);
+        change(record);
+        await Keep(record.UserId, record.Mid, record.Save());
+        return await Enter();
+    }
+
+    /// <summary>What the server has stored of a player.</summary>
+    public async Task<PlayerRecord> Stored(string mid) => (await Server.ReadPlayer(mid))!;
+
+    public Task<PlayerRecord> Stored(GameClient player) => Stored(player.Mid);
 
     public async ValueTask DisposeAsync()
     {

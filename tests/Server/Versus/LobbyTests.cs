@@ -96,11 +96,11 @@ public sealed class LobbyTests : IAsyncLifetime
             for (var battle = 0; battle < 4; battle++)
                 await Beat(TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger).Id);
             Assert.Empty(await Requests(_ann));
-            var presents = (await _world.Server.ReadPlayer("ann"))!.Presents.Waiting;
+            var presents = (await _world.Stored("ann")).Presents.Waiting;
             Assert.Equal(day * 600, presents.Where(p => p.Reason == PresentReason.Battle).Sum(p => p.Amount));
         }
         var tables = TestMaster.Data.Versus;
-        var pace = (await _world.Server.ReadPlayer("ann"))!.Battles.RivalPace(tables);
+        var pace = (await _world.Stored("ann")).Battles.RivalPace(tables);
         Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, 8), pace, tolerance: 0.01);
     }
 
@@ -112,9 +112,7 @@ public sealed class LobbyTests : IAsyncLifetime
         await _ann.Check();
         var start = await _ann.StartPlay("PLAY_MODE=3&BOOST1=1");
         Assert.Equal(TestMaster.Data.Versus.Point, start.Int("MAIN_CHARACTER.POINT"));
-        Assert.All(start.List("EXTRA_ITEM_DROP"), static drop =>
-            Assert.InRange(drop.GetProperty("CHARACTER_ID").GetInt32(), 9920, 9926)
-        );
+        Assert.All(start.List("EXTRA_ITEM_DROP"), static drop => Assert.InRange(drop.Int("CHARACTER_ID"), 9920, 9926));
         Assert.Equal(803, (await _ann.EndPlay(start, "PLAY_MODE=3")).Code);
         Assert.Equal(before, await _ann.Balances());
     }

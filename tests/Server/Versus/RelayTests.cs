@@ -178,7 +178,7 @@ public sealed class RelayTests : IAsyncLifetime
 
     async Task<(int, int)> WinsAndPrizes(string mid)
     {
-        var player = (await _world.Server.ReadPlayer(mid))!;
+        var player = await _world.Stored(mid);
         return (player.Battles.Wins, player.Presents.Waiting.Count(present => present.Reason == PresentReason.Battle));
     }
 }

@@ -16,8 +16,7 @@ public class ShowdownTests
     [InlineData(14 * 24, 2)]
     public async Task A_showdown_runs_on_every_other_weekend(int hours, int id)
     {
-        await using var world = await TestWorld.Start();
-        world.Now = Friday.AddHours(hours);
+        await using var world = await TestWorld.Start(now: Friday.AddHours(hours));
         using var player = await world.EnterAs("regular");
         var home = await player.Send("Home/index");
 
@@ -32,8 +31,7 @@ public class ShowdownTests
     [InlineData(2, 5_500_000, 2)]
     public async Task The_players_plays_decide_and_a_winner_is_paid_once(int team, int score, int winner)
     {
-        await using var world = await TestWorld.Start();
-        world.Now = Friday;
+        await using var world = await TestWorld.Start(now: Friday);
         using var player = await world.EnterAs("regular");
         await player.Send("Showdown/joinTeam", ("TEAM", team));
         Assert.Equal(1452, (await player.Try("Showdown/joinTeam", ("TEAM", 3 - team))).Code);
@@ -56,7 +54,7 @@ public class ShowdownTests
         Assert.Equal((0, 2), (next.Int("SHOWDOWN.TEAM"), next.Int("SHOWDOWN.STATUS")));
         world.Now = Friday;
         Assert.False((await player.Send("Home/index")).Has("SHOWDOWN"));
-        var presents = (await world.Server.ReadPlayer(player.Mid))!.Presents.Waiting;
+        var presents = (await world.Stored(player)).Presents.Waiting;
         Assert.Equal(team == winner ? 1 : 0, presents.Count(static one => one.Reason == PresentReason.Showdown));
     }
 }

@@ -11,8 +11,8 @@ public sealed class SceneChanger : Component
     /// <summary>How long the cover's clips last at their own speed.</summary>
     const float FadeClipLength = 0.5f;
 
-    /// <summary>The least time in seconds that a tip shows. Most scenes load faster than it can be read.</summary>
-    const float MinTipSeconds = 1.2f;
+    /// <summary>The least time in seconds that a tip shows: most scenes load so fast that it would only flicker.</summary>
+    const float MinTipSeconds = 0.7f;
     const float SlowCoverSeconds = 0.5f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];

@@ -29,6 +29,9 @@ public sealed class HomeDialog
     /// <summary>The mode afterwards. None is the mode that the dialog found.</summary>
     public DisplayMode? ModeAfter { get; init; }
 
+    /// <summary>It comes by itself, so it is heard. Any other has a button that was pressed for it.</summary>
+    public bool IsUnasked { get; init; }
+
     /// <summary>The footer's buttons. One without an entry stays behind the dialog.</summary>
     public FooterEntry? Center { get; set; } = FooterEntry.Close;
     public FooterEntry? Left { get; set; }
@@ -178,6 +181,8 @@ public sealed class HomeDialog
             return;
         if (HomeManager.Inst is { } home)
             BorrowMode(home);
+        if (IsUnasked)
+            SoundManager.Inst.PlaySE(SE.RANKING_SLIDE);
         _footer.BeforeOpenDialog();
         Set(_footer.ButtonCenter, Center);
         Set(_footer.ButtonLeft, Left);

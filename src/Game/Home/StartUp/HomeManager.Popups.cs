@@ -27,7 +27,12 @@ public sealed partial class HomeManager
     {
         if (rankingData is { UserList: [_, ..] })
         {
-            var ranking = new HomeDialog { Mode = DisplayMode.NONE, ModeAfter = DisplayMode.NONE };
+            var ranking = new HomeDialog
+            {
+                IsUnasked = true,
+                Mode = DisplayMode.NONE,
+                ModeAfter = DisplayMode.NONE,
+            };
             yield return ranking.Open<PreviousRankingDialog>(PreviousRankingDialog.PATH, dialog =>
                 dialog.InitVerticalList(rankingData)
             );
@@ -37,7 +42,12 @@ public sealed partial class HomeManager
 
     public Routine OpenRewardScoreDialog(RewardScoreData? reward)
     {
-        var popup = new HomeDialog { Mode = DisplayMode.NONE, ModeAfter = DisplayMode.ROOM };
+        var popup = new HomeDialog
+        {
+            IsUnasked = true,
+            Mode = DisplayMode.NONE,
+            ModeAfter = DisplayMode.ROOM,
+        };
         return reward is { scoreThreshold: not 0, rewardAmount: not 0 }
             ? popup.Open<RewardScoreDialog>(RewardScoreDialog.PATH, dialog => dialog.ChangeText(reward))
             : popup.Open(NoRewardScoreDialog.PATH);
@@ -56,7 +66,13 @@ public sealed partial class HomeManager
         if (!isDue)
             yield break;
         var modeAfter = needChangeDisplayModeRoom ? DisplayMode.ROOM : (DisplayMode?)null;
-        yield return new HomeDialog { Center = FooterEntry.Back, ModeAfter = modeAfter }.Open(LV_MAX_NOTICE_PATH);
+        var notice = new HomeDialog
+        {
+            IsUnasked = true,
+            Center = FooterEntry.Back,
+            ModeAfter = modeAfter,
+        };
+        yield return notice.Open(LV_MAX_NOTICE_PATH);
     }
 
     /// <summary>Tells what a player level has opened.</summary>

@@ -21,6 +21,9 @@ public sealed class PresentResultDialog : BaseDialog
     const float FirstCard = 0.25f;
     const float NextCard = 0.09f;
     const float FlightPause = 0.55f;
+
+    /// <summary>Seconds that the first coin is on its way.</summary>
+    const float FlightTime = 0.85f;
     const int MostFlying = 8;
 
     static readonly Dictionary<int, (string Effect, string HeaderPart)> Flights = new()
@@ -33,22 +36,28 @@ public sealed class PresentResultDialog : BaseDialog
     public SceneObject Cards { get; set; } = null!;
     public Template Card { get; set; } = null!;
 
+    static HeaderController Header => HomeManager.Inst!.HeaderController;
+
     public static void PreloadSounds() => SoundManager.Inst.PreloadForScene(OpenSound, CardSound, ArrivalSound);
 
     public static void PlayOpenSound() => SoundManager.Inst.PlaySE(OpenSound);
 
-    public static Prompt Tell(string text, Prize[] prizes) =>
-        Prompt.Open(
+    /// <summary>The header, which has just been refreshed, counts as the prizes arrive there.</summary>
+    public static Prompt Tell(string text, Prize[] prizes)
+    {
+        Header.CountLater(FirstCard + prizes.Length * NextCard + FlightPause + FlightTime);
+        return Prompt.Open(
             DialogManager.DialogType.OK,
             new(DialogSize.AUTO) { Content = text, OnInit = dialog => ((PresentResultDialog)dialog).Show(prizes) },
             PATH
         );
+    }
 
     static void Fly(Prize prize, SceneObject card)
     {
         if (!Flights.TryGetValue(prize.ObjectType, out var way))
             return;
-        var counter = HomeManager.Inst!.HeaderController.Object.Need(way.HeaderPart);
+        var counter = Header.Object.Need(way.HeaderPart);
         var flight = Flight.Play(way.Effect, from: card, to: counter, Math.Min(prize.Amount, MostFlying));
         flight.Arrived.Add(static _ => SoundManager.Inst.PlaySE(ArrivalSound));
     }

@@ -18,6 +18,9 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>How much more than the thing itself is lit.</summary>
     const float Margin = 12;
 
+    /// <summary>Between the light and the screen's edge, where its frame must fit in.</summary>
+    const float FrameRoom = 14;
+
     /// <summary>Between the light, which the finger may reach out of, and the words.</summary>
     const float SpeechDistance = 56;
 
@@ -108,7 +111,7 @@ public abstract class GuideDialog : BaseDialog
     {
         if (_findWanted().OrNone() is not { } wanted)
             return;
-        var light = LightOn(wanted);
+        var light = WithinScreen(LightOn(wanted));
         // Between whole points, the dark panels would leave bright seams.
         (_mask.X, _mask.Y) = (MathF.Round(light.Centre.X), MathF.Round(light.Centre.Y));
         (_mask.Width, _mask.Height) = (2 * MathF.Round(light.Width / 2), 2 * MathF.Round(light.Height / 2));
@@ -148,6 +151,12 @@ public abstract class GuideDialog : BaseDialog
     {
         var seen = (Camera.Showing(thing) ?? Camera.Main!).ToScreen(thing.Place.ToWorldPoint(local));
         return new Vector2(seen.X, seen.Y) - Screen.Size / 2;
+    }
+
+    static Rect WithinScreen(Rect light)
+    {
+        var corner = Screen.Size / 2 - new Vector2(FrameRoom);
+        return Between(Vector2.Max(light.Corner, -corner), Vector2.Min(light.Corner + light.Size, corner));
     }
 
     static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);

@@ -6,6 +6,8 @@ namespace Lumo;
 // The pages that a lesson shows.
 public sealed partial class TutorialPuzzleManager
 {
+    const string PageSound = AppDefine.SE.RANKING_SLIDE;
+
     static readonly Vector2 NextButtonPlace = new(0, -540);
 
     /// <summary>What the analytics hear during the first tutorial when a page opens and closes.</summary>
@@ -35,12 +37,16 @@ public sealed partial class TutorialPuzzleManager
         SendKpiDataForTutorial(funnel.Opened);
         var page = TutorialPage.Create();
         using (new Busy())
+        {
+            yield return SoundManager.Inst.PreloadForScene(PageSound);
             yield return Start(page.Load(package, asset));
+        }
         yield return Prompt.Open<HowToPlayDialog>(HowToPlayDialog.PATH, DialogManager.DialogType.NONE, dialog =>
         {
             dialog.SetTitlePlateActive(true);
             dialog.AddContent(page.Object);
             AddNextButton(dialog);
+            SoundManager.Inst.PlaySE(PageSound);
         });
         IsOpenDialog = Play.IsSkillPause = false;
         SendKpiDataForTutorial(funnel.Closed);

@@ -18,6 +18,9 @@ static class Calendar
     public static int WeekOf(DateTime now) =>
         Math.Max(0, DateOnly.FromDateTime(now).DayNumber - FirstMonday.DayNumber) / 7;
 
+    public static DateOnly MondayOf(DateTime now) =>
+        DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
+
     public static int RoundOf(int week) => week / WeeksARound;
 
     /// <summary>From 0 to 3.</summary>

@@ -109,13 +109,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         block["EVENT_TIME_EXTENSION_CHEER"] = table.Cheer;
         block["EVENT_ITEM_CHARACTER_DISPLAY_MAX"] = table.KeysOnBoard;
         block["EVENT_ITEM_CHARACTERS"] = table
-            .Keys.Select(key => new Reply
-            {
-                ["ID"] = key.Id,
-                ["NAME"] = key.Name,
-                ["CREATE_RATIO"] = key.Weight,
-                ["SCRIPT"] = run.Call.Master.Scripts[KeyScript],
-            })
+            .Keys.Select(key => run.Call.DescribePiece(key.Id, key.Name, key.Weight, KeyScript))
             .ToArray();
     }
 

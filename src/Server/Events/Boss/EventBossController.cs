@@ -7,33 +7,25 @@ public sealed class EventBossController
     const int FriendNotInEvent = 1205;
 
     /// <summary>The friends who take part: first those who have played this week, by their best score.</summary>
-    public static void GetSendTarget(Call call, string eventId)
+    public static void GetSendTarget(Call call, int eventId)
     {
-        var standing = Standing(call, eventId);
-        var monday = DateOnly.FromDateTime(WeeklyEvent.At(call.Now).Start);
+        var standing = OwnStanding(call, eventId);
+        var monday = Calendar.MondayOf(call.Now);
         var friends = call
             .Friends.Listed.Where(friend => TakesPart(call, friend))
             .Select(friend => (friend.UserId, friend.Mid, Score: friend.BestOfWeek(monday)))
             .ToLookup(friend => friend.Score > 0);
         call.Reply["EVENT_ENTRY_FRIENDS_WITH_SCORE"] = friends[true]
             .OrderByDescending(friend => friend.Score)
-            .Select(
-                (friend, index) =>
-                    new Reply
-                    {
-                        ["RANK"] = index + 1,
-                        ["MID"] = friend.Mid,
-                        ["SCORE"] = friend.Score,
-                    }
-            )
+            .Select((friend, index) => new Standing(index + 1, friend.Mid, friend.Score).AsReply())
             .ToArray();
         call.Reply["EVENT_ENTRY_FRIEND_IDS"] = friends[false].Select(friend => friend.UserId).ToArray();
         call.Reply["SEND_ITEM_AMOUNT"] = standing.ToSend;
     }
 
-    public static void SendItem(Call call, string eventId, string targetMid)
+    public static void SendItem(Call call, int eventId, string targetMid)
     {
-        var (standing, friend) = (Standing(call, eventId), call.Friends.Need(targetMid));
+        var (standing, friend) = (OwnStanding(call, eventId), call.Friends.Need(targetMid));
         if (standing.ToSend == 0)
             throw new CommandFailure(NoStone, "パワー石を持っていません");
         if (!TakesPart(call, friend))
@@ -44,15 +36,10 @@ public sealed class EventBossController
     }
 
     /// <summary>A player who has finished may still give away what is left.</summary>
-    static EventStanding Standing(Call call, string eventId)
-    {
-        var weekly = WeeklyEvent.At(call.Now);
-        if (weekly.Kind != EventKind.Boss)
-            throw EventController.EventIsOver();
-        if (eventId != $"{weekly.Id:D4}")
-            throw CommandFailure.BadKey("EVENT_ID", "is not that of the running event");
-        return call.Player.StandingIn(weekly) ?? throw EventController.HasNotJoined();
-    }
+    static EventStanding OwnStanding(Call call, int eventId) =>
+        WeeklyEvent.At(call.Now) is { Kind: EventKind.Boss } weekly
+            ? EventController.StandingIn(call, weekly, eventId)
+            : throw EventController.EventIsOver();
 
     static bool TakesPart(Call call, IFriend friend) =>
         friend is SimulatedFriend

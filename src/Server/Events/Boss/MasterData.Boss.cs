@@ -7,8 +7,8 @@ public sealed partial class MasterData
     BossTable ReadBoss()
     {
         var file = OpenEvent<BossTable>("boss.json");
-        file.Check(Characters.ContainsKey(file.Content.Character), ".character", "there is no such character");
-        file.CheckAll<BoardItem>(item => Scripts.ContainsKey($"{item.Id}"), ".id", "no script is named after it");
+        CheckCharacter(file, (BossTable boss) => boss.Character, ".character");
+        CheckBoardItems(file);
         file.CheckAll<BossStage>(stage => IsSpan(stage.Pause), ".pause", "the least, from 1, comes before the most");
         file.CheckAll<BossStage>(stage => IsSpan(stage.Hits), ".hits", "the least, from 1, comes before the most");
         return file.Content;

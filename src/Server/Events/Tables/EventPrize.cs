@@ -16,10 +16,5 @@ public sealed class EventPrize
     public bool NamesOneThing() => (Thing is not null).AsFlag() + Piece.HasValue.AsFlag() + Guest.AsFlag() == 1;
 
     public Reward In(EventTurn turn) =>
-        Thing
-        ?? (
-            Piece is { } slot
-                ? new() { Type = ObjectType.Furniture, Id = turn.PieceFor(slot) }
-                : new() { Type = ObjectType.Character, Id = turn.Guest }
-        );
+        Thing ?? (Piece is { } slot ? Reward.Furniture(turn.PieceFor(slot)) : Reward.Character(turn.Guest));
 }

@@ -16,7 +16,7 @@ public sealed partial class MasterData
     EventTables ReadEvents()
     {
         var file = OpenEvent<EventTables>("events.json");
-        file.CheckAll<EventTurn>(turn => Characters.ContainsKey(turn.Guest), ".guest", "there is no such character");
+        CheckCharacter(file, (EventTurn turn) => turn.Guest, ".guest");
         file.CheckAll<EventTurn>(turn => FurnitureSets.ContainsKey(turn.Set), ".set", "there is no such set");
         file.Check(Furniture.ContainsKey(file.Content.Grow.Background), ".grow.background", "there is no such piece");
         return file.Content;

@@ -50,14 +50,11 @@ public sealed partial class RoomController
         gifts.ForEach(player.Presents.AddGift);
         call.Reply["PRESENT_NUM"] = player.Presents.Waiting.Count;
         call.Reply["RECIEVE_DATA"] = FriendReplies.ReceivedGifts(gifts);
-        call.Reply["SENDERS_HEART_DATA"] = gifts.Select(gift => gift.Friend).Distinct().Select(HeartRest).ToArray();
-
-        Reply HeartRest(int friend) =>
-            new()
-            {
-                ["USER_ID"] = friend,
-                ["PRESENT_REST_SECONDS"] = player.Friends.GetValueOrDefault(friend)?.HeartRestSeconds(call.Now) ?? 0,
-            };
+        call.Reply["SENDERS_HEART_DATA"] = FriendReplies.HeartRests(
+            call,
+            gifts.Select(gift => gift.Friend).Distinct(),
+            "USER_ID"
+        );
     }
 
     static void DrawCakeBonus(Call call)

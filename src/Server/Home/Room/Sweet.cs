@@ -25,7 +25,6 @@ public sealed class Sweet
     [Range(0, 604_800)]
     public int RestSeconds { get; init; }
 
-    /// <summary>What is left of the wait, rounded up: the client asks again when its own count reaches 0.</summary>
     public int RestLeft(DateTime given, DateTime now) =>
-        (int)Math.Ceiling(Math.Clamp(RestSeconds - (now - given).TotalSeconds, 0, RestSeconds));
+        Rests.SecondsLeft(given, TimeSpan.FromSeconds(RestSeconds), now);
 }

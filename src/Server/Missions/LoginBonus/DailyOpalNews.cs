@@ -10,7 +10,7 @@ sealed class DailyOpalNews : IHomeNews
         var logins = call.Player.Logins;
         if (!call.Player.SeesHomeNews() || logins.OpalsToCome == 0 || !call.Today.IsNewSince(logins.LastOpals))
             return;
-        var opals = new Reward { Type = ObjectType.Opal, Amount = Math.Min(OpalsPerDay, logins.OpalsToCome) };
+        var opals = Reward.Opals(Math.Min(OpalsPerDay, logins.OpalsToCome));
         logins.OpalsToCome -= opals.Amount;
         logins.OpalDays++;
         logins.LastOpals = call.Today;
@@ -18,9 +18,7 @@ sealed class DailyOpalNews : IHomeNews
         call.Reply["LOGIN_BONUS_ID"] = 1;
         call.Reply["LOGIN_BONUS_DAYS"] = logins.OpalDays;
         call.Reply["LOGIN_BONUS_NAME"] = "VIPログインボーナス";
-        call.Reply["LOGIN_BONUS_OBJECT_TYPE"] = (int)opals.Type;
-        call.Reply["LOGIN_BONUS_OBJECT_ID"] = opals.Id;
-        call.Reply["LOGIN_BONUS_AMOUNT"] = opals.Amount;
+        call.Reply.With("LOGIN_BONUS_", opals);
         call.Reply["LOGIN_BONUS_EXP"] = 0;
         call.Reply["LOGIN_BONUS_SKILL_EXP"] = 0;
     }

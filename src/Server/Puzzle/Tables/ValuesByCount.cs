@@ -3,9 +3,6 @@ namespace Server.Features;
 /// <summary>Values by a count. Each holds from its count up to the next one that is named.</summary>
 public sealed class ValuesByCount : SortedDictionary<int, int>
 {
-    /// <summary>No union and no chain is larger than the board.</summary>
-    const int BoardCells = 49;
-
     /// <summary>The value that holds for a count; 0 below the first that is named.</summary>
     public int At(int count) => this.LastOrDefault(row => row.Key <= count).Value;
 
@@ -13,7 +10,7 @@ public sealed class ValuesByCount : SortedDictionary<int, int>
     public IEnumerable<KeyValuePair<int, int>> EveryCount()
     {
         int? value = null;
-        for (var count = 1; count <= BoardCells; count++)
+        for (var count = 1; count <= PlayReport.BoardCells; count++)
         {
             value = TryGetValue(count, out var next) ? next : value;
             if (value is { } holding)

@@ -21,7 +21,7 @@ public sealed partial class FriendController
         var person = table.People.FirstOrDefault(person => person.Key() == providerKey);
         if (person is null || !player.Invites.TryAdd(person.Id, call.Today))
             throw new CommandFailure(CannotInvite, "このともだちは招待できません");
-        player.Presents.Add(new() { Type = ObjectType.Coin, Amount = table.Coins }, PresentReason.Social, call.Now);
+        player.Presents.Add(Reward.Coins(table.Coins), PresentReason.Social, call.Now);
         var prize = table.Milestones.FirstOrDefault(milestone => milestone.Count == player.Invites.Count)?.Reward;
         if (prize is not null)
             player.Presents.Add(prize, PresentReason.Social, call.Now);

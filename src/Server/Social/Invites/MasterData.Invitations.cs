@@ -9,11 +9,7 @@ public sealed partial class MasterData
         var file = Open<Invitations>("invitations.json");
         var ids = new HashSet<int>();
         file.CheckAll<Invitee>(person => ids.Add(person.Id), ".id", "somebody else has this number");
-        file.CheckAll<Invitee>(
-            person => Characters.ContainsKey(person.Picture),
-            ".picture",
-            "there is no such character"
-        );
+        CheckCharacter(file, (Invitee person) => person.Picture, ".picture");
         return file.Content;
     }
 }

@@ -23,7 +23,7 @@ sealed class Receipt(Call call)
             return null;
         Player.Presents.Remove(present, taken.Amount);
         if (present.IsFriendsHeart && call.Now - present.When < BonusTime)
-            Give(Coins(Rules.HeartBonus));
+            Give(Reward.Coins(Rules.HeartBonus));
         if (present.Type == ObjectType.Beg)
             call.Friends.Find(present.Friend)?.Send(new() { Type = ObjectType.BegReply });
         return taken.Type switch
@@ -42,9 +42,9 @@ sealed class Receipt(Call call)
         call.Reply["RECEIVED_LIST"] = Totals();
         call.Reply.AddHearts(call);
         if (HasGiven(ObjectType.Opal))
-            call.Reply["USER_FIRST_COIN"] = Player.Opals.AsReply();
+            call.Reply.AddOpals(call);
         if (HasGiven(ObjectType.Coin))
-            call.Reply["USER_SECOND_COIN"] = Player.Coins.AsReply();
+            call.Reply.AddCoins(call);
         if (HasGiven(ObjectType.Item))
             call.Reply["ITEM_LIST"] = PlayerReplies.Items(call);
         if (HasGiven(ObjectType.Character))
@@ -66,8 +66,6 @@ sealed class Receipt(Call call)
                 Amount = alike.Sum(),
             }.AsReply(),
         ];
-
-    static Reward Coins(int amount) => new() { Type = ObjectType.Coin, Amount = amount };
 
     /// <summary>Hearts that don't fit stay in the box. Characters and furniture leave a bundle one by one.</summary>
     int Portion(Present present) =>
@@ -94,7 +92,7 @@ sealed class Receipt(Call call)
         if (!CanUse(id))
             return GiveCoinsInstead(call.Master.Characters[id].Name);
         call.Reply[Player.Find(id) is null ? "NEW_CHARACTER" : "ADD_EXP_CHARACTER"] = id;
-        return Give(new() { Type = ObjectType.Character, Id = id });
+        return Give(Reward.Character(id));
     }
 
     Reward GiveFurniture(Reward piece)
@@ -110,14 +108,14 @@ sealed class Receipt(Call call)
     Reward GiveCoinsInstead(string name)
     {
         call.Reply["FORCED_CHANGE"] = $"{name}のかわりに\nコイン";
-        return Give(Coins(Rules.Consolation));
+        return Give(Reward.Coins(Rules.Consolation));
     }
 
     /// <summary>A gift holds a character that is of use to the player, as long as there is one.</summary>
     int DrawGift()
     {
         var choice = Array.FindAll(Rules.GiftCharacters, CanUse) is [_, ..] useful ? useful : Rules.GiftCharacters;
-        return choice[call.Random.Next(choice.Length)];
+        return call.Pick(choice);
     }
 
     bool CanUse(int character) => Player.UsefulCopiesOf(character, call.Master) > 0;

@@ -23,11 +23,9 @@ public static partial class ShopController
             : GiftOutcome.NoPlace;
         if (outcome == GiftOutcome.Sent)
         {
-            if (!player.Opals.TrySpend(call.Master.Room.MysteryGiftPrice))
-                throw new CommandFailure(TooFewOpals, "オパールが不足しています");
+            call.SpendOpals(call.Master.Room.MysteryGiftPrice, TooFewOpals);
             GiftLimit.Count(call, recieverId);
             player.Gifts.NoteSent(recieverId, call.Now);
-            call.Reply["USER_FIRST_COIN"] = player.Opals.AsReply();
         }
         call.Reply["USER_PRESENT_FULL"] = (int)outcome;
     }

@@ -19,9 +19,7 @@ public sealed record Contestant(int UserId, string Mid, string Name, int Leader,
         var leaders = call.Master.Characters.Values.Where(character => character.From <= call.Today).ToArray();
         var best =
             Math.Max(call.Player.Scores.Best, tables.LeastStrangerScore) * (0.7 + 0.6 * call.Random.NextDouble());
-        return new(UserId: 0, Mid: "", Any(tables.Strangers), Any(leaders).Id, (long)best);
-
-        T Any<T>(T[] choices) => choices[call.Random.Next(choices.Length)];
+        return new(UserId: 0, Mid: "", call.Pick(tables.Strangers), call.Pick(leaders).Id, (long)best);
     }
 
     public Reply AsReply(Call call) =>

@@ -14,7 +14,7 @@ public sealed record BoardState(
     [property: JsonPropertyOrder(1)] bool IsGiveUp = false
 )
 {
-    public const int Cells = 49;
+    public const int Cells = PlayReport.BoardCells;
 
     /// <summary>Far more attacks, or seconds of jammer, than the best hands send in a battle.</summary>
     const int MostPoints = 10_000;

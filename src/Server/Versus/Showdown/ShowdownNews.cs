@@ -39,7 +39,7 @@ sealed class ShowdownNews : IHomeNews
             : KnowsTheRules;
         reply["RULE_ID"] = 1;
         reply["RULE_DETAIL"] = table.Rule;
-        reply["TIME_LEFT_SECONDS"] = (int)(Showdowns.EndOf(week) - call.Now).TotalSeconds;
+        reply["TIME_LEFT_SECONDS"] = call.SecondsUntil(Showdowns.EndOf(week));
         return reply;
     }
 

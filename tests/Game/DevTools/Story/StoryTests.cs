@@ -146,7 +146,6 @@ public sealed class StoryTests
     static void Choose(string text)
     {
         var button = Scenes.ListShown().First(thing => thing.Get<Label>()?.Text == text).Parent!;
-        FramesUntil(() => ShownObject.PointToTouch(button) is not null);
-        ShownObject.Touch(ShownObject.PointToTouch(button)!.Value);
+        ShownObject.Tap(button);
     }
 }

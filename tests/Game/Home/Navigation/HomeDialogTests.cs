@@ -121,7 +121,7 @@ public sealed class HomeDialogTests : IDisposable
 
     static void AssertInRoom()
     {
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
         Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
         Assert.Equal((ButtonName.CenterPlay, 1), Look(Footer.ButtonCenter));
         Assert.Equal((ButtonName.SideMission, 1), Look(Footer.ButtonLeft));

@@ -24,9 +24,9 @@ public sealed class MenuTests
         game.WaitFor(entry).Tap();
         game.WaitFor("DialogRoot2");
         game.WaitFor(wayBack).Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 1);
+        TestGame.WaitForDialogs(1);
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.WaitForDialogs(0);
         Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
         Assert.Equal(1, Home.FooterController.ButtonCenter.GetCurrentStackSize());
     }
@@ -64,7 +64,7 @@ public sealed class MenuTests
         game.WaitFor("ButtonDorvNotice").Tap();
         game.WaitFor("ButtonPush").Tap();
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 1);
+        TestGame.WaitForDialogs(1);
 
         game.Restart();
         game.GoHome();
@@ -88,7 +88,7 @@ public sealed class MenuTests
         game.WaitFor("ButtonSetting").Tap();
         game.WaitFor("SliderBGM");
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 1);
+        TestGame.WaitForDialogs(1);
     }
 
     static TestGame OpenMenu(string? player = null)

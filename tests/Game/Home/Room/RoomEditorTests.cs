@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class RoomEditorTests : RoomTest
 {
     /// <summary>Where a finger finds each slot of the first set while the room is raised.</summary>
-    static readonly Dictionary<FurnitureSlot, Vector2> Points = new()
+    internal static readonly Dictionary<FurnitureSlot, Vector2> Points = new()
     {
         [FurnitureSlot.Wall] = new(330, 800),
         [FurnitureSlot.WallDecoration] = new(140, 1180),

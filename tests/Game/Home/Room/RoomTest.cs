@@ -46,9 +46,6 @@ public abstract class RoomTest : IDisposable
         Game.WaitFor(button).Tap();
     }
 
-    protected void WaitForDialogs(int count) =>
-        FramesUntil(() => DialogManager.Inst.CurrentDialogNum == count, Game.Describe);
-
     /// <summary>Waits for the bingo card, which comes with a cleared cell, and closes it.</summary>
     protected void CloseBingo()
     {

@@ -173,7 +173,7 @@ public sealed class VisitTests : RoomTest
         Game.WaitFor("SendButton").Tap();
         Answer("オパールが不足しています", "ButtonYes");
         Answer("￥120", "ButtonCenter");
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         TapCenter();
         WaitForFriendRoom();
     }
@@ -187,7 +187,7 @@ public sealed class VisitTests : RoomTest
         Game.WaitFor("ListContentButton").Tap();
         FramesUntil(() => Game.Find<Image>("Banner").Sprite is not null);
         TapCenter();
-        WaitForDialogs(1);
+        TestGame.WaitForDialogs(1);
         Refuse("Shop/buyAndSendMysteryGift");
 
         for (var left = 3; left > 0; left--)
@@ -285,7 +285,7 @@ public sealed class VisitTests : RoomTest
     void WaitForFriendRoom()
     {
         FramesUntil(static () => !IsHeaderShown && Scenes.Get<RoomDoors>() is null, Game.Describe);
-        WaitForDialogs(0);
+        TestGame.WaitForDialogs(0);
         Assert.Equal(AppDefine.DisplayMode.FRIEND_ROOM, Mode);
         Assert.Equal(2, HomeManager.Inst!.FooterController.ButtonCenter.GetCurrentStackSize());
     }

@@ -115,8 +115,7 @@ public class RoomTests
     [Fact]
     public async Task Friends_leave_gifts_on_the_second_day_and_on_sundays_and_opening_moves_them_to_the_box()
     {
-        await using var world = await TestWorld.Start();
-        world.Now = Wednesday;
+        await using var world = await TestWorld.Start(now: Wednesday);
         using var player = await world.Enter();
         List<int> waiting = [];
         for (var day = 0; day < 6; day++)
@@ -147,6 +146,5 @@ public class RoomTests
         return await player.Try("Room/setUserSweets", GameClient.Values(values));
     }
 
-    static int Of(GameReply reply, int sweets, string key) =>
-        reply.List("SWEETS_LIST").ElementAt(sweets - 1).GetProperty(key).GetInt32();
+    static int Of(GameReply reply, int sweets, string key) => reply.Int($"SWEETS_LIST.{sweets - 1}.{key}");
 }

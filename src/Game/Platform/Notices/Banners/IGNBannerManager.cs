@@ -43,7 +43,12 @@ public sealed class IGNBannerManager : Component
             yield return download;
             if (download.Sprite is not { } picture)
                 continue;
-            var popup = new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION, Center = null };
+            var popup = new HomeDialog
+            {
+                IsUnasked = true,
+                Mode = AppDefine.DisplayMode.INFORMATION,
+                Center = null,
+            };
             yield return popup.Open<IGNInterstitialBanner>(PathInterstitial, shown =>
                 shown.Initialize(picture, hideForToday: () => notToday.Add(noticeID))
             );
@@ -61,7 +66,7 @@ public sealed class IGNBannerManager : Component
             yield return download;
             if (download.Sprite is not { } picture)
                 continue;
-            var popup = new HomeDialog { Mode = AppDefine.DisplayMode.INFORMATION };
+            var popup = new HomeDialog { IsUnasked = true, Mode = AppDefine.DisplayMode.INFORMATION };
             yield return popup.Open<IGNBannerDialog>(PathDialog, dialog => dialog.Initialize(picture));
         }
     }

@@ -46,11 +46,9 @@ public sealed class FurnitureController
         var player = call.Player;
         if (player.Rooms.Count >= PlayerRecord.MostRooms)
             throw new CommandFailure(NoFurtherRoom, "これ以上ルームを開放できません");
-        if (!player.Coins.TrySpend(call.Master.Room.RoomPrice))
-            throw new CommandFailure(TooFewCoins, "コインが不足しています");
+        call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());
         call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
-        call.Reply["USER_SECOND_COIN"] = player.Coins.AsReply();
     }
 
     internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは開放されていません");

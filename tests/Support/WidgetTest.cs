@@ -1,6 +1,7 @@
 using System.Numerics;
+using static Testing.FrameLoop;
 
-namespace Game.Tests;
+namespace Testing;
 
 /// <summary>A test with widgets on a canvas, whose middle is the screen point (360, 640).</summary>
 public abstract class WidgetTest : FrameTest
@@ -26,11 +27,19 @@ public abstract class WidgetTest : FrameTest
 
     protected static void Tap(Vector2 point) => Drag(point);
 
+    protected static void Tap(float x, float y) => Tap(new Vector2(x, y));
+
     protected static void Press(Vector2 point) => Do(Input.Press, point);
+
+    protected static void Press(float x, float y) => Press(new Vector2(x, y));
 
     protected static void Move(Vector2 point) => Do(Input.Move, point);
 
+    protected static void Move(float x, float y) => Move(new Vector2(x, y));
+
     protected static void Release(Vector2 point) => Do(Input.Release, point);
+
+    protected static void Release(float x, float y) => Release(new Vector2(x, y));
 
     static void Do(Action<Vector2, int> report, Vector2 point)
     {

@@ -1,13 +1,14 @@
 using System.Text;
 
-namespace Game.Tests;
+namespace Testing;
 
-/// <summary>A test of a part of the game that needs the frame loop, but no window, and no content but what it writes.</summary>
+/// <summary>A test of a part that needs the frame loop, but no window, and no content but what the test writes.</summary>
 public abstract class FrameTest : IAssetSource
 {
     readonly Dictionary<string, byte[]> _files = [];
 
-    protected FrameTest() => Runtime.Start(this, typeof(Common).Assembly);
+    /// <summary>Templates may name the components of the game, if the suite has it, and of the tests.</summary>
+    protected FrameTest() => Runtime.Start(this, [GetType().Assembly, .. FreshStart.Assemblies("Game")]);
 
     public IReadOnlyCollection<string> Files => _files.Keys;
 
