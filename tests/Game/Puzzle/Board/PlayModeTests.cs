@@ -27,6 +27,17 @@ public sealed class PlayModeTests
         Assert.Equal((0, 0L), (Board.Status.BombExplodeCount, Board.Coin.Value));
     }
 
+    [Theory]
+    [InlineData(PuzzlePlayMode.BOSS, true)]
+    [InlineData(PuzzlePlayMode.MULTI, false)]
+    public void A_fever_announces_its_seconds_only_where_it_brings_some(PuzzlePlayMode mode, bool bringsSeconds)
+    {
+        using var play = StartAs(mode);
+        Board.Fever.TryOpenFever(100);
+        Assert.True(Board.Fever.IsFever);
+        Assert.Equal(bringsSeconds, PuzzleEffectManager.Inst!.PoolDict["TimeAdd"].Objects.Any(static text => text.Active));
+    }
+
     [Fact]
     public void A_lesson_lays_out_its_own_board_and_may_pause_it_for_as_long_as_it_likes()
     {
