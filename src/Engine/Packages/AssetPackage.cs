@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// A package of assets, read piece by piece from its file: a zip whose entries are named after the assets, with the ending that
-/// tells their kind. It may be read from several threads.
+/// A package of assets, read piece by piece from its file: a zip whose entries are named after the assets, with the
+/// ending that tells their kind. It may be read from several threads.
 /// </summary>
 public sealed class AssetPackage : IAssetSource, IDisposable
 {

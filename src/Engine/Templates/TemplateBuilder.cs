@@ -103,7 +103,7 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
         member.Set(component, all);
     }
 
-    /// <summary>"@Name/Child" is searched in the whole template, "@." is the component's own object.</summary>
+    /// <summary>"@Name/Child" is searched in the whole template, "@." is the component's own object, "@" the root.</summary>
     object Referred(Component component, string reference, Type type)
     {
         var path = reference.TrimStart('@');

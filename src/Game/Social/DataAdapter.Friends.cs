@@ -20,7 +20,7 @@ public sealed partial class DataAdapter
     void TakeVisitorAndGifts(DBResult result)
     {
         var visitor = result.GetValue("VISITOR", 0);
-        var isFriend = FriendDataList.Exists(friend => friend.UserID == visitor);
+        var isFriend = GetFriend(visitor) is not null;
         VisitorID = isFriend ? visitor : 0;
         VisitorCharacterID = isFriend ? result.GetValue("VISITOR_CHARACTER_ID", 0) : 0;
         MysteryGiftNum = result.GetValue("MYSTERY_GIFT_LIST_NUM", 0);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Lumo.ItemKpiData;
 
 namespace Lumo;
@@ -71,11 +70,7 @@ public sealed partial class Title
         foreach (var (id, name, amount) in FirstItems)
             _userInfoData.TellOfChange(ResourceManager.ObjectType.Sweets, id, name, amount, L_RSN_CODE.DEFAULT_ITEM);
         foreach (var (id, name) in AppDefine.FurnitureIDNameRomaMap)
-            _userInfoData.TellOfNewFurniture(
-                int.Parse(id, CultureInfo.InvariantCulture),
-                name,
-                L_RSN_CODE.DEFAULT_ITEM
-            );
+            _userInfoData.TellOfNewFurniture(id, name, L_RSN_CODE.DEFAULT_ITEM);
         _userInfoData.Send();
     }
 }

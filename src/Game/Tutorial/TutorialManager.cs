@@ -1,4 +1,3 @@
-
 namespace Lumo;
 
 /// <summary>

@@ -133,10 +133,13 @@ sealed partial class Life
         var price = ReadNumber("ButtonGacha/Amount") is >= 1000 and var coins ? coins : 0;
         if (price > mostCoins)
             return false;
-        _told -= price;
         Tap("ButtonGacha");
         Look();
-        return TestGame.CanTouch("ButtonYes");
+        // An empty box congratulates instead of asking.
+        if (!TestGame.CanTouch("ButtonYes"))
+            return false;
+        _told -= price;
+        return true;
     }
 
     bool ChangeLeader()

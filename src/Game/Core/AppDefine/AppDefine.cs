@@ -53,16 +53,16 @@ public static partial class AppDefine
     public const int DEFAULT_AMOUNT_TICKET_SWEETS_GACHA = 1;
 
     /// <summary>The furniture that a new account owns, with the names used in analytics.</summary>
-    public static IReadOnlyDictionary<string, string> FurnitureIDNameRomaMap { get; } =
-        new Dictionary<string, string>
+    public static IReadOnlyDictionary<int, string> FurnitureIDNameRomaMap { get; } =
+        new Dictionary<int, string>
         {
-            ["52005"] = "Simple Wall",
-            ["53005"] = "Simple Frame",
-            ["54005"] = "Simple Sofa",
-            ["55005"] = "Simple Drawer",
-            ["56005"] = "Simple Flooring",
-            ["57005"] = "Simple Mat",
-            ["58005"] = "Simple Light",
+            [52005] = "Simple Wall",
+            [53005] = "Simple Frame",
+            [54005] = "Simple Sofa",
+            [55005] = "Simple Drawer",
+            [56005] = "Simple Flooring",
+            [57005] = "Simple Mat",
+            [58005] = "Simple Light",
         };
 
     public static class SceneName

@@ -13,7 +13,6 @@ public sealed class GalleryLists : Component
     /// </summary>
     static readonly string[] Icons = ["candy", "cake", "heart", "present", "furniture", "item_201", "item_205"];
 
-
     public Place Strip { get; set; } = null!;
 
     public CachedVerticalList Rows { get; set; } = null!;

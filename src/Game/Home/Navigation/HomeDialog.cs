@@ -29,7 +29,7 @@ public sealed class HomeDialog
     /// <summary>The mode afterwards. None is the mode that the dialog found.</summary>
     public DisplayMode? ModeAfter { get; init; }
 
-    /// <summary>It comes by itself, so it is heard. Any other has a button that was pressed for it.</summary>
+    /// <summary>It opens by itself, and so with a sound. Any other is heard by the button that opens it.</summary>
     public bool IsUnasked { get; init; }
 
     /// <summary>The footer's buttons. One without an entry stays behind the dialog.</summary>
@@ -70,7 +70,11 @@ public sealed class HomeDialog
             new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
         );
 
-    /// <summary>The same in a template that builds on "Dialogs/PictureNotice", with an effect over its window.</summary>
+    /// <summary>The same in a template that builds on "Dialogs/PictureNotice".</summary>
+    public Routine TellWithPicture(string path, string text, Action<BaseDialog>? onOpen = null) =>
+        Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
+
+    /// <summary>The same with a sound, which has to be loaded, and an effect over the window.</summary>
     public Routine Celebrate(string path, string text, string sound, string effect)
     {
         return TellWithPicture(path, text, Cheer);
@@ -81,9 +85,6 @@ public sealed class HomeDialog
             Effect.Play(effect, notice.Object.Need("Window"));
         }
     }
-
-    public Routine TellWithPicture(string path, string text, Action<BaseDialog>? onOpen = null) =>
-        Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
 
     /// <summary>Loads a package's template and opens it. Nothing opens if it can't be loaded or the scene has changed.</summary>
     public Routine OpenFromPackage<T>(string package, string asset, Action<T> fill)

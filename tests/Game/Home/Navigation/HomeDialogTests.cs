@@ -40,6 +40,20 @@ public sealed class HomeDialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_changes_its_button_below_another_leaves_that_one_its_way_out()
+    {
+        var lower = Open(new HomeDialog { Center = FooterEntry.Back });
+        Open(new HomeDialog());
+        lower.Set(Footer.ButtonCenter, new(ButtonName.CenterRoomDecide, () => lower.Close()));
+        Assert.Equal((ButtonName.CenterClose, 250), Look(Footer.ButtonCenter));
+
+        _game.WaitFor("ButtonCenter").Tap();
+        Assert.Equal((ButtonName.CenterRoomDecide, 150), Look(Footer.ButtonCenter));
+        _game.WaitFor("ButtonCenter").Tap();
+        AssertInRoom();
+    }
+
+    [Fact]
     public void Dialogs_may_go_in_any_order()
     {
         var lower = Open(new HomeDialog { Mode = DisplayMode.MISSION, Center = FooterEntry.Back });

@@ -45,12 +45,18 @@ public sealed class FooterButton
 
     static DataAdapter Data => Common.Inst.Data;
 
-    /// <summary>Pushes an entry and makes it the current one.</summary>
+    /// <summary>
+    /// Pushes an entry and makes it the current one, unless a dialog above has the button already: one below may come to
+    /// its entry late.
+    /// </summary>
     public FooterButtonInfo Add(string spriteName, int sortOrder, Action? action)
     {
-        _stack.Add(new FooterButtonInfo(spriteName, sortOrder, action));
-        ApplyTop();
-        return _stack[^1];
+        var entry = new FooterButtonInfo(spriteName, sortOrder, action);
+        var above = _stack.FindIndex(other => other.SortOrder > sortOrder);
+        _stack.Insert(above < 1 ? _stack.Count : above, entry);
+        if (_stack[^1] == entry)
+            ApplyTop();
+        return entry;
     }
 
     /// <summary>Pops the top entry, unless it is the last.</summary>
