@@ -35,7 +35,10 @@ public sealed class PlayModeTests
         using var play = StartAs(mode);
         Board.Fever.TryOpenFever(100);
         Assert.True(Board.Fever.IsFever);
-        Assert.Equal(bringsSeconds, PuzzleEffectManager.Inst!.PoolDict["TimeAdd"].Objects.Any(static text => text.Active));
+        Assert.Equal(
+            bringsSeconds,
+            PuzzleEffectManager.Inst!.PoolDict["TimeAdd"].Objects.Any(static text => text.Active)
+        );
     }
 
     [Fact]
