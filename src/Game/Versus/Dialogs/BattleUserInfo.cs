@@ -37,7 +37,7 @@ public sealed class BattleUserInfo : Component
     {
         FriendData = data;
         Plate.Show(data.Name, data.IconURL, data.MainCharacterID, _list);
-        TextScore.Text = $"{score:N0}";
+        TextScore.Text = $"{score}";
         OnClick?.Clear();
     }
 }
