@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using Server;
@@ -78,6 +79,7 @@ sealed class LocalServer : IDisposable
             when (trouble
                     is IOException
                         or HttpRequestException
+                        or SocketException
                         or OperationCanceledException
                         or FormatException
                         or JsonException

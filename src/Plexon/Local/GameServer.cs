@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -81,7 +82,8 @@ sealed class GameServer(PlatformSettings settings)
             {
                 return await settings.InBackground(() => call(timeout.Token));
             }
-            catch (Exception error) when (error is HttpRequestException or IOException)
+            // A server that dies while it is being connected to leaves a bare SocketException.
+            catch (Exception error) when (error is HttpRequestException or IOException or SocketException)
             {
                 await Task.Delay(Pause, settings.Clock, timeout.Token);
             }

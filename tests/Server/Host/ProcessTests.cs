@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Xunit;
 
 namespace Server.Tests;
@@ -49,7 +50,7 @@ public class ProcessTests
                     Interlocked.Increment(ref charged);
                     left--;
                 }
-                catch (HttpRequestException)
+                catch (Exception error) when (error is HttpRequestException or SocketException)
                 {
                     await Task.Delay(10);
                 }
