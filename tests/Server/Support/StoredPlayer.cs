@@ -3,7 +3,9 @@ namespace Server.Tests;
 /// <summary>Documents of players as earlier builds have stored them. They are never brought up to date.</summary>
 static class StoredPlayer
 {
-    /// <summary>The first layout, with a value in every member. By the curves of then, her leader has reached its level cap.</summary>
+    /// <summary>
+    /// The first layout, with a value in every member. By the curves of then, her leader has reached its level cap.
+    /// </summary>
     public static ReadOnlySpan<byte> Mio =>
         """
         {
@@ -66,7 +68,7 @@ static class StoredPlayer
         }
         """u8;
 
-    /// <summary>For a start with the curves of Mio's time: what her experience means must not change with the game's.</summary>
+    /// <summary>For a start with the curves of Mio's time, so that she is as far as she was.</summary>
     public static GameServerOptions WithCurvesOfThen(GameServerOptions options) =>
         options with
         {
