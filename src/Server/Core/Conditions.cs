@@ -24,6 +24,9 @@ public static class Conditions
     public static bool IsTutorialStep(this Condition what) =>
         what is >= Condition.TutorialStep10 and <= Condition.TutorialStep70;
 
+    /// <summary>Whether the client has no name for it, and couldn't say how far a mission that counts it has come.</summary>
+    public static bool IsServersOwn(this Condition what) => what >= Condition.LevelCapReleased;
+
     public static bool KeepsBest(this Condition what) => Bests.Contains(what);
 
     public static long Advance(this Condition what, long progress, long amount) =>
