@@ -4,8 +4,7 @@ namespace Server.Features;
 public sealed partial class PuzzleController(
     IEnumerable<IPlayHost> hosts,
     IEnumerable<IPlayShare> shares,
-    ServerSettings settings,
-    Lobby lobby
+    ServerSettings settings
 )
 {
     /// <summary>The client names this price in its offer.</summary>
