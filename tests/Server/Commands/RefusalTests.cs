@@ -5,7 +5,7 @@ namespace Server.Tests;
 
 public class RefusalTests
 {
-    const int BadValue = 206;
+    const int BadValue = 302;
 
     /// <summary>None of these comes from an unchanged client in the state of a new player.</summary>
     [Theory]
@@ -71,7 +71,7 @@ public class RefusalTests
         using var player = await world.EnterWith(record =>
             (record.Hearts.Count, record.Opals.Free) = (Hearts.Most - few.Amount, few.Price + many.Price)
         );
-        Assert.Equal(1002, (await player.Try("Shop/buyAP", ("ITEM_ID", many.Id), ("ITEM_CODE", many.Code))).Code);
+        Assert.Equal(1003, (await player.Try("Shop/buyAP", ("ITEM_ID", many.Id), ("ITEM_CODE", many.Code))).Code);
         await player.Send("Shop/buyAP", ("ITEM_ID", few.Id), ("ITEM_CODE", few.Code));
         var stored = await world.Stored(player);
         Assert.Equal((Hearts.Most, many.Price), (stored.Hearts.Count, stored.Opals.Total));

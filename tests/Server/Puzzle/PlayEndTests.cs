@@ -69,7 +69,7 @@ public class PlayEndTests
 
             var end = await player.EndPlay(start, figures);
 
-            Assert.Equal(isDeveloper && panelCan ? 0 : 206, end.Code);
+            Assert.Equal(isDeveloper && panelCan ? 0 : 302, end.Code);
             end = end.Code == 0 ? end : await player.EndPlay(start);
             Assert.True(long.Parse(end.Text("SCORE_RESULT.SCORE")) > 0);
             Assert.True(end.Int("USER_COIN_AFTER") > end.Int("USER_COIN_BEFORE"));
@@ -197,6 +197,7 @@ public class PlayEndTests
 
     [Theory]
     [InlineData(40, 200, 60)]
+    [InlineData(60, 0, 60)]
     [InlineData(150, 0, 150)]
     public async Task A_lesson_costs_no_heart_and_pays_once_in_the_first_tutorial(int step, int coins, int nextStep)
     {

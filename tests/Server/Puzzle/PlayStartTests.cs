@@ -44,9 +44,9 @@ public class PlayStartTests
     [Theory]
     [InlineData(0, "", 802)]
     [InlineData(1, "BOOST2=1&BOOST4=1", 801)]
-    [InlineData(1, "PLAY_MODE=2", 206)]
+    [InlineData(1, "PLAY_MODE=2", 302)]
     [InlineData(1, "PLAY_MODE=3", 803)]
-    [InlineData(1, "PLAY_MODE=6", 206)]
+    [InlineData(1, "PLAY_MODE=6", 302)]
     public async Task A_refused_start_costs_nothing(int hearts, string differences, int code)
     {
         var boosts = TestMaster.Data.Puzzle.Boosts;

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Xunit;
 
@@ -58,12 +59,29 @@ public class FriendTests
     }
 
     [Theory]
+    [InlineData("""{ "LastSeen": "9999", "Exp": "much" }""")]
+    [InlineData("""{ "LastSeen": "9999" }""")]
+    public async Task A_player_whose_record_cannot_be_read_is_missing_for_friends_but_keeps_it(string document)
+    {
+        await using var world = await TestWorld.Start();
+        using var taro = await world.Enter("taro");
+        using var hana = await world.Enter("hana");
+        var record = await world.Stored(taro);
+        await world.Keep(record.UserId, record.Mid, Encoding.UTF8.GetBytes(document));
+
+        await hana.Enter();
+        await hana.Send("Home/index");
+        Assert.DoesNotContain("taro", (await FriendList(hana)).Select(row => row.Text("MID")));
+        Assert.Equal(209, (await taro.Try("Title/createAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"))).Code);
+    }
+
+    [Theory]
     [InlineData("FRIEND_MID=taro&TIMES=2", 0, 2, 2)]
     [InlineData("FRIEND_MID=friend-mio&TIMES=2", 0, 2, 0)]
     [InlineData("FRIEND_MID=taro&TIMES=2&THEN_FAIL=1", 209, 0, 0)]
     [InlineData("FRIEND_MID=taro&TIMES=101", 1, 0, 0)]
-    [InlineData("FRIEND_MID=hana&TIMES=1", 206, 0, 0)]
-    [InlineData("FRIEND_MID=nobody&TIMES=1", 206, 0, 0)]
+    [InlineData("FRIEND_MID=hana&TIMES=1", 302, 0, 0)]
+    [InlineData("FRIEND_MID=nobody&TIMES=1", 302, 0, 0)]
     public async Task A_command_changes_both_players_once_or_neither(string values, int code, int spent, int arrived)
     {
         await using var world = await TestWorld.Start();
