@@ -30,8 +30,9 @@ public sealed class DeveloperPageTests : IDisposable
         _game.WaitForText($"{draws}かい まわす");
         _game.DrawAndSkip();
         _game.WaitFor("ButtonCenter").Tap();
-        _game.WaitForText(box.Copies.Values.Sum() > 2 * draws ? $"{draws}かい まわす" : "フルコンプリートおめでとう！");
-        _game.WaitFor("ButtonCenter").Tap();
+        var isEmpty = box.Copies.Values.Sum() == 2 * draws;
+        _game.WaitForText(isEmpty ? "フルコンプリートおめでとう！" : $"{draws}かい まわす");
+        _game.WaitFor(isEmpty ? "ButtonCenter" : "ButtonNo").Tap();
         _game.WaitFor("TabNormal").Tap();
         _game.WaitForText("とまきち");
         Assert.Equal($"{Gacha.Boxes[1].Cost:N0}", _game.TextOf("ButtonBuy/Amount"));
