@@ -19,11 +19,15 @@ public static class Mixer
     static readonly List<Voice> Voices = [];
     static volatile float _sinceAsked = LongestSilence;
 
+    /// <summary>The largest sample of the last block before the limiter bent it; up to the knee it is left alone.</summary>
+    public static float Peak { get; private set; }
+
     /// <summary>Mixes the next block of interleaved stereo samples. While the game is paused, nothing advances.</summary>
     public static void Mix(Span<float> into)
     {
         _sinceAsked = 0;
         into.Clear();
+        Peak = 0;
         if (Runtime.IsPaused)
             return;
         lock (Gate)
@@ -34,6 +38,7 @@ public static class Mixer
         }
         foreach (ref var sample in into)
         {
+            Peak = MathF.Max(Peak, MathF.Abs(sample));
             var over = MathF.Abs(sample) - Knee;
             if (over > 0)
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
