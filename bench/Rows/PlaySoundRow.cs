@@ -1,4 +1,5 @@
 using Bench.Sound;
+using Engine;
 
 namespace Bench.Rows;
 
@@ -14,10 +15,9 @@ sealed class PlaySoundRow(string subject, string aim, Func<Finding> measure) : I
             return new($"{loudness:0.0}; {Whole.Value.LoudestSecond:0.0} LUFS", loudness is > -18 and < -16);
         });
 
-    /// <summary>From 0.7 on the limiter works.</summary>
     public static PlaySoundRow Peak { get; } =
-        new("loudness of a play: peak before the limiter", "under 1", static () =>
-            new($"{Whole.Value.Peak:0.00}", Whole.Value.Peak < 1)
+        new("loudness of a play: peak before the limiter", $"under {Mixer.Ceiling}, where it rests", static () =>
+            new($"{Whole.Value.Peak:0.00}", Whole.Value.Peak < Mixer.Ceiling)
         );
 
     public static PlaySoundRow Balance { get; } =

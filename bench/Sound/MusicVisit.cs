@@ -8,8 +8,9 @@ using Testing;
 namespace Bench.Sound;
 
 /// <summary>
-/// From the title through the room and a short play with a fever back into the room, at life's own pace and with all
-/// background work on its own threads. Notes how long each piece of music keeps its listener waiting.
+/// From the title through the room, its list of characters and a short play with a fever back into the room, at life's
+/// own pace and with all background work on its own threads. Notes how long each piece of music keeps its listener
+/// waiting.
 /// </summary>
 sealed class MusicVisit
 {
@@ -54,6 +55,10 @@ sealed class MusicVisit
     static void Play(TestGame game)
     {
         game.GoHome();
+        game.WaitFor("ButtonRight").Tap();
+        TestGame.Pass(seconds: 2);
+        game.TapUntil(["ButtonLeft"], static () => DialogManager.Inst.CurrentDialogNum == 0);
+        TestGame.Pass(seconds: 2);
         game.WaitFor("ButtonCenter").Tap();
         FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
         game.WaitFor("ButtonCenter").Tap();

@@ -10,7 +10,7 @@ public static class Mixer
     public const int Rate = 44100;
 
     /// <summary>The loudest sample that goes out. What adds up to more is turned down, and comes back softly.</summary>
-    const float Ceiling = 0.95f;
+    public const float Ceiling = 0.95f;
 
     /// <summary>How much of its volume the limiter gives back per sample: all of it would take half a second.</summary>
     const float Recovery = 2f / Rate;
@@ -21,7 +21,6 @@ public static class Mixer
     static readonly Lock Gate = new();
     static readonly List<Voice> Voices = [];
     static volatile float _sinceAsked = LongestSilence;
-
     static float _gain = 1;
 
     /// <summary>The largest sample of the last block before the limiter.</summary>

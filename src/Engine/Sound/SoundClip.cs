@@ -60,10 +60,11 @@ public sealed class SoundClip
     {
         if (_music.TryGetTarget(out var whole))
             return whole;
-        _unpacking ??= Background.Run(() => UnpackOrNone());
-        if (!_unpacking.IsCompletedSuccessfully)
+        // Another thread may let go of it meanwhile.
+        var unpacking = _unpacking ??= Background.Run(() => UnpackOrNone());
+        if (!unpacking.IsCompletedSuccessfully)
             return Array.Find([_kept, _opening is { IsCompletedSuccessfully: true } ? _opening.Result : null], Holds);
-        whole = _unpacking.Result;
+        whole = unpacking.Result;
         if (IsMusic)
         {
             _music.SetTarget(whole);
@@ -74,11 +75,11 @@ public sealed class SoundClip
         bool Holds(Passage? passage) => passage?.Holds(sample) == true;
     }
 
-    /// <summary>Keeps what follows a sample at hand, since music often goes on where it was stopped.</summary>
+    /// <summary>Lets the whole piece go, but keeps what follows a sample: music often goes on where it was stopped.</summary>
     internal void Keep(Passage passage, int sample)
     {
         if (IsMusic)
-            _kept = passage.Part(sample - KeptBefore, KeptLength);
+            (_kept, _unpacking) = (passage.Part(sample - KeptBefore, KeptLength), null);
     }
 
     /// <param name="bytes">How much of the file is wanted at most.</param>

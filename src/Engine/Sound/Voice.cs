@@ -46,8 +46,8 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>Adds its sound to what is mixed already, left and right in turn.</summary>
     public void Mix(Span<float> into)
     {
-        // Still being unpacked: it begins a little later instead of losing its first notes.
-        if (_passage is not { IsWhole: true })
+        // What is still being unpacked begins a little later, instead of losing its first notes.
+        if (_passage is not { IsWhole: true } && !_isFadingOut)
             _passage = clip.Find((int)_at);
         if (_passage is not { } passage)
             return;
