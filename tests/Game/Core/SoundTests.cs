@@ -82,6 +82,16 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_loaded_effect_answers_at_once()
+    {
+        Mix(samples: 2);
+        Preload(Tap);
+        TestGame.Pass(0.1f);
+        Sounds.PlaySE(Tap);
+        Assert.True(Mix(Mixer.Rate / 10).Max() > 0.01f);
+    }
+
+    [Fact]
     public void A_sound_that_cools_down_gives_way_and_its_channel_comes_back()
     {
         Preload(Tap);
