@@ -8,7 +8,7 @@ sealed record Passage(short[] Samples, int Start, bool IsWhole)
 {
     public int End { get; } = Start + Samples.Length / 2;
 
-    /// <summary>Whether the clip can be played from there on.</summary>
+    /// <summary>Whether more than the last sample is there from this one on.</summary>
     public bool Holds(int sample) => sample >= Start && sample + 1 < End;
 
     public Passage Part(int start, int length)

@@ -69,7 +69,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
             into[i + 1] += Between(samples[here + 1], samples[next + 1], share) * _heard;
             Move(Pitch, passage.IsWhole ? end : double.MaxValue);
         }
-        HasEnded |= _isFadingOut && _heard == 0;
+        HasEnded |= _isFadingOut && (_heard == 0 || !passage.Holds((int)_at));
     }
 
     /// <summary>Lets time pass unheard.</summary>
