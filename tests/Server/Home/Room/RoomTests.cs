@@ -102,6 +102,7 @@ public class RoomTests
         await using var world = await TestWorld.Start(options =>
             options with
             {
+                // The table's own number becomes a remark.
                 MasterFolder = TestMaster.CopyWith(options.DataFolder, "room.json", "Percent\": ", "Percent\": 100 //"),
             }
         );
