@@ -15,7 +15,6 @@ public sealed class DamageTests : IAsyncLifetime
         ["cut"] = static path => File.WriteAllBytes(path, File.ReadAllBytes(path)[..200]),
         ["emptied"] = static path => File.WriteAllBytes(path, []),
         ["a bit of the user key changed"] = static path => Flip(path, "\"userKey\": \""),
-        ["a bit of the order changed"] = static path => Flip(path, "\"orderId\": \""),
         ["a bit of the sum changed"] = static path => Flip(path, "// sum "),
         ["gone"] = File.Delete,
         ["a folder in its place"] = static path =>

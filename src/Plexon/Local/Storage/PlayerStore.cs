@@ -14,6 +14,8 @@ sealed class PlayerStore
     {
         _paths = [path, Path.ChangeExtension(path, ".copy.json")];
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (!Path.Exists(path) && Path.Exists(_paths[1]))
+            PlexonLog.Write($"{path} is gone, and its copy takes its place.");
         State = Read() ?? new();
     }
 
