@@ -135,7 +135,7 @@ public sealed class DamageTests : IAsyncLifetime
     async Task PayUnreported()
     {
         var order = await _server.NewOrder();
-        _world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です") };
+        _world.Server.Trouble = new() { Refusal = new(new(203), "メンテナンス中です") };
         Assert.NotNull(_world.Try(answer => Shopping.Buy(order, answer)));
         _world.Server.Trouble = null;
     }
