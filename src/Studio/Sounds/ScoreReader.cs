@@ -11,6 +11,7 @@ namespace Studio.Sounds;
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
 /// tune  1 3 5 8 7 5 3 1                                 # notes of the chord; , and ' are an octave down and up
+/// tune+brush c5 e5                                      # several play the same
 /// brush x-xx-xX-                                        # an instrument may play without a part of its own
 /// </code>
 /// </summary>
@@ -88,7 +89,7 @@ sealed class ScoreReader
         else if (word == "part")
             _parts[line.Word("the name")] = ReadPart(line, line.Word("the instrument"));
         else
-            _section.Add(PartFor(word, line), line);
+            _section.Add([.. word.Split('+').Select(name => PartFor(name, line))], line);
         line.End();
     }
 

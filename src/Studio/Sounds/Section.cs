@@ -36,13 +36,17 @@ sealed class Section(double bar)
         }
     }
 
-    /// <summary>Takes what a part plays; several lines follow each other.</summary>
-    public void Add(Part part, Line line)
+    /// <summary>Takes what some parts play together; several lines follow each other.</summary>
+    public void Add(Part[] parts, Line line)
     {
-        if (!_words.TryGetValue(part, out var words))
-            _words[part] = words = [];
+        var words = new List<(string, Line)>();
         while (line.HasMore)
             words.Add((line.Word("a note"), line));
+        foreach (var part in parts)
+        {
+            if (!_words.TryAdd(part, words))
+                _words[part] = [.. _words[part], .. words];
+        }
     }
 
     /// <summary>All notes, and the section's length. A part that has less to play than there are chords begins again.</summary>
@@ -85,8 +89,11 @@ sealed class Section(double bar)
         if (parts[0] == "_")
             Prolong(steps, part, at, length);
         else if (parts[0] != "-")
-            foreach (var note in parts[0].Split('+'))
-                steps.Add(ReadNote(note, part, line, at) with { Length = length, Force = force });
+        {
+            var notes = parts[0].Split('+');
+            foreach (var note in notes)
+                steps.Add(ReadNote(note, notes.Length > 1, part, line, at) with { Length = length, Force = force });
+        }
         return at + length;
     }
 
@@ -100,14 +107,14 @@ sealed class Section(double bar)
     }
 
     /// <summary>Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another.</summary>
-    Step ReadNote(string text, Part part, Line line, double at)
+    Step ReadNote(string text, bool isStruck, Part part, Line line, double at)
     {
         var ends = text.Split('>');
-        var from = ReadPitch(ends[0], part, line, at);
-        return new Step(part, at, 0, from, ends.Length > 1 ? ReadPitch(ends[1], part, line, at) : from, 1);
+        var from = ReadPitch(ends[0], isStruck, part, line, at);
+        return new Step(part, at, 0, from, ends.Length > 1 ? ReadPitch(ends[1], isStruck, part, line, at) : from, 1);
     }
 
-    int ReadPitch(string text, Part part, Line line, double at)
+    int ReadPitch(string text, bool isStruck, Part part, Line line, double at)
     {
         if (text is "x" or "X")
             return part.Instrument.Pitch;
@@ -116,7 +123,7 @@ sealed class Section(double bar)
         var number = text.TrimEnd('\'', ',');
         var octave = part.Octave + text.Count(c => c == '\'') - text.Count(c => c == ',');
         var chord = _chords.Find(c => at < c.Until - 0.01).Chord ?? throw line.Wrong("there is no chord to this");
-        return chord.Note((int)Number(line, number), octave);
+        return chord.Note((int)Number(line, number), octave, isStruck);
     }
 
     static double Number(Line line, string text) =>
