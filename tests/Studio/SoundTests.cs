@@ -62,6 +62,26 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
         Assert.Equal([$"content/sounds/test.score:{line}: {message}"], workshop.Build());
     }
 
+    [Fact]
+    public void A_rehearsal_tells_balance_tune_and_clashes()
+    {
+        using var workshop = Play(
+            """
+            sound test loop tempo=120 order="A A"
+            part high sine
+            part low sine volume=0.5
+            section A
+            chords C
+            high c5 d5 e5 g5 c5:4
+            low  g4:4 b4:4
+            """
+        );
+        var report = string.Join('\n', new Rehearsal(workshop.Root, "test").Report());
+        Assert.Matches(@"high +-\d\.\d +c5 +g5 +A +50% +80%", report);
+        Assert.Matches(@"low +-\d\.\d +g4 +b4", report);
+        Assert.Contains("a semitone apart: A bar 1 step 5: high c5 and low b4", report);
+    }
+
     static Workshop Play(string score) =>
         new Workshop().Write("sounds/instruments", "sine held release=0.01").Write("sounds/test.score", score);
 

@@ -37,6 +37,8 @@ sealed class Chord
         return Pitch.TakeName(ref bass) is { } lowest ? new Chord(root, lowest, tones) : null;
     }
 
+    public bool Has(int pitch) => (pitch - _bass) % 12 == 0 || _tones.Append(0).Any(t => (pitch - _root - t) % 12 == 0);
+
     /// <summary>
     /// A note by its number: 1 is the root, 3, 5 and 7 lie above it, 8 is the next octave's 1 and so on; 0 is the lowest
     /// note of the chord, which "F/C" names. The root is one of the twelve notes from G on, near the octave's middle.

@@ -23,6 +23,17 @@ static class Orchestra
 
     public static Recording Play(Score score)
     {
+        var recording = Mix(score);
+        var gain = (float)Math.Pow(10, (score.Loudness - Loudness.Of(recording)) / 20);
+        recording.Change(sample => Press(sample * gain));
+        if (!score.IsLoop)
+            End(recording);
+        return recording;
+    }
+
+    /// <summary>All notes with their reverb, before they are brought to the score's loudness.</summary>
+    public static Recording Mix(Score score)
+    {
         var length = (int)(score.Length * Recording.Rate);
         var ringing = score.IsLoop ? LongestRinging : EffectRing * 7;
         var recording = new Recording(length + (int)(ringing * Recording.Rate));
@@ -40,10 +51,6 @@ static class Orchestra
             recording.Cut(length, ringsOn: true);
         else
             Damp(recording, length);
-        var gain = (float)Math.Pow(10, (score.Loudness - Loudness.Of(recording)) / 20);
-        recording.Change(sample => Press(sample * gain));
-        if (!score.IsLoop)
-            End(recording);
         return recording;
     }
 

@@ -87,21 +87,17 @@ sealed class ScoreReader
         else if (word == "chords")
             _section.ReadChords(line);
         else if (word == "part")
-            _parts[line.Word("the name")] = ReadPart(line, line.Word("the instrument"));
+            AddPart(line.Word("the name"), line.Word("the instrument"), line);
         else
             _section.Add([.. word.Split('+').Select(name => PartFor(name, line))], line);
         line.End();
     }
 
-    Part PartFor(string name, Line line)
-    {
-        if (!_parts.TryGetValue(name, out var part))
-            _parts[name] = part = ReadPart(line, name);
-        return part;
-    }
+    Part PartFor(string name, Line line) => _parts.GetValueOrDefault(name) ?? AddPart(name, name, line);
 
-    Part ReadPart(Line line, string instrument) =>
-        new(
+    Part AddPart(string name, string instrument, Line line) =>
+        _parts[name] = new(
+            name,
             line.Choose("instrument", instrument, _instruments),
             line.Setting("volume", 1f),
             line.Setting("pan", 0f),
@@ -113,6 +109,7 @@ sealed class ScoreReader
     Score Finish()
     {
         var notes = new List<Note>();
+        var passages = new List<Passage>();
         var start = _lead;
         foreach (var name in _order.Length > 0 ? _order : [""])
         {
@@ -121,9 +118,10 @@ sealed class ScoreReader
             var (steps, length) = section.Play();
             foreach (var step in steps)
                 notes.Add(ToNote(step, steps, start));
+            passages.Add(new Passage(name, section, start, _step));
             start += length * _step;
         }
-        return new Score(_name, _place, [.. notes], start, _isLoop, _loudness);
+        return new Score(_name, _place, [.. notes], [.. passages], start, _isLoop, _loudness);
     }
 
     Note ToNote(Step step, List<Step> steps, double start)

@@ -5,6 +5,8 @@ namespace Studio.Sounds;
 /// <summary>A stretch of music that a score can play several times. Places and lengths are in steps.</summary>
 sealed class Section(double bar)
 {
+    public double Bar => bar;
+
     readonly List<(double Until, Chord Chord)> _chords = [];
     readonly Dictionary<Part, List<(string Word, Line Line)>> _words = [];
 
@@ -48,6 +50,8 @@ sealed class Section(double bar)
                 _words[part] = [.. _words[part], .. words];
         }
     }
+
+    public Chord? ChordAt(double step) => _chords.Find(c => step < c.Until - 0.01).Chord;
 
     /// <summary>All notes, and the section's length. A part that has less to play than there are chords begins again.</summary>
     public (List<Step> Steps, double Length) Play()
@@ -122,7 +126,7 @@ sealed class Section(double bar)
             return Pitch.Read(text) ?? throw line.Wrong($"\"{text}\" is no note");
         var number = text.TrimEnd('\'', ',');
         var octave = part.Octave + text.Count(c => c == '\'') - text.Count(c => c == ',');
-        var chord = _chords.Find(c => at < c.Until - 0.01).Chord ?? throw line.Wrong("there is no chord to this");
+        var chord = ChordAt(at) ?? throw line.Wrong("there is no chord to this");
         return chord.Note((int)Number(line, number), octave, isStruck);
     }
 
