@@ -78,7 +78,8 @@ sealed class Synthesizer
     {
         if (frequency > Highest)
             return 0;
-        var level = partial.Level * Envelope(time);
+        var below = _instrument.Body / frequency;
+        var level = partial.Level * Envelope(time) / (1 + below * below);
         if (!_instrument.IsHeld)
             level *= Math.Exp(-time / (partial.Ring * _ringing));
         return _instrument.Vowels.Length > 0 ? level * Voice.Level(_instrument, frequency, time / _note.Length) : level;
