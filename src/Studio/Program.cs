@@ -86,10 +86,10 @@ static void ShowCast(Lineup lineup, string file)
 static int MeasureSounds()
 {
     Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
-    Console.WriteLine("sound           seconds   peak  loudness   seam   leap");
+    Console.WriteLine("sound           seconds   peak  loudness  loudest   seam   leap");
     foreach (var s in SoundFigures.OfAll(Path.Combine(FindRoot(), "build/content")))
         Console.WriteLine(
-            $"{s.Name, -15} {s.Length, 7:0.00} {s.Peak, 6:0.00} {s.Loudness, 9:0.0} {s.Seam, 6:0.000} {s.Leap, 6:0.000}"
+            $"{s.Name, -15} {s.Length, 7:0.00} {s.Peak, 6:0.00} {s.Loudness, 9:0.0} {s.Loudest, 8:0.0} {s.Seam, 6:0.000} {s.Leap, 6:0.000}"
         );
     return 0;
 }

@@ -24,12 +24,16 @@ static class Orchestra
     public static Recording Play(Score score)
     {
         var recording = Mix(score);
-        var gain = (float)Math.Pow(10, (score.Loudness - Loudness.Of(recording)) / 20);
+        var gain = (float)Math.Pow(10, (score.Loudness - LoudnessOf(score, recording)) / 20);
         recording.Change(sample => Press(sample * gain));
         if (!score.IsLoop)
             End(recording);
         return recording;
     }
+
+    /// <summary>How loud a score seems by the measure that its own loudness is told in.</summary>
+    public static double LoudnessOf(Score score, Recording recording) =>
+        score.IsLoop ? Loudness.Of(recording) : Loudness.OfLoudestMoment(recording);
 
     /// <summary>All notes with their reverb, before they are brought to the score's loudness.</summary>
     public static Recording Mix(Score score)

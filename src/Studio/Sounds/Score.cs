@@ -5,7 +5,9 @@ namespace Studio.Sounds;
 /// <param name="Passages">The sections in the order in which they are played.</param>
 /// <param name="Length">Seconds until the last bar ends; sounds may ring on.</param>
 /// <param name="IsLoop">Whether it begins again when it ends, with what still rings.</param>
-/// <param name="Loudness">The loudness that it is brought to, in LUFS.</param>
+/// <param name="Loudness">
+/// The loudness that it is brought to, in LUFS: that of the whole if it is a loop, otherwise that of its loudest 100 ms.
+/// </param>
 sealed record Score(
     string Name,
     string? Place,

@@ -5,12 +5,14 @@ namespace Studio.Sounds;
 /// <summary>
 /// Reads one sound out of a ".score" file, which may hold many.
 /// <code>
+/// key C D E G A                                         # the only notes that the file's sounds may use
 /// sound bgm_0002 loop tempo=96 bar=8 order="A A B"     # two steps a beat, or grid=; 50 ms without a tempo
 /// part tune musicbox volume=0.8 pan=0.2 reverb=0.3 octave=5
 /// section A
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
 /// tune  1 3 5 8 7 5 3 1                                 # notes of the chord; , and ' are an octave down and up
+/// mya   mu@e4:2 nyo@g4>c5:4                             # what a creature says
 /// tune+brush c5 e5                                      # several play the same
 /// brush x-xx-xX-                                        # an instrument may play without a part of its own
 /// </code>
@@ -25,6 +27,7 @@ sealed class ScoreReader
     readonly Dictionary<string, Section> _sections = [];
     readonly string _name;
 
+    Key _key = Key.Any;
     bool _isInside;
     bool _isLoop;
     string? _place;
@@ -58,6 +61,10 @@ sealed class ScoreReader
             if (_isInside)
                 ReadSound(line);
         }
+        else if (line.Take("key") is not null)
+        {
+            _key = Key.Read(line);
+        }
         else if (_isInside)
         {
             ReadLine(line);
@@ -76,14 +83,14 @@ sealed class ScoreReader
         _loudness = line.Setting("loud", -18f);
         _order = line.Setting("order").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         line.End();
-        _sections[""] = _section = new Section(_bar);
+        _sections[""] = _section = new Section(_bar, _key);
     }
 
     void ReadLine(Line line)
     {
         var word = line.Word("what it is");
         if (word == "section")
-            _sections[line.Word("the name")] = _section = new Section(line.Setting("bar", (float)_bar));
+            _sections[line.Word("the name")] = _section = new Section(line.Setting("bar", (float)_bar), _key);
         else if (word == "chords")
             _section.ReadChords(line);
         else if (word == "part")
@@ -130,7 +137,15 @@ sealed class ScoreReader
         var below = steps.Count(s => s.Part == step.Part && s.Start == step.Start && s.Pitch < step.Pitch);
         var at = start + TimeOf(step.Start) + below * step.Part.Strum;
         var length = Math.Round(TimeOf(step.Start + step.Length) - TimeOf(step.Start), 4);
-        return new Note(step.Part, at, length, step.Pitch, step.GlideTo, step.Force * Weight(step.Start));
+        return new Note(
+            step.Part,
+            at,
+            length,
+            step.Pitch,
+            step.GlideTo,
+            step.Force * Weight(step.Start),
+            step.Syllable
+        );
     }
 
     /// <summary>A step's accent: strongest on a bar's first beat, lightest between beats.</summary>

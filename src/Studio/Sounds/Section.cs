@@ -3,7 +3,7 @@ using Studio.Building;
 namespace Studio.Sounds;
 
 /// <summary>A stretch of music that a score can play several times. Places and lengths are in steps.</summary>
-sealed class Section(double bar)
+sealed class Section(double bar, Key key)
 {
     public double Bar => bar;
 
@@ -110,12 +110,22 @@ sealed class Section(double bar)
         }
     }
 
-    /// <summary>Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another.</summary>
+    /// <summary>
+    /// Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another, and before it what
+    /// a creature says to it, as in "nyo@e5".
+    /// </summary>
     Step ReadNote(string text, bool isStruck, Part part, Line line, double at)
     {
-        var ends = text.Split('>');
+        var said = text.IndexOf('@');
+        var syllable = said < 0 ? part.Instrument.Syllable : text[..said];
+        if (said >= 0 && (part.Instrument.Syllable.Length == 0 || !Syllable.CanRead(syllable)))
+            throw line.Wrong($"{part.Name} can't say \"{syllable}\"");
+        var ends = text[(said + 1)..].Split('>');
         var from = ReadPitch(ends[0], isStruck, part, line, at);
-        return new Step(part, at, 0, from, ends.Length > 1 ? ReadPitch(ends[1], isStruck, part, line, at) : from, 1);
+        var to = ends.Length > 1 ? ReadPitch(ends[1], isStruck, part, line, at) : from;
+        if (!key.Has(from) || !key.Has(to))
+            throw line.Wrong($"\"{text}\" isn't in the key {key}");
+        return new Step(part, at, 0, from, to, 1, syllable);
     }
 
     int ReadPitch(string text, bool isStruck, Part part, Line line, double at)

@@ -86,7 +86,7 @@ public sealed class Rehearsal
 
     static string Percent(double? share) => share is null ? "" : $"{share * 100:0}%";
 
-    static double Measure(Score score) => Loudness.Of(Orchestra.Mix(score));
+    static double Measure(Score score) => Orchestra.LoudnessOf(score, Orchestra.Mix(score));
 
     /// <summary>Whoever only plays "x" has no tune.</summary>
     static bool IsTuned(IEnumerable<Note> notes) =>

@@ -1,0 +1,112 @@
+namespace Studio.Sounds;
+
+/// <summary>A syllable such as "nyo", as a mouth forms it over one note: each letter has its resonances.</summary>
+sealed class Syllable
+{
+    /// <summary>Seconds in which the mouth goes from one letter to the next.</summary>
+    const double Glide = 0.045;
+
+    /// <summary>Consonants never take more than this share of a note.</summary>
+    const double MostConsonants = 0.5;
+
+    static readonly Dictionary<char, Letter> Letters = new()
+    {
+        ['a'] = new(900, 1450, 2900, Voice: 1),
+        ['i'] = new(310, 2600, 3300, Voice: 0.9),
+        ['u'] = new(360, 1150, 2500, Voice: 0.85),
+        ['e'] = new(540, 2150, 2900, Voice: 0.95),
+        ['o'] = new(560, 900, 2700, Voice: 1),
+        ['N'] = new(270, 1100, 2400, Voice: 0.55),
+        ['m'] = new(260, 1000, 2200, Voice: 0.4, Length: 0.07),
+        ['n'] = new(280, 1600, 2600, Voice: 0.4, Length: 0.055),
+        ['y'] = new(300, 2500, 3200, Voice: 0.75, Length: 0.06),
+        ['w'] = new(320, 750, 2300, Voice: 0.6, Length: 0.07),
+        ['r'] = new(400, 1500, 2000, Voice: 0.22, Length: 0.03),
+        ['b'] = new(220, 800, 2200, Voice: 0.15, Length: 0.045),
+        ['g'] = new(220, 1900, 2500, Voice: 0.15, Length: 0.045),
+        ['p'] = new(350, 900, 2400, Voice: 0.02, Breath: 2.5, Length: 0.022),
+        ['k'] = new(350, 2000, 2700, Voice: 0.02, Breath: 3, Length: 0.028),
+        ['h'] = new(500, 1500, 2700, Voice: 0.08, Breath: 2.5, Length: 0.06),
+    };
+
+    readonly List<(double End, Letter Letter)> _letters = [];
+    readonly double _mouth;
+
+    /// <param name="mouth">The size of the mouth: higher is smaller, with higher resonances.</param>
+    public Syllable(string text, double length, double mouth)
+    {
+        _mouth = mouth;
+        var letters = text.Select(c => Letters[c]).ToList();
+        var consonants = letters.Sum(letter => letter.Length);
+        var pace = Math.Min(1, length * MostConsonants / consonants);
+        var vowel = (length - consonants * pace) / Math.Max(1, letters.Count(letter => letter.Length == 0));
+        var end = 0.0;
+        foreach (var letter in letters)
+        {
+            end += letter.Length == 0 ? vowel : letter.Length * pace;
+            _letters.Add((end, letter));
+        }
+    }
+
+    public static bool CanRead(string text) => text.All(Letters.ContainsKey);
+
+    /// <summary>How loud a tone of some frequency leaves the mouth.</summary>
+    public double Level(double frequency, double time)
+    {
+        var shape = ShapeAt(time);
+        return shape.Voice
+            * (
+                0.03
+                + Near(frequency, shape.First * _mouth, 170)
+                + 0.9 * Near(frequency, shape.Second * _mouth, 260)
+                + 0.5 * Near(frequency, shape.Third * _mouth, 400)
+            );
+    }
+
+    /// <summary>How much breath is heard, where 1 is that of a vowel.</summary>
+    public double Breath(double time) => ShapeAt(time).Breath;
+
+    Letter ShapeAt(double time)
+    {
+        var index = _letters.FindIndex(letter => time < letter.End);
+        if (index < 0)
+            return _letters[^1].Letter;
+        var (end, letter) = _letters[index];
+        var start = index > 0 ? _letters[index - 1].End : 0;
+        var glide = Math.Min(Glide, end - start);
+        if (index > 0 && time - start < glide / 2)
+            return Letter.Mix(_letters[index - 1].Letter, letter, 0.5 + (time - start) / glide);
+        if (index + 1 < _letters.Count && end - time < glide / 2)
+            return Letter.Mix(letter, _letters[index + 1].Letter, 0.5 - (end - time) / glide);
+        return letter;
+    }
+
+    static double Near(double frequency, double middle, double width) =>
+        1 / (1 + (frequency - middle) * (frequency - middle) / (width * width));
+
+    /// <summary>The mouth's three resonances in Hz, and the levels of voice and breath.</summary>
+    /// <param name="Length">The seconds of a consonant. Vowels share what is left of the note.</param>
+    readonly record struct Letter(
+        double First,
+        double Second,
+        double Third,
+        double Voice,
+        double Breath = 1,
+        double Length = 0
+    )
+    {
+        public static Letter Mix(Letter from, Letter to, double share)
+        {
+            var smooth = share * share * (3 - 2 * share);
+            return new Letter(
+                Between(from.First, to.First),
+                Between(from.Second, to.Second),
+                Between(from.Third, to.Third),
+                Between(from.Voice, to.Voice),
+                Between(from.Breath, to.Breath)
+            );
+
+            double Between(double one, double other) => one + (other - one) * smooth;
+        }
+    }
+}
