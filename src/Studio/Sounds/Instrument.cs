@@ -28,6 +28,9 @@ sealed record Instrument(string Name)
     /// <summary>Seconds in which it falls silent when the note has ended; 0 if it is left ringing.</summary>
     public double Release { get; private init; }
 
+    /// <summary>The frequency in Hz below which its tones weaken, as a small box carries no low ones.</summary>
+    public double Body { get; private init; }
+
     /// <summary>The vibrato's depth in semitones.</summary>
     public double Vibrato { get; private init; }
 
@@ -65,6 +68,7 @@ sealed record Instrument(string Name)
             Ring = line.Setting("ring", 1f),
             IsHeld = line.Take("held") is not null,
             Release = line.Setting("release", 0f),
+            Body = line.Setting("body", 0f),
             Vibrato = line.Setting("vibrato", 0f),
             Bend = Split(line.Setting("bend", "0 1"))[0] is [var height, var time] ? (height, time) : (0, 1),
             Air = Split(line.Setting("air", "0 1000 1"))[0] is [var level, var hz, var ring]

@@ -43,10 +43,10 @@ static class Orchestra
         var recording = new Recording(length + (int)(ringing * Recording.Rate));
         var sent = new float[recording.Length];
         var chance = new Random(1);
-        // Equal notes are synthesized once and mixed in wherever they occur.
-        foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
+        // Equal notes are synthesized once and mixed in wherever they occur; but no two strokes of a drum are quite alike.
+        foreach (var same in score.Notes.GroupBy(note => (note with { Start = 0, Force = 1 }, TakeOf(note))))
         {
-            var samples = Synthesizer.Play(same.Key, chance);
+            var samples = Synthesizer.Play(same.Key.Item1, chance);
             foreach (var note in same)
                 Add(recording, sent, samples, note, chance);
         }
@@ -57,6 +57,9 @@ static class Orchestra
             Damp(recording, length);
         return recording;
     }
+
+    /// <summary>Which of a drum's three strokes a note is; whatever is tuned has only one.</summary>
+    static int TakeOf(Note note) => note.Pitch == note.Part.Instrument.Pitch ? (int)(note.Start * 1000) % 3 : 0;
 
     static void Add(Recording recording, float[] sent, float[] samples, Note note, Random chance)
     {

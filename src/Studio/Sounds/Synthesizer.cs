@@ -81,7 +81,8 @@ sealed class Synthesizer
     {
         if (frequency > Highest)
             return 0;
-        var level = partial.Level * Envelope(time);
+        var below = _instrument.Body / frequency;
+        var level = partial.Level * Envelope(time) / (1 + below * below);
         if (!_instrument.IsHeld)
             level *= Math.Exp(-time / (partial.Ring * _ringing));
         return _syllable is null ? level : level * _syllable.Level(frequency, time);
