@@ -30,7 +30,7 @@ sealed class Syllable
         ['r'] = new(400, 1500, 2000, Voice: 0.4, Length: 0.03),
         ['b'] = new(220, 800, 2200, Voice: 1.4, Length: 0.035),
         ['g'] = new(220, 1900, 2500, Voice: 1.6, Length: 0.035),
-        ['p'] = new(350, 900, 2400, Voice: 0.03, Breath: 2.5, Length: 0.016),
+        ['p'] = new(350, 900, 2400, Voice: 0.03, Breath: 2.5, Length: 0.012),
         ['k'] = new(350, 2000, 2700, Voice: 0.03, Breath: 3, Length: 0.018),
         ['h'] = new(500, 1500, 2700, Voice: 0.3, Breath: 2.5, Length: 0.05),
     };
