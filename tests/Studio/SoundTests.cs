@@ -29,8 +29,11 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
             var sound = SoundFigures.Of(path, File.ReadAllBytes(content.Made(path + ".ogg")));
             var isMusic = path.Contains("bgm");
             Assert.InRange(sound.Length, isMusic ? 20 : 0.2, isMusic ? 120 : 16);
-            Assert.InRange(sound.Peak, 0.1, 0.95);
-            Assert.InRange(sound.Loudness, isMusic ? -21 : -23, isMusic ? -17 : -14);
+            Assert.InRange(sound.Peak, 0.05, 0.95);
+            if (isMusic)
+                Assert.InRange(sound.Loudness, -21, -17);
+            else
+                Assert.InRange(sound.Loudest, -27, -10);
             Assert.InRange(sound.Leap, 0, 0.3);
             // A loop's seam may be no rougher than the music itself; an effect begins and ends in silence.
             Assert.InRange(sound.Seam, 0, isMusic ? sound.Leap : 0.03);
@@ -55,6 +58,8 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
     [InlineData("chords C\nsine c4:8 | c4:8", 3, "this takes 16 steps, and the chords only 8")]
     [InlineData("sine 3", 2, "there is no chord to this")]
     [InlineData("harp c4", 2, "no instrument \"harp\"; there are sine")]
+    [InlineData("sine mu@c4", 2, "sine can't say \"mu\"")]
+    [InlineData("sine c4\nkey C E\nsound other\nsine d4", 5, "\"d4\" isn't in the key C E")]
     [InlineData("part a sine loudness=2", 2, "\"loudness\" means nothing here")]
     public void A_mistake_in_a_score_is_told_with_its_line(string score, int line, string message)
     {

@@ -22,11 +22,11 @@ sealed class Syllable
         ['y'] = new(300, 2500, 3200, Voice: 0.75, Length: 0.06),
         ['w'] = new(320, 750, 2300, Voice: 0.6, Length: 0.07),
         ['r'] = new(400, 1500, 2000, Voice: 0.22, Length: 0.03),
-        ['b'] = new(220, 800, 2200, Voice: 0.15, Length: 0.045),
-        ['g'] = new(220, 1900, 2500, Voice: 0.15, Length: 0.045),
+        ['b'] = new(220, 800, 2200, Voice: 0.3, Length: 0.035),
+        ['g'] = new(220, 1900, 2500, Voice: 0.3, Length: 0.035),
         ['p'] = new(350, 900, 2400, Voice: 0.02, Breath: 2.5, Length: 0.022),
         ['k'] = new(350, 2000, 2700, Voice: 0.02, Breath: 3, Length: 0.028),
-        ['h'] = new(500, 1500, 2700, Voice: 0.08, Breath: 2.5, Length: 0.06),
+        ['h'] = new(500, 1500, 2700, Voice: 0.2, Breath: 2.5, Length: 0.05),
     };
 
     readonly List<(double End, Letter Letter)> _letters = [];
@@ -56,10 +56,10 @@ sealed class Syllable
         var shape = ShapeAt(time);
         return shape.Voice
             * (
-                0.03
-                + Near(frequency, shape.First * _mouth, 170)
-                + 0.9 * Near(frequency, shape.Second * _mouth, 260)
-                + 0.5 * Near(frequency, shape.Third * _mouth, 400)
+                0.05
+                + 1.6 * Near(frequency, shape.First * _mouth, 170)
+                + 1.2 * shape.Second / 1000 * Near(frequency, shape.Second * _mouth, 260)
+                + 0.8 * Near(frequency, shape.Third * _mouth, 400)
             );
     }
 

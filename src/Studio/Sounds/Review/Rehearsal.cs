@@ -70,7 +70,10 @@ public sealed class Rehearsal
             var notes = score.Notes.Where(note => note.Part == part).ToList();
             if (!IsTuned(notes))
                 return [start];
-            var (lowest, highest) = (notes.Min(note => note.Pitch), notes.Max(note => note.Pitch));
+            var (lowest, highest) = (
+                notes.Min(note => Math.Min(note.Pitch, note.GlideTo)),
+                notes.Max(note => Math.Max(note.Pitch, note.GlideTo))
+            );
             start += $"  {Pitch.NameOf((int)lowest), -4} {Pitch.NameOf((int)highest), -4} ";
             var sections = score
                 .Passages.DistinctBy(passage => passage.Name)
