@@ -51,6 +51,34 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
         Assert.InRange(second.Zip(second.Skip(1)).Count(pair => pair is (< 0, >= 0)), 219, 221);
     }
 
+    [Fact]
+    public void Music_can_be_written_shorter_and_sounds_the_same()
+    {
+        using var workshop = Play(
+            """
+            sound short loop tempo=120 order="A B"
+            part low sine
+            part high sine volume=0.5
+            section A
+            chords F | C
+            low+high - 3+5+7 -:6
+            section B like=A
+            high c5:8
+            sound long loop tempo=120 order="A B"
+            part low sine
+            part high sine volume=0.5
+            section A
+            low  - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            high - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            section B
+            low  - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            high c5:8 | c5:8
+            """
+        );
+        Assert.Empty(workshop.Build());
+        Assert.Equal(workshop.Read("parts/long/long.ogg"), workshop.Read("parts/short/short.ogg"));
+    }
+
     [Theory]
     [InlineData("chords C | Hm\nsine 1", 2, "\"Hm\" is no chord")]
     [InlineData("sine c4:3 | c4", 2, "the bar ends after 3 of 8 steps")]

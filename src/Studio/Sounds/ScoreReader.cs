@@ -6,12 +6,13 @@ namespace Studio.Sounds;
 /// Reads one sound out of a ".score" file, which may hold many.
 /// <code>
 /// key C D E G A                                         # the only notes that the file's sounds may use
-/// sound bgm_0002 loop tempo=96 bar=8 order="A A B"     # two steps a beat, or grid=; 50 ms without a tempo
+/// sound bgm_0002 loop tempo=96 bar=8 order="A A B"      # two steps a beat, or grid=; 50 ms without a tempo
 /// part tune musicbox volume=0.8 pan=0.2 reverb=0.3 octave=5
-/// section A
+/// section A                                             # and "section A2 like=A", which writes only some lines anew
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
 /// tune  1 3 5 8 7 5 3 1                                 # notes of the chord; , and ' are an octave down and up
+/// tune  - 3+5+7 - 3+5+7                                 # struck together they lie close, whatever the root
 /// mya   mu@e4:2 nyo@g4>c5:4                             # what a creature says
 /// tune+brush c5 e5                                      # several play the same
 /// brush x-xx-xX-                                        # an instrument may play without a part of its own
@@ -90,7 +91,7 @@ sealed class ScoreReader
     {
         var word = line.Word("what it is");
         if (word == "section")
-            _sections[line.Word("the name")] = _section = new Section(line.Setting("bar", (float)_bar), _key);
+            ReadSection(line);
         else if (word == "chords")
             _section.ReadChords(line);
         else if (word == "part")
@@ -98,6 +99,14 @@ sealed class ScoreReader
         else
             _section.Add([.. word.Split('+').Select(name => PartFor(name, line))], line);
         line.End();
+    }
+
+    void ReadSection(Line line)
+    {
+        _section = new Section(line.Setting("bar", (float)_bar), _key);
+        _sections[line.Word("the name")] = _section;
+        if (line.Setting("like") is { Length: > 0 } other)
+            _section.Borrow(line.Choose("section", other, _sections));
     }
 
     Part PartFor(string name, Line line) => _parts.GetValueOrDefault(name) ?? AddPart(name, name, line);

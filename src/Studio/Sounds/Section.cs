@@ -10,11 +10,29 @@ sealed class Section(double bar, Key key)
     readonly List<(double Until, Chord Chord)> _chords = [];
     readonly Dictionary<Part, List<(string Word, Line Line)>> _words = [];
 
+    /// <summary>The parts whose lines are another section's. A line of their own replaces these.</summary>
+    readonly HashSet<Part> _borrowed = [];
+
+    bool _hasBorrowedChords;
+
     double ChordsEnd => _chords.Count > 0 ? _chords[^1].Until : 0;
+
+    /// <summary>Takes over another section's chords and lines, until they are written anew.</summary>
+    public void Borrow(Section other)
+    {
+        _chords.AddRange(other._chords);
+        _hasBorrowedChords = true;
+        foreach (var (part, words) in other._words)
+            _words[part] = words;
+        _borrowed.UnionWith(other._words.Keys);
+    }
 
     /// <summary>Reads "C Am | F:6 G:2 | ...": chords share a bar evenly unless they say how long they last.</summary>
     public void ReadChords(Line line)
     {
+        if (_hasBorrowedChords)
+            _chords.Clear();
+        _hasBorrowedChords = false;
         var names = new List<string>();
         while (line.HasMore)
         {
@@ -46,8 +64,8 @@ sealed class Section(double bar, Key key)
             words.Add((line.Word("a note"), line));
         foreach (var part in parts)
         {
-            if (!_words.TryAdd(part, words))
-                _words[part] = [.. _words[part], .. words];
+            var earlier = _borrowed.Remove(part) ? [] : _words.GetValueOrDefault(part, []);
+            _words[part] = [.. earlier, .. words];
         }
     }
 
