@@ -6,27 +6,33 @@ sealed class Syllable
     /// <summary>Seconds in which the mouth goes from one letter to the next.</summary>
     const double Glide = 0.045;
 
+    /// <summary>Makes a voice about as loud as an instrument.</summary>
+    const double Gain = 0.4;
+
     /// <summary>Consonants never take more than this share of a note.</summary>
     const double MostConsonants = 0.5;
 
+    /// <summary>A resonance that all letters share, in Hz.</summary>
+    const double Fourth = 3800;
+
     static readonly Dictionary<char, Letter> Letters = new()
     {
-        ['a'] = new(900, 1450, 2900, Voice: 1),
-        ['i'] = new(310, 2600, 3300, Voice: 0.9),
-        ['u'] = new(360, 1150, 2500, Voice: 0.85),
-        ['e'] = new(540, 2150, 2900, Voice: 0.95),
-        ['o'] = new(560, 900, 2700, Voice: 1),
-        ['N'] = new(270, 1100, 2400, Voice: 0.55),
-        ['m'] = new(260, 1000, 2200, Voice: 0.4, Length: 0.07),
-        ['n'] = new(280, 1600, 2600, Voice: 0.4, Length: 0.055),
-        ['y'] = new(300, 2500, 3200, Voice: 0.75, Length: 0.06),
-        ['w'] = new(320, 750, 2300, Voice: 0.6, Length: 0.07),
-        ['r'] = new(400, 1500, 2000, Voice: 0.22, Length: 0.03),
-        ['b'] = new(220, 800, 2200, Voice: 0.3, Length: 0.035),
-        ['g'] = new(220, 1900, 2500, Voice: 0.3, Length: 0.035),
-        ['p'] = new(350, 900, 2400, Voice: 0.02, Breath: 2.5, Length: 0.022),
-        ['k'] = new(350, 2000, 2700, Voice: 0.02, Breath: 3, Length: 0.028),
-        ['h'] = new(500, 1500, 2700, Voice: 0.2, Breath: 2.5, Length: 0.05),
+        ['a'] = new(850, 1350, 2700, Voice: 0.45),
+        ['i'] = new(300, 2350, 3100, Voice: 1.9),
+        ['u'] = new(340, 1200, 2400, Voice: 1.7),
+        ['e'] = new(480, 2000, 2700, Voice: 1.1),
+        ['o'] = new(500, 850, 2500, Voice: 1),
+        ['N'] = new(270, 1100, 2400, Voice: 1.5),
+        ['m'] = new(260, 1000, 2200, Voice: 1.25, Length: 0.07),
+        ['n'] = new(280, 1600, 2600, Voice: 1.2, Length: 0.055),
+        ['y'] = new(300, 2500, 3200, Voice: 1.5, Length: 0.06),
+        ['w'] = new(320, 750, 2300, Voice: 1.25, Length: 0.07),
+        ['r'] = new(400, 1500, 2000, Voice: 0.4, Length: 0.03),
+        ['b'] = new(220, 800, 2200, Voice: 1.4, Length: 0.035),
+        ['g'] = new(220, 1900, 2500, Voice: 1.6, Length: 0.035),
+        ['p'] = new(350, 900, 2400, Voice: 0.03, Breath: 2.5, Length: 0.012),
+        ['k'] = new(350, 2000, 2700, Voice: 0.03, Breath: 3, Length: 0.018),
+        ['h'] = new(500, 1500, 2700, Voice: 0.3, Breath: 2.5, Length: 0.05),
     };
 
     readonly List<(double End, Letter Letter)> _letters = [];
@@ -54,13 +60,13 @@ sealed class Syllable
     public double Level(double frequency, double time)
     {
         var shape = ShapeAt(time);
-        return shape.Voice
-            * (
-                0.05
-                + 1.6 * Near(frequency, shape.First * _mouth, 170)
-                + 1.2 * shape.Second / 1000 * Near(frequency, shape.Second * _mouth, 260)
-                + 0.8 * Near(frequency, shape.Third * _mouth, 400)
-            );
+        var height = frequency / _mouth;
+        return Gain
+            * shape.Voice
+            * Resonance(height, shape.First, 110)
+            * Resonance(height, shape.Second, 100)
+            * Resonance(height, shape.Third, 160)
+            * Resonance(height, Fourth, 300);
     }
 
     /// <summary>How much breath is heard, where 1 is that of a vowel.</summary>
@@ -81,8 +87,12 @@ sealed class Syllable
         return letter;
     }
 
-    static double Near(double frequency, double middle, double width) =>
-        1 / (1 + (frequency - middle) * (frequency - middle) / (width * width));
+    /// <summary>What a resonance of some height and width makes of a tone: much at its height, and ever less above.</summary>
+    static double Resonance(double frequency, double height, double width)
+    {
+        var (square, highest) = (frequency * frequency, height * height);
+        return highest / Math.Sqrt((highest - square) * (highest - square) + width * width * square);
+    }
 
     /// <summary>The mouth's three resonances in Hz, and the levels of voice and breath.</summary>
     /// <param name="Length">The seconds of a consonant. Vowels share what is left of the note.</param>
