@@ -43,15 +43,15 @@ sealed class Chord
     /// A note by its number: 1 is the root, 3, 5 and 7 lie above it, 8 is the next octave's 1 and so on; 0 is the lowest
     /// note of the chord, which "F/C" names. The root is one of the twelve notes from G on, near the octave's middle.
     /// </summary>
-    /// <param name="isStruck">Whether it is one of several struck together. These all lie in the twelve notes from G on, so
+    /// <param name="isTogether">Whether it is one of several struck together. These all lie in the twelve notes from G on, so
     /// that the hand stays where it is from chord to chord.</param>
-    public int Note(int number, int octave, bool isStruck)
+    public int Note(int number, int octave, bool isTogether)
     {
         var floor = 12 * (octave + 1) - 5;
         if (number == 0)
             return floor + (_bass + 5) % 12;
         var (octaves, step) = Math.DivRem(number - 1, 7);
         var tone = (_root + 5) % 12 + (step < 2 ? 0 : _tones[step / 2 - 1]);
-        return floor + 12 * octaves + (isStruck ? tone % 12 : tone);
+        return floor + 12 * octaves + (isTogether ? tone % 12 : tone);
     }
 }

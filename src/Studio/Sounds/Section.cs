@@ -132,21 +132,21 @@ sealed class Section(double bar, Key key)
     /// Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another, and before it what
     /// a creature says to it, as in "nyo@e5".
     /// </summary>
-    Step ReadNote(string text, bool isStruck, Part part, Line line, double at)
+    Step ReadNote(string text, bool isTogether, Part part, Line line, double at)
     {
         var said = text.IndexOf('@');
         var syllable = said < 0 ? part.Instrument.Syllable : text[..said];
         if (said >= 0 && (part.Instrument.Syllable.Length == 0 || !Syllable.CanRead(syllable)))
             throw line.Wrong($"{part.Name} can't say \"{syllable}\"");
         var ends = text[(said + 1)..].Split('>');
-        var from = ReadPitch(ends[0], isStruck, part, line, at);
-        var to = ends.Length > 1 ? ReadPitch(ends[1], isStruck, part, line, at) : from;
+        var from = ReadPitch(ends[0], isTogether, part, line, at);
+        var to = ends.Length > 1 ? ReadPitch(ends[1], isTogether, part, line, at) : from;
         if (!key.Has(from) || !key.Has(to))
             throw line.Wrong($"\"{text}\" isn't in the key {key}");
         return new Step(part, at, 0, from, to, 1, syllable);
     }
 
-    int ReadPitch(string text, bool isStruck, Part part, Line line, double at)
+    int ReadPitch(string text, bool isTogether, Part part, Line line, double at)
     {
         if (text is "x" or "X")
             return part.Instrument.Pitch;
@@ -155,7 +155,7 @@ sealed class Section(double bar, Key key)
         var number = text.TrimEnd('\'', ',');
         var octave = part.Octave + text.Count(c => c == '\'') - text.Count(c => c == ',');
         var chord = ChordAt(at) ?? throw line.Wrong("there is no chord to this");
-        return chord.Note((int)Number(line, number), octave, isStruck);
+        return chord.Note((int)Number(line, number), octave, isTogether);
     }
 
     static double Number(Line line, string text) =>
