@@ -96,6 +96,7 @@ static int MeasureSounds()
 
 static void Rehearse(string root, string name, string[] file)
 {
+    Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
     var rehearsal = new Rehearsal(root, name);
     foreach (var line in rehearsal.Report())
         Console.WriteLine(line);

@@ -56,7 +56,7 @@ sealed record Instrument(string Name)
     {
         var name = line.Word("the name");
         var syllable = line.Setting("says");
-        if (!Sounds.Syllable.CanRead(syllable))
+        if (syllable.Length > 0 && !Sounds.Syllable.CanRead(syllable))
             throw line.Wrong($"no mouth can say \"{syllable}\"");
         var instrument = new Instrument(name)
         {

@@ -5,8 +5,6 @@ namespace Studio.Sounds;
 /// <summary>A stretch of music that a score can play several times. Places and lengths are in steps.</summary>
 sealed class Section(double bar, Key key)
 {
-    public double Bar => bar;
-
     readonly List<(double Until, Chord Chord)> _chords = [];
     readonly Dictionary<Part, List<(string Word, Line Line)>> _words = [];
 
@@ -14,6 +12,8 @@ sealed class Section(double bar, Key key)
     readonly HashSet<Part> _borrowed = [];
 
     bool _hasBorrowedChords;
+
+    public double Bar => bar;
 
     double ChordsEnd => _chords.Count > 0 ? _chords[^1].Until : 0;
 

@@ -54,7 +54,7 @@ sealed class Syllable
         }
     }
 
-    public static bool CanRead(string text) => text.All(Letters.ContainsKey);
+    public static bool CanRead(string text) => text.Length > 0 && text.All(Letters.ContainsKey);
 
     /// <summary>How loud a tone of some frequency leaves the mouth.</summary>
     public double Level(double frequency, double time)

@@ -1,41 +1,33 @@
-using System.Text;
+using Raylib_cs;
 
 namespace Studio.Sounds;
 
 /// <summary>Writes recordings one after another into a WAV file, which every player and editor of sounds opens.</summary>
 static class WaveFile
 {
-    const int Frame = 4;
     const int Pause = Recording.Rate / 2;
 
-    public static void Write(string path, IEnumerable<Recording> recordings)
+    public static unsafe void Write(string path, IEnumerable<Recording> recordings)
     {
-        using var samples = new MemoryStream();
+        var samples = new List<float>();
         foreach (var recording in recordings)
         {
-            if (samples.Length > 0)
-                samples.Write(new byte[Pause * Frame]);
             for (var i = 0; i < recording.Length; i++)
-            {
-                samples.Write(BitConverter.GetBytes(ToShort(recording.Left[i])));
-                samples.Write(BitConverter.GetBytes(ToShort(recording.Right[i])));
-            }
+                samples.AddRange(recording.Left[i], recording.Right[i]);
+            samples.AddRange(new float[Pause * 2]);
         }
-        using var file = new BinaryWriter(File.Create(path));
-        file.Write(Encoding.ASCII.GetBytes("RIFF"));
-        file.Write(36 + (int)samples.Length);
-        file.Write(Encoding.ASCII.GetBytes("WAVEfmt "));
-        file.Write(16);
-        file.Write((short)1);
-        file.Write((short)2);
-        file.Write(Recording.Rate);
-        file.Write(Recording.Rate * Frame);
-        file.Write((short)Frame);
-        file.Write((short)16);
-        file.Write(Encoding.ASCII.GetBytes("data"));
-        file.Write((int)samples.Length);
-        samples.WriteTo(file.BaseStream);
+        fixed (float* data = samples.ToArray())
+        {
+            var wave = new Raylib_cs.Wave
+            {
+                Data = data,
+                SampleCount = (uint)samples.Count / 2,
+                SampleRate = Recording.Rate,
+                SampleSize = 32,
+                Channels = 2,
+            };
+            if (!Raylib.ExportWave(wave, path))
+                throw new IOException($"{path} can't be written.");
+        }
     }
-
-    static short ToShort(float sample) => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
 }
