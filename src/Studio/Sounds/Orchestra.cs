@@ -44,9 +44,9 @@ static class Orchestra
         var sent = new float[recording.Length];
         var chance = new Random(1);
         // Equal notes are synthesized once and mixed in wherever they occur; but no two strokes of a drum are quite alike.
-        foreach (var same in score.Notes.GroupBy(note => (note with { Start = 0, Force = 1 }, TakeOf(note))))
+        foreach (var same in score.Notes.GroupBy(note => (Sound: SoundOf(note), Take: TakeOf(note))))
         {
-            var samples = Synthesizer.Play(same.Key.Item1, chance);
+            var samples = Synthesizer.Play(same.Key.Sound, chance);
             foreach (var note in same)
                 Add(recording, sent, samples, note, chance);
         }
@@ -56,6 +56,13 @@ static class Orchestra
         else
             Damp(recording, length);
         return recording;
+    }
+
+    /// <summary>The note without what doesn't change its sound. One that rings out does so however long it is written.</summary>
+    static Note SoundOf(Note note)
+    {
+        var ringsOut = !note.Part.Instrument.IsHeld && note.Part.Instrument.Release == 0 && note.GlideTo == note.Pitch;
+        return note with { Start = 0, Force = 1, Length = ringsOut ? 1 : note.Length };
     }
 
     /// <summary>Which of a drum's three strokes a note is; whatever is tuned has only one.</summary>
