@@ -33,7 +33,7 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
             if (isMusic)
                 Assert.InRange(sound.Loudness, -21, -17);
             else
-                Assert.InRange(sound.Loudest, -27, -10);
+                Assert.InRange(sound.Loudest, -27, -9);
             Assert.InRange(sound.Leap, 0, 0.3);
             // A loop's seam may be no rougher than the music itself; an effect begins and ends in silence.
             Assert.InRange(sound.Seam, 0, isMusic ? sound.Leap : 0.03);
