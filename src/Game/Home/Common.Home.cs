@@ -27,7 +27,4 @@ public sealed partial class Common
             SaveAppData();
         }
     }
-
-    /// <summary>The notice board may still open by itself since the app started.</summary>
-    public bool ShowInformationThisStartup { get; set; } = true;
 }
