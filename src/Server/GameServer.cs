@@ -133,6 +133,7 @@ public sealed class GameServer : IAsyncDisposable
         await RetiredThings.FitRecords(
             services.GetRequiredService<PlayerStore>(),
             services.GetRequiredService<MasterData>(),
+            services.GetServices<IRetirement>(),
             _app.Logger
         );
         await _app.StartAsync();

@@ -164,7 +164,7 @@ public sealed class PurchaseTests : IAsyncLifetime
     async Task PayDuringMaintenance()
     {
         var order = await NewOrder();
-        _world.Server.Trouble = new() { Refusal = new(203, "メンテナンス中です"), Times = 1 };
+        _world.Server.Trouble = new() { Refusal = new(new(203), "メンテナンス中です"), Times = 1 };
         Assert.Equal((int)BillingError.BillingVerificationServerError, Buy(order)!.Value.Code);
     }
 

@@ -5,9 +5,9 @@ namespace Server.Features;
 /// <summary>What a player does with the characters: leader and companion, level caps, skills.</summary>
 public static class CharacterController
 {
-    const int LastCapReached = 401;
-    const int TooFewCoins = 402;
-    const int TooFewTickets = 403;
+    static readonly ResultCode LastCapReached = new(401);
+    static readonly ResultCode TooFewCoins = new(402);
+    static readonly ResultCode TooFewTickets = new(403);
 
     public static void Change(Call call, [Posted("CHARACTER_ID1")] int leader, [Posted("CHARACTER_ID2")] int companion)
     {

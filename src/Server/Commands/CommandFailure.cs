@@ -3,11 +3,12 @@ using Server.Storage;
 namespace Server.Commands;
 
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
-public sealed class CommandFailure(int code, string message, DialogKind dialog = DialogKind.Close) : Exception(message)
+public sealed class CommandFailure(ResultCode code, string message, DialogKind dialog = DialogKind.Close)
+    : Exception(message)
 {
     const int LongestKey = 40;
 
-    public int Code { get; } = code;
+    public ResultCode Code { get; } = code;
 
     public DialogKind Dialog { get; } = dialog;
 

@@ -79,7 +79,7 @@ public sealed class CommandRunner(
             refusal.Cause is null ? LogLevel.Information : LogLevel.Warning,
             "{Command} was refused with {Code}: {Cause}",
             request.Command,
-            refusal.Code,
+            refusal.Code.Number,
             refusal.Cause ?? refusal.Message
         );
 

@@ -1,21 +1,22 @@
 namespace Server.Commands;
 
 /// <summary>
-/// The codes of refusals that belong to no single feature. A feature names its own beside its commands.
+/// How a command ended, as the number that the client knows. Those here belong to no single feature and have the
+/// client's names. A feature names its own beside its commands, from 401 on.
 /// </summary>
-public static class ResultCode
+public readonly record struct ResultCode(int Number)
 {
-    public const int Success = 0;
-    public const int AppVersionUp = 201;
-    public const int ResourceVersionUp = 202;
-    public const int InvalidAccount = 204;
+    public static readonly ResultCode Success = new(0);
 
-    /// <summary>
-    /// The client shows the message and stays where it is; the other codes from 201 to 210 lead to the title.
-    /// </summary>
-    public const int BadValue = 206;
-    public const int MasterDataVersionUp = 207;
-    public const int InvalidAccess = 208;
-    public const int ExceptionAbort = 209;
-    public const int TokenInvalid = 10001;
+    // These lead to the title.
+    public static readonly ResultCode AppVersionUp = new(201);
+    public static readonly ResultCode ResourceVersionUp = new(202);
+    public static readonly ResultCode InvalidAccount = new(204);
+    public static readonly ResultCode MasterDataVersionUp = new(207);
+    public static readonly ResultCode InvalidAccess = new(208);
+    public static readonly ResultCode ExceptionAbort = new(209);
+    public static readonly ResultCode TokenInvalid = new(10001);
+
+    /// <summary>The client shows the message and stays where it is.</summary>
+    public static readonly ResultCode BadValue = new(302);
 }

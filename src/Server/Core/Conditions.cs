@@ -24,6 +24,9 @@ public static class Conditions
     public static bool IsTutorialStep(this Condition what) =>
         what is >= Condition.TutorialStep10 and <= Condition.TutorialStep70;
 
+    /// <summary>Whether the client has no name for it, and so no words for the progress of a mission that counts it.</summary>
+    public static bool IsServersOwn(this Condition what) => what >= Condition.LevelCapReleased;
+
     public static bool KeepsBest(this Condition what) => Bests.Contains(what);
 
     public static long Advance(this Condition what, long progress, long amount) =>

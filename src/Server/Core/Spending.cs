@@ -4,7 +4,7 @@ namespace Server.Features;
 static class Spending
 {
     /// <param name="refusal">The code of the command's refusal if the player has too few.</param>
-    public static void SpendCoins(this Call call, int price, int refusal)
+    public static void SpendCoins(this Call call, int price, ResultCode refusal)
     {
         if (!call.Player.Coins.TrySpend(price))
             throw new CommandFailure(refusal, "コインが不足しています");
@@ -12,7 +12,7 @@ static class Spending
     }
 
     /// <inheritdoc cref="SpendCoins"/>
-    public static void SpendOpals(this Call call, int price, int refusal)
+    public static void SpendOpals(this Call call, int price, ResultCode refusal)
     {
         if (!call.Player.Opals.TrySpend(price))
             throw new CommandFailure(refusal, "オパールが不足しています");

@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>The page of the week's event, and its buttons. Every command answers with the whole page.</summary>
 public sealed class EventController(IEnumerable<IEventRules> kinds)
 {
-    public const int EventOver = 1201;
-    public const int NotJoined = 1202;
+    public static readonly ResultCode EventOver = new(1201);
+    public static readonly ResultCode NotJoined = new(1202);
 
     public void Index(Call call)
     {

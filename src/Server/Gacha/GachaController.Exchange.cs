@@ -2,7 +2,7 @@ namespace Server.Features;
 
 public static partial class GachaController
 {
-    const int TooFewPoints = 704;
+    static readonly ResultCode TooFewPoints = new(704);
 
     /// <summary>The balance of points and what it buys. A character whose skill is full is left out.</summary>
     public static void GetExchangeInfo(Call call)

@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>Draws characters from finite boxes, which are kept for each player.</summary>
 public static partial class GachaController
 {
-    const int SeasonOut = 701;
-    const int TooFewCoins = 702;
+    static readonly ResultCode SeasonOut = new(701);
+    static readonly ResultCode TooFewCoins = new(702);
 
     const int MostPoints = 999_999;
     const int TicketsADraw = 1;

@@ -10,6 +10,11 @@ public sealed partial class MasterData
         var (missions, ids) = (file.Content, new HashSet<int>());
         file.CheckAll<Mission>(mission => ids.Add(mission.Id), ".id", "another mission has this number");
         file.CheckAll<Mission>(
+            mission => !mission.Condition.IsServersOwn(),
+            ".condition",
+            "the client can't show this; only the bingo card counts it"
+        );
+        file.CheckAll<Mission>(
             mission => mission.Detail is not null || missions.Wordings.ContainsKey(mission.Condition),
             ".id",
             "has no detail, and its condition no wording"

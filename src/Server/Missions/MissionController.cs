@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>The two things that players do about missions themselves; all else is counted from other commands.</summary>
 public static class MissionController
 {
-    const int SheetLocked = 1301;
-    const int SheetCleared = 1302;
+    static readonly ResultCode SheetLocked = new(1301);
+    static readonly ResultCode SheetCleared = new(1302);
 
     /// <summary>The other sheets keep their progress, and the event its standing, while they rest.</summary>
     public static void StartPanelMission(Call call, int sheetId)

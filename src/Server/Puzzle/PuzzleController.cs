@@ -4,18 +4,17 @@ namespace Server.Features;
 public sealed partial class PuzzleController(
     IEnumerable<IPlayHost> hosts,
     IEnumerable<IPlayShare> shares,
-    ServerSettings settings,
-    Lobby lobby
+    ServerSettings settings
 )
 {
     /// <summary>The client names this price in its offer.</summary>
     const int OpalsToExtend = 5;
 
-    const int TooFewOpals = 703;
-    const int TooFewCoins = 801;
-    const int NoHeart = 802;
-    const int NoOpenPlay = 803;
-    const int CannotExtend = 804;
+    static readonly ResultCode TooFewOpals = new(703);
+    static readonly ResultCode TooFewCoins = new(801);
+    static readonly ResultCode NoHeart = new(802);
+    static readonly ResultCode NoOpenPlay = new(803);
+    static readonly ResultCode CannotExtend = new(804);
 
     /// <param name="friendId">The room's visitor, whose character leads if the play is a trial.</param>
     public void Start(

@@ -2,7 +2,7 @@ namespace Server.Features;
 
 public static partial class ShopController
 {
-    const int AlreadyOwned = 1002;
+    static readonly ResultCode AlreadyOwned = new(1002);
 
     public static void GetFurnitureShopData(Call call)
     {

@@ -3,10 +3,10 @@ namespace Server.Features;
 /// <summary>The currency shops.</summary>
 public static partial class ShopController
 {
-    const int TooFewCoins = 702;
-    const int TooFewOpals = 703;
-    const int NoSuchOffer = 1001;
-    const int NoSpaceLeft = 1002;
+    static readonly ResultCode TooFewCoins = new(702);
+    static readonly ResultCode TooFewOpals = new(703);
+    static readonly ResultCode NoSuchOffer = new(1001);
+    static readonly ResultCode NoSpaceLeft = new(1003);
 
     public static void GetFirstShopData(Call call) => WriteOffers(call, call.Master.Shop.Opals, offer => new()
             {

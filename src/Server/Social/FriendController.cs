@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>What players do for their friends.</summary>
 public sealed partial class FriendController
 {
-    const int HeartIsResting = 602;
-    const int BegIsResting = 604;
+    static readonly ResultCode HeartIsResting = new(602);
+    static readonly ResultCode BegIsResting = new(604);
 
     public static void SendHeart(Call call, int friendUserId, string friendMid)
     {

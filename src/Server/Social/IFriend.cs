@@ -3,7 +3,7 @@ namespace Server.Features;
 /// <summary>A friend as commands see one, whether another player of the world or a simulated one.</summary>
 public interface IFriend
 {
-    const int BoxIsFull = 603;
+    static readonly ResultCode BoxIsFull = new(603);
 
     int UserId { get; }
 

@@ -5,7 +5,7 @@ public sealed partial class PlayerRecord
     /// <summary>A few more than a friend list is long. <see cref="OldBonds"/> makes room for new ones.</summary>
     public const int MostBonds = 36;
 
-    const int TooManyFriends = 605;
+    static readonly ResultCode TooManyFriends = new(605);
 
     /// <summary>When the player last came through the title screen.</summary>
     public DateTime LastSeen { get; set; }

@@ -5,9 +5,11 @@ sealed class BattleHost(Lobby lobby) : IPlayHost, IPlayShare
 {
     public PlayMode Mode => PlayMode.Versus;
 
+    public Lobby Lobby { get; } = lobby;
+
     public void Admit(Call call)
     {
-        if (lobby.Visit(call)?.Seat is null)
+        if (Lobby.Visit(call)?.Seat is null)
             throw PuzzleController.NoBattle();
     }
 

@@ -2,10 +2,12 @@ namespace Server.Features;
 
 public sealed partial class PuzzleController
 {
+    Lobby Lobby => hosts.OfType<BattleHost>().Single().Lobby;
+
     /// <summary>A claimed win counts only if the relay has heard the rival give up. The report ends the seat.</summary>
     public void EndBattle(Call call, BattleReport report)
     {
-        if (call.Player.Play?.Mode != PlayMode.Versus || lobby.Visit(call) is not { Seat: { } seat } entry)
+        if (call.Player.Play?.Mode != PlayMode.Versus || Lobby.Visit(call) is not { Seat: { } seat } entry)
             throw NoBattle();
         report.RefuseIfAbsurd();
         call.Player.Play = null;
@@ -17,7 +19,7 @@ public sealed partial class PuzzleController
         call.Reply["PLAYER"] = seat.Who.AsReply(call);
         call.Reply["OPPONENT"] = seat.Other.Who.AsReply(call);
         call.Reply["IS_NOMINATOR"] = (entry.Type == EntryType.Challenger).AsFlag();
-        lobby.Leave(call);
+        Lobby.Leave(call);
     }
 
     internal static CommandFailure NoBattle() => new(NoOpenPlay, "対戦の記録が見つかりません");

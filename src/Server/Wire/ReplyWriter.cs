@@ -26,10 +26,10 @@ static class ReplyWriter
 
     public static string NewLockToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
-    static Reply Header(int code, string? message, int dialog, DateTime now) =>
+    static Reply Header(ResultCode code, string? message, int dialog, DateTime now) =>
         new()
         {
-            ["RESULT_CODE"] = code,
+            ["RESULT_CODE"] = code.Number,
             ["RESULT_TITLE"] = null,
             ["RESULT_BODY"] = message,
             ["RESULT_DIALOG"] = dialog,

@@ -56,7 +56,7 @@ public sealed class SceneChangeTests : IDisposable
     public void An_error_before_the_next_scene_is_there_only_delays_it()
     {
         TestGame.Pass(1);
-        Refuse("Title/getServerTime", 206);
+        Refuse("Title/getServerTime", 302);
         BeginAgain();
         NetManager.Inst.Title.GetServerTime();
         _game.WaitFor("ButtonClose").Tap();
@@ -158,7 +158,7 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     void Refuse(string command, int code) =>
-        _game.Server!.Trouble = new Trouble { Command = command, Refusal = new(code, "だめです") };
+        _game.Server!.Trouble = new Trouble { Command = command, Refusal = new(new(code), "だめです") };
 
     static void BeginAgain() => SceneChanger.Inst.Begin("HomeMain", null, 0.5f, isForce: true);
 }

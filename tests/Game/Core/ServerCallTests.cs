@@ -56,7 +56,7 @@ public sealed class ServerCallTests : IDisposable
     [Fact]
     public void A_refusal_can_be_read_and_closed_and_then_gives_its_code()
     {
-        _game.Server!.Trouble = new Trouble { Command = "Home/index", Refusal = new(801, "たりません") };
+        _game.Server!.Trouble = new Trouble { Command = "Home/index", Refusal = new(new(801), "たりません") };
         OpenDialog(dialog => dialog.Start(Buy()));
         _game.WaitFor("ButtonYes").Tap();
         var close = _game.WaitFor("ButtonClose");

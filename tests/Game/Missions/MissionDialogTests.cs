@@ -84,7 +84,7 @@ public sealed class MissionDialogTests
         game.Server!.Trouble = new Trouble
         {
             Command = "Mission/startPanelMission",
-            Refusal = new CommandFailure(206, "こわれています"),
+            Refusal = new CommandFailure(new(302), "こわれています"),
         };
         game.WaitFor("Sheet2/ButtonPanelStart").Tap();
         game.WaitFor("ButtonYes").Tap();

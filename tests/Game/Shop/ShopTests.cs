@@ -79,7 +79,7 @@ public sealed class ShopTests : IDisposable
     public void A_payment_that_the_server_first_refused_shows_after_the_next_try()
     {
         _game.WaitFor("ButtonBuyOpal").Tap();
-        _game.RefuseOnce("PlexonApi/onCompletedPaying", 206, "こわれています");
+        _game.RefuseOnce("PlexonApi/onCompletedPaying", 302, "こわれています");
         Pay("Row1", "ButtonYes");
         _game.WaitForText("購入に失敗しました");
         _game.WaitFor("ButtonOk").Tap();
@@ -93,7 +93,7 @@ public sealed class ShopTests : IDisposable
     public void Opals_whose_arrival_could_not_be_told_show_when_the_shop_closes()
     {
         _game.WaitFor("ButtonBuyOpal").Tap();
-        _game.RefuseOnce("Shop/getFirstCoinBalanceAfterBuying", 206, "こわれています");
+        _game.RefuseOnce("Shop/getFirstCoinBalanceAfterBuying", 302, "こわれています");
         Pay("Row1", "ButtonYes");
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
         CloseMessageAndShop("購入しました");

@@ -163,9 +163,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         game.Server!.Trouble = new Trouble
         {
             Times = 1,
-            Refusal = isRefused
-                ? new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.UNKNOWN_DEVICE, "いまは できません")
-                : null,
+            Refusal = isRefused ? new CommandFailure(Server.Commands.ResultCode.BadValue, "いまは できません") : null,
             LosesReply = !isRefused,
         };
     }

@@ -32,12 +32,12 @@ static class Steps
         );
 
     /// <summary>Has the server refuse a command the next time that it comes.</summary>
-    public static void RefuseOnce(this TestGame game, string command, int code = 206, string message = "だめです") =>
+    public static void RefuseOnce(this TestGame game, string command, int code = 302, string message = "だめです") =>
         game.Server!.Trouble = new Trouble
         {
             Command = command,
             Times = 1,
-            Refusal = new CommandFailure(code, message),
+            Refusal = new CommandFailure(new(code), message),
         };
 
     /// <summary>Has the server carry out a command the next time that it comes, and lose the reply.</summary>

@@ -126,7 +126,7 @@ public sealed class BattleTroubleTests : IDisposable
         Game.Server!.Trouble = new Trouble
         {
             Command = "Puzzle/endBattle",
-            Refusal = new CommandFailure(803, "ことわる"),
+            Refusal = new CommandFailure(new(803), "ことわる"),
         };
         Board.Shield!.CreateShieldByDirect(49);
         FramesUntil(static () => Link.IsGameOver);

@@ -57,7 +57,7 @@ public sealed class ShowdownTests
         game.Server!.Trouble = new Trouble
         {
             Command = "Showdown/joinTeam",
-            Refusal = new CommandFailure((int)Tamrin.Ralto.Network.ResultCode.SHOWDOWN_SEASON_OUT, "おしまい"),
+            Refusal = new CommandFailure(new((int)Tamrin.Ralto.Network.ResultCode.SHOWDOWN_SEASON_OUT), "おしまい"),
         };
         game.WaitFor("ButtonAPlate(Clone)").Tap();
         game.WaitFor("ButtonYesPlate(Clone)").Tap();

@@ -36,8 +36,8 @@ public class FormTests
         var log = new StringWriter();
         await using var world = await TestWorld.Start(options => options with { Log = log });
         using var player = await world.Enter();
-        Assert.Equal(206, (await player.Try("Probe/read", GameClient.Values(values))).Code);
-        Assert.Contains($"warning Probe/read was refused with 206: {cause}", log.ToString());
+        Assert.Equal(302, (await player.Try("Probe/read", GameClient.Values(values))).Code);
+        Assert.Contains($"warning Probe/read was refused with 302: {cause}", log.ToString());
         Assert.DoesNotContain("secret", log.ToString());
     }
 }

@@ -4,7 +4,7 @@ namespace Server.Tests;
 
 public class RefusalTests
 {
-    const int BadValue = 206;
+    const int BadValue = 302;
 
     /// <summary>None of these comes from an unchanged client in the state of a new player.</summary>
     [Theory]
@@ -69,7 +69,7 @@ public class RefusalTests
         var rich = """{ "UserId": 100001, "Mid": "player", "Opals": { "p": 100 }, "Hearts": { "Count": 990 } }"""u8;
         await world.Keep(100001, "player", rich.ToArray());
         using var player = await world.Enter();
-        Assert.Equal(1002, (await player.Try("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"))).Code);
+        Assert.Equal(1003, (await player.Try("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"))).Code);
         Assert.Equal(995, (await player.Send("Shop/buyAP", ("ITEM_ID", 1), ("ITEM_CODE", "heart_01"))).Int("AP"));
         Assert.Equal(95, (await player.Send("Title/getMasterData")).Int("USER_FIRST_COIN.TOTAL"));
     }

@@ -14,6 +14,9 @@ public class RetiredThingsTests
         var stored = Encoding.UTF8.GetString(StoredPlayer.Mio);
         foreach (var id in new[] { "1027", "51001", "203" })
             stored = stored.Replace(id, $"{Gone}");
+        stored = stored
+            .Replace("\"Sweets\": { \"1\"", $"\"Sweets\": {{ \"{Gone}\"")
+            .Replace("\"o\": 1", $"\"o\": {Gone}");
         await using var world = await TestWorld.Start();
         await world.Keep(100007, "mio", Encoding.UTF8.GetBytes(stored));
         using var mio = await world.Enter("mio");
@@ -25,6 +28,16 @@ public class RetiredThingsTests
             (home.Int("USER_CHARACTER_NUM"), home.Int("USER_CHARACTER_ID1"), home.Int("USER_CHARACTER_ID2"))
         );
         Assert.Equal(TestMaster.Data.FirstRoom()[0], home.Int("FURNITURE_POSITION_LIST.ROOM2.1"));
+        var retired = (await world.Stored(mio)).Retired!;
+        int[] kept =
+        [
+            retired.Characters.Single().Id,
+            retired.Furniture.Single(),
+            retired.Items.Single().Key,
+            retired.Sweets.Single().Key,
+            retired.Presents.Single().ObjectId,
+        ];
+        Assert.All(kept, id => Assert.Equal(Gone, id));
     }
 
     [Fact]

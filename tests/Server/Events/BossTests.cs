@@ -31,7 +31,7 @@ public sealed class BossTests
         var stored = await world.Stored("player");
         Assert.Equal([65, 65, 65], stored.Events[0].Keys);
         Assert.Equal(5, stored.Presents.Waiting.Count(present => present.Reason == PresentReason.Event));
-        Assert.Equal(EventController.NotJoined, (await player.StartPlay(Fight)).Code);
+        Assert.Equal(EventController.NotJoined.Number, (await player.StartPlay(Fight)).Code);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class BossTests
         Assert.Equal(1203, (await poor.StartPlay(Fight)).Code);
         using var paused = await Join(world, "paused", keys: 4);
         await paused.Send("Event/stopEvent", ("EVENT_ID", 4));
-        Assert.Equal(EventController.NotJoined, (await paused.StartPlay(Fight)).Code);
+        Assert.Equal(EventController.NotJoined.Number, (await paused.StartPlay(Fight)).Code);
     }
 
     [Fact]

@@ -121,8 +121,8 @@ public class EventTests
         world.Now = world.Now.AddDays(7 * weeksLater);
 
         Assert.False((await player.EndPlay(start, GoodPlay)).Has("IN_EVENT"));
-        Assert.Equal(EventController.EventOver, (await player.Try("Event/startEvent")).Code);
-        Assert.Equal(EventController.EventOver, (await player.Try("Event/resumeEvent", ("EVENT_ID", 3))).Code);
+        Assert.Equal(EventController.EventOver.Number, (await player.Try("Event/startEvent")).Code);
+        Assert.Equal(EventController.EventOver.Number, (await player.Try("Event/resumeEvent", ("EVENT_ID", 3))).Code);
         Assert.Equal(0, (await player.Send("Home/index")).Int("MISSION.IS_IN_EVENT"));
         Assert.Equal("", await Prizes(world));
     }
@@ -162,7 +162,7 @@ public class EventTests
             Assert.Equal((1, index + 1), (home.Int("EVENT_OPEN"), home.Int("EVENT_TYPE")));
             Assert.Equal(1, (await player.Send("Event/index")).Int("NOT_STARTED"));
             Assert.Equal(
-                EventController.NotJoined,
+                EventController.NotJoined.Number,
                 (await player.Try("Event/resumeEvent", ("EVENT_ID", index + 1))).Code
             );
             await player.Send("Event/startEvent");

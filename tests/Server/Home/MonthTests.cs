@@ -113,7 +113,7 @@ public class MonthTests
         {
             var token = player.LockToken;
             await player.Send(command, values);
-            Assert.Equal(206, (await player.Try(command, [.. values, ("NONSENSE", _commands)])).Code);
+            Assert.Equal(302, (await player.Try(command, [.. values, ("NONSENSE", _commands)])).Code);
             if (_commands++ % 7 == 0)
                 await world.Restart();
             player.LockToken = token;

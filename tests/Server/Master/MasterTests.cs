@@ -15,6 +15,7 @@ public class MasterTests
     [InlineData("furniture.json", "54005, \"slot\": 4", "54005, \"slot\": 5", "[3].slot")]
     [InlineData("furniture.json", "2, \"set\": 60006", "2, \"set\": 60099", "[8].set")]
     [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
+    [InlineData("missions.json", "\"tutorialStep10\"", "\"heartSent\"", "normal[0].condition")]
     [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
     [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]
     [InlineData("room-gifts.json", "\"id\": 203", "\"id\": 999", "[3].reward.id")]

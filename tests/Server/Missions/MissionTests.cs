@@ -178,8 +178,8 @@ public class MissionTests
     [Theory]
     [InlineData(false, 2, 1301)]
     [InlineData(true, 1, 1302)]
-    [InlineData(true, 0, Commands.ResultCode.BadValue)]
-    [InlineData(true, 13, Commands.ResultCode.BadValue)]
+    [InlineData(true, 0, 302)]
+    [InlineData(true, 13, 302)]
     public async Task A_sheet_that_is_locked_cleared_or_unknown_does_not_start(bool hasBingo, int sheet, int code)
     {
         await using var world = await TestWorld.Start();
@@ -198,7 +198,7 @@ public class MissionTests
         using var player = await world.Enter();
         Assert.Equal(7, (await Clear(7)).Int("TUTORIAL_MISSION.0.TUTORIAL_MISSION_ID"));
         Assert.Empty((await Clear(7)).List("TUTORIAL_MISSION"));
-        Assert.Equal(Commands.ResultCode.BadValue, (await Clear(116)).Code);
+        Assert.Equal(302, (await Clear(116)).Code);
         var stored = await world.Stored(player);
         Assert.Equal(203, Assert.Single(stored.Presents.Waiting, p => p.Reason == PresentReason.Mission).ObjectId);
 

@@ -63,7 +63,7 @@ public class PlayEndTests
 
             var end = await player.EndPlay(start, figures);
 
-            Assert.Equal(isDeveloper && panelCan ? 0 : 206, end.Code);
+            Assert.Equal(isDeveloper && panelCan ? 0 : 302, end.Code);
             end = end.Code == 0 ? end : await player.EndPlay(start);
             Assert.True(long.Parse(end.Text("SCORE_RESULT.SCORE")) > 0);
             Assert.True(end.Int("USER_COIN_AFTER") > end.Int("USER_COIN_BEFORE"));

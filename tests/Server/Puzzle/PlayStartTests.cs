@@ -40,9 +40,9 @@ public class PlayStartTests
     [Theory]
     [InlineData(0, 9000, "", 802)]
     [InlineData(1, 850, "BOOST2=1&BOOST4=1", 801)]
-    [InlineData(1, 0, "PLAY_MODE=2", 206)]
+    [InlineData(1, 0, "PLAY_MODE=2", 302)]
     [InlineData(1, 0, "PLAY_MODE=3", 803)]
-    [InlineData(1, 0, "PLAY_MODE=6", 206)]
+    [InlineData(1, 0, "PLAY_MODE=6", 302)]
     public async Task A_refused_start_costs_nothing(int hearts, int coins, string differences, int code)
     {
         await using var world = await TestWorld.Start();

@@ -37,9 +37,9 @@ public class FurnitureShopTests
     [InlineData("saver", "setFurnitureSet", "ROOM_ID=1&FURNITURE_SET_ID=7", 502)]
     [InlineData("saver", "setFurnitureSet", "ROOM_ID=2&FURNITURE_SET_ID=60005", 501)]
     [InlineData("saver", "setFurnitureSet", "ROOM_ID=0&FURNITURE_SET_ID=60005", 501)]
-    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,52006", 206)]
-    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,53006,52006,0,0,0,0,0", 206)]
-    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,52099,0,0,0,0,0,0", 206)]
+    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,52006", 302)]
+    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,53006,52006,0,0,0,0,0", 302)]
+    [InlineData("saver", "copyFurniture", "FURNITURE_ID_LIST=51001,52099,0,0,0,0,0,0", 302)]
     public async Task A_refusal_changes_nothing(string name, string command, string values, int code)
     {
         await using var world = await TestWorld.Start();

@@ -42,9 +42,9 @@ public class BegTests
         using var hana = await world.Enter("hana");
         var (fullId, hanaId) = ((await world.Stored(full)).UserId, (await world.Stored(hana)).UserId);
 
-        Assert.Equal(206, (await Beg(hana, 999_999, "nobody")).Code);
-        Assert.Equal(206, (await Beg(hana, 2, "friend-mio")).Code);
-        Assert.Equal(206, (await Beg(hana, hanaId, hana.Mid)).Code);
+        Assert.Equal(302, (await Beg(hana, 999_999, "nobody")).Code);
+        Assert.Equal(302, (await Beg(hana, 2, "friend-mio")).Code);
+        Assert.Equal(302, (await Beg(hana, hanaId, hana.Mid)).Code);
         Assert.Equal(603, (await Beg(hana, fullId, full.Mid)).Code);
         Assert.Empty((await world.Stored(hana)).Friends);
 

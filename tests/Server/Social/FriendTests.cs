@@ -62,8 +62,8 @@ public class FriendTests
     [InlineData("FRIEND_MID=friend-mio&TIMES=2", 0, 2, 0)]
     [InlineData("FRIEND_MID=taro&TIMES=2&THEN_FAIL=1", 209, 0, 0)]
     [InlineData("FRIEND_MID=taro&TIMES=101", 1, 0, 0)]
-    [InlineData("FRIEND_MID=hana&TIMES=1", 206, 0, 0)]
-    [InlineData("FRIEND_MID=nobody&TIMES=1", 206, 0, 0)]
+    [InlineData("FRIEND_MID=hana&TIMES=1", 302, 0, 0)]
+    [InlineData("FRIEND_MID=nobody&TIMES=1", 302, 0, 0)]
     public async Task A_command_changes_both_players_once_or_neither(string values, int code, int spent, int arrived)
     {
         await using var world = await TestWorld.Start();

@@ -59,8 +59,8 @@ public class HeartTests
         using var hana = await world.Enter("hana");
 
         Assert.Equal(603, (await Send(hana, (await world.Stored(full)).UserId, full.Mid)).Code);
-        Assert.Equal(206, (await Send(hana, Souta, "friend-mio")).Code);
-        Assert.Equal(206, (await Send(hana, (await world.Stored(hana)).UserId, hana.Mid)).Code);
+        Assert.Equal(302, (await Send(hana, Souta, "friend-mio")).Code);
+        Assert.Equal(302, (await Send(hana, (await world.Stored(hana)).UserId, hana.Mid)).Code);
         Assert.Empty((await world.Stored(hana)).Friends);
     }
 

@@ -35,7 +35,7 @@ public class VisitTests
         using var hana = await world.Enter("hana");
         var values = GameClient.Values(form.Replace("{0}", $"{(await world.Stored(hana)).UserId}"));
 
-        Assert.Equal(206, (await taro.Try(command, values)).Code);
+        Assert.Equal(302, (await taro.Try(command, values)).Code);
         await taro.Enter();
         Assert.Equal(0, (await taro.Try(command, values)).Code);
     }

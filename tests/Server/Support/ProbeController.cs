@@ -31,7 +31,7 @@ public static class ProbeController
         call.Player.Coins.TrySpend(times);
         for (var time = 0; time < times; time++)
             if (!call.Friends.Need(friendMid).TrySend(new() { Type = ObjectType.Coin }))
-                throw new CommandFailure(code: 1, "full");
+                throw new CommandFailure(new(1), "full");
         if (thenFail == true)
             throw new InvalidOperationException("failed on purpose");
     }

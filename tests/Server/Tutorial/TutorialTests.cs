@@ -29,7 +29,7 @@ public class TutorialTests
 
         saved = await player.Send("Home/setTutorialStep", ("TUTORIAL_STEP", 80), ("MISSION_CONDITIONS", 31));
         Assert.Equal(0, saved.Int("GIFT.RECIEVE"));
-        Assert.Equal(206, (await player.Try("Home/setTutorialStep", ("TUTORIAL_STEP", 150))).Code);
+        Assert.Equal(302, (await player.Try("Home/setTutorialStep", ("TUTORIAL_STEP", 150))).Code);
     }
 
     [Fact]

@@ -33,9 +33,9 @@ public class WireTests
     [InlineData("Title/checkAccount", 201, "v", "")]
     [InlineData("Home/no command", 208, "", "")]
     [InlineData("Test/chargeCoin", 208, "", "")]
-    [InlineData("Home/noSuchCommand", 206, "", "")]
-    [InlineData("Shop/buySecond", 206, "ITEM_ID", "-1")]
-    [InlineData("Shop/buySecond", 206, "ITEM_ID", "1 OR 1=1")]
+    [InlineData("Home/noSuchCommand", 302, "", "")]
+    [InlineData("Shop/buySecond", 302, "ITEM_ID", "-1")]
+    [InlineData("Shop/buySecond", 302, "ITEM_ID", "1 OR 1=1")]
     public async Task A_refusal_says_why(string command, int code, string key, string value)
     {
         await using var world = await TestWorld.Start(options =>

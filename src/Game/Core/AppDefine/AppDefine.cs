@@ -52,7 +52,7 @@ public static partial class AppDefine
     public const int DEFAULT_AMOUNT_CAKE = 3;
     public const int DEFAULT_AMOUNT_TICKET_SWEETS_GACHA = 1;
 
-    /// <summary>The furniture that a new account owns, with the names used in analytics.</summary>
+    /// <summary>What analytics call the furniture set of a new account, which also owns pieces that they don't hear of.</summary>
     public static IReadOnlyDictionary<int, string> FurnitureIDNameRomaMap { get; } =
         new Dictionary<int, string>
         {

@@ -3,7 +3,7 @@ namespace Server.Features;
 /// <summary>Plays bring keys, and keys pay for fights with the boss, who keeps its wounds until its stage is won.</summary>
 sealed class BossEvent : IEventRules, IPlayHost
 {
-    const int TooFewKeys = 1203;
+    static readonly ResultCode TooFewKeys = new(1203);
 
     const string KeyScript = "key";
 

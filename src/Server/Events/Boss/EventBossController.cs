@@ -3,8 +3,8 @@ namespace Server.Features;
 /// <summary>The power stones that players of the boss event send each other.</summary>
 public sealed class EventBossController
 {
-    const int NoStone = 1204;
-    const int FriendNotInEvent = 1205;
+    static readonly ResultCode NoStone = new(1204);
+    static readonly ResultCode FriendNotInEvent = new(1205);
 
     /// <summary>The friends who take part: first those who have played this week, by their best score.</summary>
     public static void GetSendTarget(Call call, int eventId)

@@ -2,7 +2,7 @@ namespace Server.Features;
 
 public sealed partial class FriendController
 {
-    const int CannotInvite = 601;
+    static readonly ResultCode CannotInvite = new(601);
 
     /// <summary>Who can still be invited, and what invitations are rewarded with.</summary>
     public static void GetInviteUserData(Call call)

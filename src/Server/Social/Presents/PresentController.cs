@@ -3,9 +3,9 @@ namespace Server.Features;
 /// <summary>The present box.</summary>
 public sealed class PresentController
 {
-    const int NoSuchPresent = 1601;
-    const int OnlyOneByOne = 1602;
-    const int HeartsAreFull = 1603;
+    static readonly ResultCode NoSuchPresent = new(1601);
+    static readonly ResultCode OnlyOneByOne = new(1602);
+    static readonly ResultCode HeartsAreFull = new(1603);
 
     public static void Index(Call call) => call.Reply.AddPresents(call);
 

@@ -4,8 +4,8 @@ namespace Server.Features;
 
 public sealed class ShowdownController
 {
-    const int ShowdownOver = 1451;
-    const int TeamIsChosen = 1452;
+    static readonly ResultCode ShowdownOver = new(1451);
+    static readonly ResultCode TeamIsChosen = new(1452);
 
     public static void JoinTeam(Call call, [Range(1, 2)] int team)
     {

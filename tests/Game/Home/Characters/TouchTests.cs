@@ -71,7 +71,7 @@ public sealed class TouchTests : IDisposable
             _room.Game.Server!.Trouble = new Trouble
             {
                 Times = 1,
-                Refusal = new CommandFailure(1, "いまは できません"),
+                Refusal = new CommandFailure(new(1), "いまは できません"),
             };
         Pose(Second, State.SIT, x: -1.6f);
         Pose(First, State.STAND, x: 0.6f);

@@ -28,7 +28,7 @@ public abstract class RoomTest : IDisposable
     protected static int Shown(FurnitureSlot slot) =>
         int.Parse(FurnitureManager.Inst![slot]!.Need<SpriteRenderer>().Sprite!.Name["furniture_".Length..]);
 
-    protected void Refuse(string command) => Game.RefuseOnce(command, global::Server.Commands.ResultCode.BadValue);
+    protected void Refuse(string command) => Game.RefuseOnce(command);
 
     protected void CloseRefusal()
     {

@@ -51,10 +51,10 @@ public class FurnitureTests
     [InlineData("veteran", "Furniture/releaseRoom", "", 504)]
     [InlineData("regular", "Furniture/setIsNew", "FURNITURE_ID=52011", 502)]
     [InlineData("regular", "Furniture/saveRoomID", "ROOM_ID=2", 501)]
-    [InlineData("regular", "Room/setCharacterIntimacyPoint", "CHARACTER_ID=1032&UP_TYPE=1", 206)]
-    [InlineData("regular", "Room/setFriendCharacterIntimacyPoint", "CHARACTER_ID=1032&USER_ID=1&UP_TYPE=2", 206)]
-    [InlineData("regular", "Room/giveFriendCandy", "CHARACTER_ID=1027&FRIEND_ID=1&FRIEND_MID=friend-mio", 206)]
-    [InlineData("regular", "Room/touchFriendCharacter", "FRIEND_ID=99999", 206)]
+    [InlineData("regular", "Room/setCharacterIntimacyPoint", "CHARACTER_ID=1032&UP_TYPE=1", 302)]
+    [InlineData("regular", "Room/setFriendCharacterIntimacyPoint", "CHARACTER_ID=1032&USER_ID=1&UP_TYPE=2", 302)]
+    [InlineData("regular", "Room/giveFriendCandy", "CHARACTER_ID=1027&FRIEND_ID=1&FRIEND_MID=friend-mio", 302)]
+    [InlineData("regular", "Room/touchFriendCharacter", "FRIEND_ID=99999", 302)]
     public async Task What_the_player_has_no_right_to_is_refused(string who, string command, string values, int code)
     {
         await using var world = await TestWorld.Start();

@@ -8,7 +8,7 @@ public class RoomTests
     const int Leader = 1027;
     const int Candy = 1;
     const int Cake = 2;
-    const int BadValue = 206;
+    const int BadValue = 302;
 
     static readonly DateTime Wednesday = new(2026, 4, 1, 12, 0, 0);
     static readonly RoomRules Rules = TestMaster.Data.Room;

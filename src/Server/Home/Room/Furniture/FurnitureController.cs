@@ -3,10 +3,10 @@ namespace Server.Features;
 /// <summary>The commands about the player's rooms and what stands in them.</summary>
 public sealed class FurnitureController
 {
-    const int InvalidRoom = 501;
-    const int NotOwned = 502;
-    const int TooFewCoins = 503;
-    const int NoFurtherRoom = 504;
+    static readonly ResultCode InvalidRoom = new(501);
+    static readonly ResultCode NotOwned = new(502);
+    static readonly ResultCode TooFewCoins = new(503);
+    static readonly ResultCode NoFurtherRoom = new(504);
 
     const int Slots = 8;
 
