@@ -2,7 +2,6 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
-using System.Text.Json;
 using Server;
 
 namespace App;
@@ -69,7 +68,8 @@ sealed class LocalServer : IDisposable
             var address = $"http://127.0.0.1:{port.Trim()}/alive";
             await using var stream = await _client.GetStreamAsync(address, _end.Token);
             using var reader = new StreamReader(stream);
-            if (await reader.ReadLineAsync(_end.Token) != WorldName())
+            // Another world's server may have taken the port over.
+            if (await reader.ReadLineAsync(_end.Token) != ServerSettings.Read(_world).World)
                 return false;
             (wasThere, IsReady, _belongsToGames) = (true, true, false);
             _belongsToGames = await reader.ReadLineAsync(_end.Token) == ServerProgram.ForGames;
@@ -82,19 +82,13 @@ sealed class LocalServer : IDisposable
                         or SocketException
                         or OperationCanceledException
                         or FormatException
-                        or JsonException
+                        or InvalidDataException
+                        or UnauthorizedAccessException
             )
         {
             // No server yet, or no more, or files that say nothing: the caller sees to that.
         }
         return wasThere;
-    }
-
-    /// <summary>Another world's server may have taken the port over.</summary>
-    string? WorldName()
-    {
-        using var settings = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(_world, "server.json")));
-        return settings.RootElement.GetProperty("world").GetString();
     }
 
     /// <summary>The program may be missing for a moment, as when a new one takes its place.</summary>

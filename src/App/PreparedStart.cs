@@ -26,7 +26,7 @@ sealed class PreparedStart(string name)
     public string? MakeAccount(string world)
     {
         var settings = Path.Combine(world, "server.json");
-        if (!ServerSettings.Open(world).Developer)
+        if (!ServerSettings.Read(world).Developer)
             return $"--as works only in a developer's world: set \"developer\": true in {settings}.";
         try
         {

@@ -164,9 +164,16 @@ public sealed class GameServer : IAsyncDisposable
         builder.Logging.AddProvider(new LineLogger(options.Log)).AddFilter("Microsoft", LogLevel.Warning);
         builder
             .WebHost.UseKestrelCore()
-            // Commands run on the socket's thread: a switch to another thread would take longer than most of them.
-            .UseSockets(sockets => sockets.UnsafePreferInlineScheduling = true)
+            .UseSockets(sockets =>
+            {
+                // Commands run on the socket's thread: a switch to another thread would take longer than most of them.
+                sockets.UnsafePreferInlineScheduling = true;
+                if (settings.Port == 0)
+                    sockets.CreateBoundListenSocket = PortFile.Bind;
+            })
             .ConfigureKestrel(kestrel => Open(kestrel, settings, options));
+        // A request that never ends must not keep the world locked. Commands take milliseconds.
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.Services.AddRoutingCore();
         builder.Services.AddHostFiltering(filter =>
             filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]
@@ -184,7 +191,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = CommandEndpoint.LongestBody;
-        var port = settings.Port != 0 ? settings.Port : PortFile.ReadIfFree(options.DataFolder);
+        var port = settings.Port != 0 ? settings.Port : PortFile.Read(options.DataFolder);
         kestrel.Listen(settings.OpenToNetwork ? IPAddress.Any : IPAddress.Loopback, port);
     }
 

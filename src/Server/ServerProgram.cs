@@ -30,7 +30,9 @@ public static class ServerProgram
         }
         catch (Exception mistake) when (mistake is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}");
+            var remedy =
+                mistake is UnauthorizedAccessException ? " Make the world's files your own, and writable." : "";
+            await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}{remedy}");
             return 1;
         }
     }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Server;
 
@@ -15,8 +16,12 @@ public sealed record ServerSettings
     const int KeySize = 16;
     const int MostHoursAhead = 100_000;
 
+    /// <summary>People edit the file: remarks and trailing commas are welcome.</summary>
     static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
     {
+        AllowDuplicateProperties = false,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
         RespectNullableAnnotations = true,
         WriteIndented = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -59,20 +64,29 @@ public sealed record ServerSettings
     public string LeastAppVersion { get; init; } = "";
 
     /// <summary>
-    /// Reads the file, and completes it if it lacks something, as at the first start and after an update.
+    /// Reads the file, and writes it anew if it lacks a value, as at the first start and after an update. Only the server
+    /// does that.
     /// </summary>
     public static ServerSettings Open(string dataFolder)
     {
         var path = Path.Combine(dataFolder, FileName);
         var known = File.Exists(path) ? File.ReadAllText(path) : "{}";
-        var settings = Read(known, path);
-        var complete = JsonSerializer.Serialize(settings, Form);
-        if (complete != known)
-            WholeFile.Write(path, complete);
+        var settings = Parse(known, path);
+        var complete = JsonSerializer.SerializeToNode(settings, Form)!.AsObject();
+        var present = JsonSerializer.Deserialize<JsonObject>(known, Form);
+        if (complete.Any(value => present?.ContainsKey(value.Key) != true))
+            WholeFile.Write(path, complete.ToJsonString(Form));
         return settings;
     }
 
-    static ServerSettings Read(string text, string path)
+    /// <summary>Reads the file and leaves it as it is.</summary>
+    public static ServerSettings Read(string dataFolder)
+    {
+        var path = Path.Combine(dataFolder, FileName);
+        return Parse(File.ReadAllText(path), path);
+    }
+
+    static ServerSettings Parse(string text, string path)
     {
         try
         {
@@ -88,7 +102,11 @@ public sealed record ServerSettings
         }
         catch (JsonException mistake)
         {
-            throw new InvalidDataException($"{path}: {mistake.Message}", mistake);
+            var reason = mistake.LineNumber is { } line ? $"line {line + 1} can't be read." : mistake.Message;
+            throw new InvalidDataException(
+                $"{path}: {reason} Mend it, or remove the file: all saves stay, only its own choices are lost.",
+                mistake
+            );
         }
     }
 

@@ -49,13 +49,16 @@ public sealed class OptionsTests : IDisposable
     public async Task A_developer_begins_as_a_prepared_player()
     {
         var world = Directory.CreateDirectory(Path.Combine(_home, "world")).FullName;
-        File.WriteAllText(Path.Combine(world, "server.json"), """{ "developer": true }""");
+        var settings = Path.Combine(world, "server.json");
+        File.WriteAllText(settings, """{ "developer": true }""");
         await using var server = await GameServer.Start(GameServerOptions.ForWorld(world));
+        using var other = new GameClient(world, "other", () => DateTime.Now);
+        // The byte order mark of some editors, and a remark: server, program, game and platform read the file.
+        File.WriteAllText(settings, $"\ufeff// For trying things\n{File.ReadAllText(settings)}");
 
         var (code, output) = await Run("--data world --as veteran --scene HomeMain --after 0 --shot home.png");
 
         Assert.True(code == 0, output);
-        using var other = new GameClient(world, "other", () => DateTime.Now);
         var account = await other.Send("Title/createAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"));
         var players = account.List("FRIEND_LIST").Where(row => !$"{row.GetProperty("MID")}".StartsWith("friend-"));
         Assert.Equal(100, Assert.Single(players).GetProperty("USER_LV").GetInt32());

@@ -11,20 +11,20 @@ sealed class GameServer(PlatformSettings settings)
     static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
-    JsonNode? _shared;
+    SharedSettings? _shared;
 
     public string GameUrl => Root + "app/";
     public string PackageUrl => Root + "asset/";
 
     /// <summary>How far a developer has moved the world's time forward. A world that is just being made has no file yet.</summary>
     public TimeSpan Ahead =>
-        (_shared is not null || File.Exists(SharedFile)) && (bool?)Shared["developer"] == true
-            ? TimeSpan.FromHours((int?)Shared["hoursAhead"] ?? 0)
+        (_shared is not null || File.Exists(SharedFile)) && Shared.Developer
+            ? TimeSpan.FromHours(Shared.HoursAhead)
             : TimeSpan.Zero;
 
     // The server's address, read anew each time: a restarted server may have another port.
     string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
-    JsonNode Shared => _shared ??= JsonNode.Parse(File.ReadAllText(SharedFile))!;
+    SharedSettings Shared => _shared ??= Json.Read<SharedSettings>(SharedFile);
     string SharedFile => Path.Combine(settings.WorldFolder, "server.json");
 
     public string PictureUrl(string name) => $"{Root}pictures/{name}";
@@ -32,11 +32,8 @@ sealed class GameServer(PlatformSettings settings)
     /// <summary>
     /// Signs the parts with the shared secret, so that the server can tell that they come from the platform.
     /// </summary>
-    public string Sign(params string[] parts)
-    {
-        var secret = Convert.FromBase64String((string)Shared["secret"]!);
-        return Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(string.Join('\n', parts))));
-    }
+    public string Sign(params string[] parts) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Shared.Secret, Encoding.UTF8.GetBytes(string.Join('\n', parts))));
 
     /// <summary>Waits until the server answers, which takes a moment at a world's first start.</summary>
     public Task WaitUntilStarted(CancellationToken end) =>
@@ -45,7 +42,7 @@ sealed class GameServer(PlatformSettings settings)
             {
                 using var answer = await Http.GetAsync(Root + "alive", HttpCompletionOption.ResponseHeadersRead, stop);
                 using var reader = new StreamReader(await answer.Content.ReadAsStreamAsync(stop));
-                if (await reader.ReadLineAsync(stop) != (string?)Shared["world"])
+                if (await reader.ReadLineAsync(stop) != Shared.World)
                     throw new HttpRequestException("Another world's server answers.");
                 return true;
             },
@@ -88,5 +85,14 @@ sealed class GameServer(PlatformSettings settings)
                 await Task.Delay(Pause, settings.Clock, timeout.Token);
             }
         }
+    }
+
+    /// <summary>What the platform needs of the server's settings.</summary>
+    sealed class SharedSettings
+    {
+        public string World { get; init; } = "";
+        public byte[] Secret { get; init; } = [];
+        public bool Developer { get; init; }
+        public int HoursAhead { get; init; }
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Server.Storage;
 
 namespace Server.Commands;
@@ -11,10 +12,11 @@ public sealed class OpenPlayers(PlayerStore store)
     readonly Dictionary<int, (PlayerRecord Record, byte[] Stored)> _open = [];
     readonly HashSet<int> _erased = [];
 
+    /// <summary>Another player's record; none, too, if it can't be read, which must not stop those who know that player.</summary>
     public PlayerRecord? Find(int userId) =>
-        _open.TryGetValue(userId, out var open) ? open.Record : Open(store.Find(userId));
+        _open.TryGetValue(userId, out var open) ? open.Record : OpenIfReadable(store.Find(userId));
 
-    public PlayerRecord? Find(string mid) => Open(store.Find(mid));
+    public PlayerRecord? Find(string mid) => OpenIfReadable(store.Find(mid));
 
     /// <summary>The user ids of the players who were at the title screen last, the latest first.</summary>
     public List<int> LastSeen(int most) => store.UserIdsByLatest(nameof(PlayerRecord.LastSeen), most);
@@ -40,6 +42,18 @@ public sealed class OpenPlayers(PlayerStore store)
         if (!_open.TryGetValue(account.UserId, out var open))
             _open[account.UserId] = open = (PlayerRecord.Open(account.Document), account.Document);
         return open.Record;
+    }
+
+    PlayerRecord? OpenIfReadable(Account? account)
+    {
+        try
+        {
+            return Open(account);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Writes all changes into the running transaction. False if there were none.</summary>

@@ -64,10 +64,22 @@ public sealed partial class PlayerRecord
         return player;
     }
 
-    /// <summary>Reads a document that this build or an earlier one has stored.</summary>
-    public static PlayerRecord Open(ReadOnlySpan<byte> document) =>
-        JsonSerializer.Deserialize(document, PlayerJson.Default.PlayerRecord)
-        ?? throw new JsonException("The document of a player is empty.");
+    /// <summary>
+    /// Reads a document that this build or an earlier one has stored; a <see cref="JsonException"/> if it can't be read.
+    /// </summary>
+    public static PlayerRecord Open(ReadOnlySpan<byte> document)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(document, PlayerJson.Default.PlayerRecord)
+                ?? throw new JsonException("The document of a player is empty.");
+        }
+        catch (Exception mistake) when (mistake is FormatException or ArgumentException)
+        {
+            // A wrong time or day.
+            throw new JsonException(mistake.Message, mistake);
+        }
+    }
 
     /// <summary>The document to store.</summary>
     public byte[] Save() => JsonSerializer.SerializeToUtf8Bytes(this, PlayerJson.Default.PlayerRecord);

@@ -28,15 +28,17 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldCl
         {
             reply = ReplyWriter.Write(refusal, clock.Now);
         }
-        catch (BadHttpRequestException error)
+        catch (Exception end) when (end is ConnectionResetException or OperationCanceledException)
         {
-            http.Response.StatusCode = error.StatusCode;
+            // The game has left, or the server ends, before the whole request has come.
+            http.Abort();
             return;
         }
-        catch (ConnectionResetException)
+        catch (IOException error)
         {
-            // The game closed the connection before it had sent the whole request.
-            http.Abort();
+            // A few broken requests, such as one with a part of an absurd size, come without a status.
+            http.Response.StatusCode = (error as BadHttpRequestException)?.StatusCode
+                ?? StatusCodes.Status400BadRequest;
             return;
         }
         var body = form.Write(reply);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Server.Host;
 
@@ -14,28 +15,24 @@ static class PortFile
         WholeFile.Write(PathIn(dataFolder), port.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The last port, or 0 for any.</summary>
-    public static int ReadIfFree(string dataFolder)
+    public static int Read(string dataFolder)
     {
         var path = PathIn(dataFolder);
-        return
-            File.Exists(path)
-            && ushort.TryParse(File.ReadAllText(path), CultureInfo.InvariantCulture, out var port)
-            && IsFree(port)
+        return File.Exists(path) && ushort.TryParse(File.ReadAllText(path), CultureInfo.InvariantCulture, out var port)
             ? port
             : 0;
     }
 
-    static bool IsFree(int port)
+    /// <summary>Takes any port if somebody else has the last one by now.</summary>
+    public static Socket Bind(EndPoint last)
     {
         try
         {
-            using var probe = new TcpListener(IPAddress.Loopback, port);
-            probe.Start();
-            return true;
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(last);
         }
         catch (SocketException)
         {
-            return false;
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(((IPEndPoint)last).Address, 0));
         }
     }
 

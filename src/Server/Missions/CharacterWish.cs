@@ -16,4 +16,8 @@ public sealed class CharacterWish
 
     [JsonPropertyName("u")]
     public DateTime Until { get; set; }
+
+    /// <summary>Fulfilled in a battle, whose result has no place to celebrate it.</summary>
+    [JsonPropertyName("b")]
+    public bool IsUntold { get; set; }
 }

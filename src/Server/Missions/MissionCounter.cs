@@ -14,6 +14,8 @@ public sealed class MissionCounter(Call call) : ICounter
     /// <summary>The number of the sheet that was running when the command began; 0 for none.</summary>
     public int Sheet { get; } = call.Player.JoinedEvent == 0 ? call.Player.Missions.Sheet : 0;
 
+    PanelSheet? SheetAtStart => _tables.Sheets.ElementAtOrDefault(Sheet - 1);
+
     public void Count(Condition what, long amount)
     {
         Climb(_tables.Normal.Where(rung => rung.Condition == what), amount);
@@ -33,13 +35,30 @@ public sealed class MissionCounter(Call call) : ICounter
     }
 
     /// <summary>Keeps what this command has cleared for the result of the next play.</summary>
-    public void TellLater() => _log.Untold.UnionWith(Cleared.Select(mission => mission.Id));
-
-    /// <summary>Adds to <see cref="Cleared"/> what was kept for later.</summary>
-    public void RecallUntold()
+    public void TellLater()
     {
-        Cleared.AddRange(_tables.All().Where(mission => _log.Untold.Contains(mission.Id)));
-        _log.Untold.Clear();
+        _log.Untold.UnionWith(Cleared.Select(mission => mission.Id));
+        Fulfilled.ForEach(wish => wish.IsUntold = true);
+    }
+
+    /// <summary>
+    /// Adds what was kept for later. The result of a play in an event has no place for panels, and any other has one for
+    /// those of a single sheet, so the rest waits on.
+    /// </summary>
+    public void RecallUntold(bool isInEvent)
+    {
+        Cleared.AddRange(_tables.All().Where(IsUntold));
+        var told = isInEvent ? null : Array.Find(_tables.Sheets, one => one.Panels.Any(IsUntold)) ?? SheetAtStart;
+        var others = _tables.Sheets.Where(sheet => sheet != told).SelectMany(sheet => sheet.Panels);
+        _log.Untold = [.. others.Intersect(Cleared).Select(panel => panel.Id)];
+        Cleared.RemoveAll(IsUntold);
+        foreach (var wish in _log.Wishes.Where(wish => wish.IsUntold))
+        {
+            wish.IsUntold = false;
+            Fulfilled.Add(wish);
+        }
+
+        bool IsUntold(Mission mission) => _log.Untold.Contains(mission.Id);
     }
 
     void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
@@ -78,7 +97,7 @@ public sealed class MissionCounter(Call call) : ICounter
 
     void CountPanels(Condition what, long amount)
     {
-        if (_tables.Sheets.ElementAtOrDefault(Sheet - 1) is not { } sheet || _log.HasCleared(sheet))
+        if (SheetAtStart is not { } sheet || _log.HasCleared(sheet))
             return;
         CountEach(sheet.Panels, what, amount);
         if (!_log.HasCleared(sheet))

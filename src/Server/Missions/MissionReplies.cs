@@ -27,9 +27,9 @@ static class MissionReplies
         var (tables, log, counter) = (call.Master.Missions, call.Player.Missions, call.Counter<MissionCounter>());
         reply.AddLists(call, Among(tables.DailyOn(log.Day)), Among(tables.Normal), Among(tables.Tutorial));
         reply.AddWishes(call, counter.Fulfilled);
-        // With no sheet running there may still be one that a battle has finished.
-        var number =
-            counter.Sheet > 0 ? counter.Sheet : Array.FindIndex(tables.Sheets, one => Among(one.Panels).Any()) + 1;
+        // What a battle has cleared may be on a sheet that rests or is finished by now.
+        var toldSheet = Array.FindIndex(tables.Sheets, one => Among(one.Panels).Any()) + 1;
+        var number = toldSheet > 0 ? toldSheet : counter.Sheet;
         if (tables.Sheets.ElementAtOrDefault(number - 1) is not { } sheet)
             return;
         int[] panels = [.. Among(sheet.Panels).Select(panel => Array.IndexOf(sheet.Panels, panel))];

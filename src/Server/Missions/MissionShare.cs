@@ -8,7 +8,7 @@ sealed class MissionShare : IHomeShare, IPlayShare
     public void AddToEnd(Call call, OpenPlay play, PlayReport report)
     {
         if (play.Mode == PlayMode.Normal)
-            call.Counter<MissionCounter>().RecallUntold();
+            call.Counter<MissionCounter>().RecallUntold(play.IsInEvent);
         call.Reply.AddCleared(call);
         AddToHome(call);
     }

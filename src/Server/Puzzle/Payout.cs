@@ -12,12 +12,12 @@ sealed class Payout(Call call, OpenPlay play, PlayReport report)
     PlayerRecord Player => call.Player;
     Reply Reply => call.Reply;
 
-    /// <summary>A play against the boss brings only damage, and a lesson pays only during the first tutorial.</summary>
+    /// <summary>A play against the boss brings only damage, and a lesson pays only until the first tutorial's are over.</summary>
     bool Pays =>
         play.Mode switch
         {
             PlayMode.Normal or PlayMode.Trial => true,
-            PlayMode.Tutorial => Player.TutorialStep < TutorialSteps.Free,
+            PlayMode.Tutorial => Player.TutorialStep < TutorialSteps.LessonsDone,
             _ => false,
         };
 

@@ -36,6 +36,8 @@ public sealed class PlayerStore : IDisposable
             _database = new Database(path);
             _database.Run(Settings);
             _database.CompleteTables();
+            // SQLite opens a file that it may not write all the same, and says so only at the first change.
+            _database.Run("DELETE FROM tally WHERE false");
             (_changes, _lastUserId) = _database.ReadTally();
             _lastUserId = Math.Max(_lastUserId, confirmed.LastUserId);
             _tallyFile.Write(new Tally(_changes, _lastUserId));
@@ -44,6 +46,8 @@ public sealed class PlayerStore : IDisposable
         {
             _database?.Dispose();
             _tallyFile.Dispose();
+            if (SqliteErrors.IsDenied(error))
+                throw new UnauthorizedAccessException($"{path} or its journal can't be written.", error);
             var reason = SqliteErrors.IsFullDisk(error) ? "the disk is full" : error.Message;
             throw new InvalidDataException($"{path}: {reason}", error);
         }

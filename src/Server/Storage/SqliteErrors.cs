@@ -14,6 +14,10 @@ static class SqliteErrors
             is SqliteException { SqliteErrorCode: SQLITE_FULL }
                 or SqliteException { SqliteExtendedErrorCode: IndexCannotGrow };
 
+    /// <summary>The file or its journal is read-only or somebody else's.</summary>
+    public static bool IsDenied(Exception error) =>
+        error is SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN or SQLITE_PERM };
+
     /// <summary>The plain error is that of a table or column that isn't there.</summary>
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_ERROR };

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Xunit;
 
 namespace Server.Tests;
@@ -51,6 +52,8 @@ public class HostTests
 
     [Theory]
     [InlineData("")]
+    [InlineData("{ \"port\": 80")]
+    [InlineData("""{ "developer": true, "port": 80, "developer": false }""")]
     [InlineData("""{ "port": "many" }""")]
     [InlineData("""{ "secret": null }""")]
     [InlineData("""{ "secret": "" }""")]
@@ -58,7 +61,7 @@ public class HostTests
     [InlineData("""{ "port": 70000 }""")]
     [InlineData("""{ "hoursAhead": -1 }""")]
     [InlineData("""{ "leastAppVersion": "2" }""")]
-    public async Task Settings_that_would_leave_the_world_open_are_refused(string settings)
+    public async Task Settings_that_are_damaged_or_would_leave_the_world_open_are_refused(string settings)
     {
         var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
         File.WriteAllText(Path.Combine(folder, "server.json"), settings);
@@ -66,7 +69,21 @@ public class HostTests
             GameServer.Start(GameServerOptions.ForWorld(folder))
         );
         Assert.Contains("server.json", refusal.Message);
+        Assert.Contains("remove the file", refusal.Message);
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Settings_that_lack_nothing_keep_the_form_that_somebody_gave_them()
+    {
+        await using var world = await TestWorld.Start();
+        var edited = "\ufeff// Mine\n" + world.Read("data/server.json").Replace("\n}", ",\n}");
+        world.Write("data/server.json", edited);
+        await world.Restart();
+        Assert.Equal(
+            edited,
+            Encoding.UTF8.GetString(File.ReadAllBytes(Path.Combine(world.Folder, "data/server.json")))
+        );
     }
 
     [Fact]
@@ -87,6 +104,17 @@ public class HostTests
     }
 
     [Fact]
+    public async Task A_server_whose_port_has_been_taken_meanwhile_listens_on_another()
+    {
+        await using var world = await TestWorld.Start();
+        using var other = new TcpListener(IPAddress.Loopback, port: 0);
+        other.Start();
+        world.Write("data/server.port", $"{((IPEndPoint)other.LocalEndpoint).Port}");
+        await world.Restart();
+        using var client = await world.Enter();
+    }
+
+    [Fact]
     public async Task Other_hosts_are_turned_away()
     {
         await using var world = await TestWorld.Start();
@@ -96,18 +124,31 @@ public class HostTests
         Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
     }
 
-    [Fact]
-    public async Task A_game_that_hangs_up_in_the_middle_of_a_command_is_no_error_of_the_server()
+    [Theory]
+    [InlineData("Content-Length: none\r\n\r\n")]
+    [InlineData("Transfer-Encoding: chunked\r\n\r\nnone\r\n")]
+    [InlineData("Transfer-Encoding: chunked\r\n\r\n100000000\r\n")]
+    public async Task A_broken_request_is_the_senders_mistake(string end)
+    {
+        await using var world = await TestWorld.Start();
+        using var game = Send(world, end);
+        using var answer = new StreamReader(new NetworkStream(game));
+        Assert.Equal("HTTP/1.1 400 Bad Request", await answer.ReadLineAsync());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_game_that_leaves_in_the_middle_of_a_command_is_no_error_and_delays_no_end(bool hangsUp)
     {
         var log = new StringWriter();
         await using var world = await TestWorld.Start(options => options with { Log = log });
-        using var game = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        game.Connect(IPAddress.Loopback, world.Server.Port);
-        game.Send("POST /app/i.php HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\nExpect: 100-continue\r\n\r\n"u8);
+        using var game = Send(world, "Content-Length: 9\r\nExpect: 100-continue\r\n\r\n");
         game.Receive(new byte[100]);
 
-        game.Close(timeout: 0);
-        await world.Restart();
+        if (hangsUp)
+            game.Close(timeout: 0);
+        await world.Restart().WaitAsync(TimeSpan.FromSeconds(20));
 
         Assert.DoesNotContain(" error ", log.ToString());
     }
@@ -161,6 +202,15 @@ public class HostTests
         }
         foreach (var path in new[] { "", "sample", "README.md", "..%2Fscripts%2Fbase.txt", "/..%2F/scripts/base.txt" })
             Assert.Equal(HttpStatusCode.NotFound, (await client.Http.GetAsync("demo/adv/" + path)).StatusCode);
+    }
+
+    /// <summary>Begins a command by hand.</summary>
+    static Socket Send(TestWorld world, string end)
+    {
+        var game = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        game.Connect(IPAddress.Loopback, world.Server.Port);
+        game.Send(Encoding.ASCII.GetBytes($"POST /app/i.php HTTP/1.1\r\nHost: localhost\r\n{end}"));
+        return game;
     }
 
     /// <summary>The server hears of a closed connection some time later, so the clock goes on until it has.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using Xunit;
 
@@ -79,6 +80,25 @@ public class ProcessTests
     }
 
     [Fact]
+    public async Task A_world_with_a_file_that_cannot_be_written_is_refused_by_the_files_name()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        using (await ServerProcess.Start(folder)) { }
+        foreach (var name in new[] { "server.lock", "players.tally", "players.db", "players.db-shm" })
+        {
+            var file = Path.Combine(folder, name);
+            File.SetUnixFileMode(file, UnixFileMode.UserRead);
+            var (exitCode, answer) = await RunAsPlainUser(Path.Combine(AppContext.BaseDirectory, "Server"), folder);
+            Assert.Equal(1, exitCode);
+            Assert.Matches($"^The server can't start: .*{name[..10]}.* Make the world's files your own.*\n$", answer);
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_new_users_world_lies_in_the_own_home()
     {
         if (!OperatingSystem.IsLinux())
@@ -91,5 +111,20 @@ public class ProcessTests
                 File.GetUnixFileMode(world)
             );
         Directory.Delete(home, recursive: true);
+    }
+
+    /// <summary>Root may write to any file, so it gives that right up.</summary>
+    static async Task<(int ExitCode, string Errors)> RunAsPlainUser(string program, string world)
+    {
+        string[] command = [program, "--data", world];
+        if (Environment.IsPrivilegedProcess)
+            command = ["setpriv", "--inh-caps=-dac_override", "--bounding-set=-dac_override", .. command];
+        using var process = Process.Start(
+            new ProcessStartInfo(command[0], command[1..]) { RedirectStandardError = true }
+        )!;
+        var errors = process.StandardError.ReadToEndAsync();
+        if (!process.WaitForExit(TimeSpan.FromMinutes(1)))
+            process.Kill();
+        return (process.ExitCode, await errors);
     }
 }

@@ -22,6 +22,7 @@ static partial class FullestPlayer
             Mission = 9999,
             Value = 9_999_999,
             Until = Now,
+            IsUntold = true,
         };
         log.Wishes = [wish, wish];
         player.Bingo = new() { Values = [.. Enumerable.Repeat(999_999L, 9)], Cleared = BingoCard.Complete };

@@ -188,6 +188,7 @@ public class PlayEndTests
 
     [Theory]
     [InlineData(40, 200, 60)]
+    [InlineData(60, 0, 60)]
     [InlineData(150, 0, 150)]
     public async Task A_lesson_costs_no_heart_and_pays_once_in_the_first_tutorial(int step, int coins, int nextStep)
     {

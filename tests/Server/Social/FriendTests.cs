@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Xunit;
 
@@ -55,6 +56,23 @@ public class FriendTests
             .Select(row => $"{row.GetProperty("MID")} {row.GetProperty("SCORE")}")
             .Where(row => !row.StartsWith("friend-"));
         Assert.Equal([$"{veteran} 3456780", $"{regular.Mid} 310000"], players);
+    }
+
+    [Theory]
+    [InlineData("""{ "LastSeen": "9999", "Exp": "much" }""")]
+    [InlineData("""{ "LastSeen": "9999" }""")]
+    public async Task A_player_whose_record_cannot_be_read_is_missing_for_friends_but_keeps_it(string document)
+    {
+        await using var world = await TestWorld.Start();
+        using var taro = await world.Enter("taro");
+        using var hana = await world.Enter("hana");
+        var record = await world.Stored(taro);
+        await world.Keep(record.UserId, record.Mid, Encoding.UTF8.GetBytes(document));
+
+        await hana.Enter();
+        await hana.Send("Home/index");
+        Assert.DoesNotContain("taro", (await FriendList(hana)).Select(row => row.Text("MID")));
+        Assert.Equal(209, (await taro.Try("Title/createAccount", ("PROVIDER_ID", 1), ("OS_INFORMATION", "test"))).Code);
     }
 
     [Theory]

@@ -8,7 +8,12 @@ namespace Lumo;
 /// </summary>
 public sealed record SharedSettings
 {
-    static readonly JsonSerializerOptions JsonOptions = new(JsonSerializerDefaults.Web);
+    /// <summary>People edit the file: remarks and trailing commas are welcome.</summary>
+    static readonly JsonSerializerOptions JsonOptions = new(JsonSerializerDefaults.Web)
+    {
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+    };
 
     public string CryptIV { get; init; } = "";
     public string CryptServerKey { get; init; } = "";
@@ -30,7 +35,7 @@ public sealed record SharedSettings
 
     public static void Open(string dataFolder) =>
         Current = JsonSerializer.Deserialize<SharedSettings>(
-            File.ReadAllBytes(Path.Combine(dataFolder, "server.json")),
+            File.ReadAllText(Path.Combine(dataFolder, "server.json")),
             JsonOptions
         )!;
 
