@@ -1,9 +1,12 @@
 using Bench;
 using Bench.Home;
 using Bench.Rows;
+using Bench.Sound;
 using Engine;
+using Raylib_cs;
 
-// Prints how fast the game is. With words, only the rows whose subject holds one of them.
+// Prints how fast the game is, and how it sounds. With words, only the rows whose subject holds one of them.
+// "--record FILE" writes what is heard in a play as a WAV file instead.
 IRow[] rows =
 [
     new SpriteRow(),
@@ -17,6 +20,10 @@ IRow[] rows =
     HomeRow.Allocation,
     PlayRow.Allocation,
     new WholePlayRow(),
+    PlaySoundRow.Loudness,
+    PlaySoundRow.Peak,
+    PlaySoundRow.Balance,
+    new MusicDelayRow(),
     HomeRow.Tap,
     new ServerRow(players: 1),
     new ServerRow(players: 100),
@@ -35,17 +42,23 @@ using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
 // The game's log would run through the table.
 var table = Console.Out;
 Console.SetOut(TextWriter.Null);
+Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 if (args is [LongVisitRow.Argument])
 {
     var visit = new LongVisit();
     table.WriteLine($"{visit.First} {visit.Second}");
     return 0;
 }
-var isFast = true;
+if (args is ["--record", var file])
+{
+    PlayRecording.Make().Write(file);
+    return 0;
+}
+var isReached = true;
 foreach (var row in rows.Where(row => args.Length == 0 || args.Any(row.Subject.Contains)))
 {
     var finding = await row.Measure();
-    isFast &= finding.IsReached;
-    table.WriteLine($"{row.Subject, -50}{row.Aim, -38}{finding.Figures}{(finding.IsReached ? "" : "  << too slow")}");
+    isReached &= finding.IsReached;
+    table.WriteLine($"{row.Subject, -50}{row.Aim, -38}{finding.Figures}{(finding.IsReached ? "" : "  << missed")}");
 }
-return isFast ? 0 : 1;
+return isReached ? 0 : 1;

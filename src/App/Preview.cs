@@ -34,7 +34,6 @@ sealed class Preview(GameWindow window, Options options)
         RunWhile(static () => Common.Inst is not { Initialized: true });
         var signIn = PackageAccess.Open();
         RunWhile(() => !signIn.HasEnded);
-        SoundManager.Inst.PreloadClicks();
         Scenes.Load(scene);
         return true;
     }

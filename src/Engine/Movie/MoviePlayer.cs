@@ -97,6 +97,7 @@ public sealed class MoviePlayer : Graphic
         (_loading, _film) = (null, film);
         if (film?.Sound is not { } sound)
             return;
+        sound.Prepare();
         _sound = Object.GetOrAdd<SoundPlayer>();
         _sound.Clip = sound;
         _sound.Volume = _volume;

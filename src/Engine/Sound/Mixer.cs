@@ -9,8 +9,11 @@ public static class Mixer
     /// <summary>Samples a second.</summary>
     public const int Rate = 44100;
 
-    /// <summary>The knee of the limiter: louder sums are compressed softly to stay below 1.</summary>
-    const float Knee = 0.7f;
+    /// <summary>The loudest sample that goes out. What adds up to more is turned down, and comes back softly.</summary>
+    public const float Ceiling = 0.95f;
+
+    /// <summary>How much of its volume the limiter gives back per sample: all of it would take half a second.</summary>
+    const float Recovery = 2f / Rate;
 
     /// <summary>A sound device that hasn't asked for so many seconds has stopped, as when it was unplugged.</summary>
     const float LongestSilence = 0.5f;
@@ -18,12 +21,20 @@ public static class Mixer
     static readonly Lock Gate = new();
     static readonly List<Voice> Voices = [];
     static volatile float _sinceAsked = LongestSilence;
+    static float _gain = 1;
+
+    /// <summary>The largest sample of the last block before the limiter.</summary>
+    public static float Peak { get; private set; }
+
+    /// <summary>Whether a sound device asks for sound.</summary>
+    internal static bool IsHeard => _sinceAsked < LongestSilence;
 
     /// <summary>Mixes the next block of interleaved stereo samples. While the game is paused, nothing advances.</summary>
     public static void Mix(Span<float> into)
     {
         _sinceAsked = 0;
         into.Clear();
+        Peak = 0;
         if (Runtime.IsPaused)
             return;
         lock (Gate)
@@ -32,24 +43,23 @@ public static class Mixer
                 voice.Mix(into);
             Voices.RemoveAll(static voice => voice.HasEnded);
         }
-        foreach (ref var sample in into)
-        {
-            var over = MathF.Abs(sample) - Knee;
-            if (over > 0)
-                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
-        }
+        Limit(into);
     }
 
     internal static void Add(Voice voice)
     {
         lock (Gate)
+        {
+            foreach (var other in Voices)
+                other.GiveWayTo(voice);
             Voices.Add(voice);
+        }
     }
 
     internal static void Update()
     {
         _sinceAsked += Time.RealDelta;
-        if (_sinceAsked < LongestSilence)
+        if (IsHeard)
             return;
         lock (Gate)
         {
@@ -61,8 +71,20 @@ public static class Mixer
 
     internal static void Reset()
     {
-        _sinceAsked = LongestSilence;
+        (_sinceAsked, _gain) = (LongestSilence, 1);
         lock (Gate)
             Voices.Clear();
+    }
+
+    static void Limit(Span<float> samples)
+    {
+        for (var i = 0; i < samples.Length; i += 2)
+        {
+            var peak = MathF.Max(MathF.Abs(samples[i]), MathF.Abs(samples[i + 1]));
+            Peak = MathF.Max(Peak, peak);
+            _gain = MathF.Min(_gain + Recovery, peak > Ceiling ? Ceiling / peak : 1);
+            samples[i] *= _gain;
+            samples[i + 1] *= _gain;
+        }
     }
 }

@@ -6,10 +6,14 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>The largest change of volume per sample: a full ramp takes 5 ms, which avoids clicks.</summary>
     const float SoftStep = 1 / (0.005f * Mixer.Rate);
 
-    short[]? _samples;
+    /// <summary>Sounds that begin within so many seconds are heard as one, which would only be louder.</summary>
+    const float Together = 0.04f;
+
+    Passage? _passage;
     double _at = from * Mixer.Rate;
     float _heard = from == 0 ? volume : 0;
     bool _isFadingOut;
+    bool _isCovered;
 
     public float Volume { get; set; } = volume;
 
@@ -23,31 +27,49 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     public float Position => (float)(_at / Mixer.Rate);
 
     /// <summary>Fades the voice out and ends it.</summary>
-    public void FadeOut() => _isFadingOut = true;
+    public void FadeOut()
+    {
+        _isFadingOut = true;
+        if (_passage is { } passage)
+            clip.Keep(passage, (int)_at);
+        else
+            HasEnded = true;
+    }
+
+    /// <summary>Falls silent for another voice that begins the same clip with this one, but keeps its time.</summary>
+    public void GiveWayTo(Voice other)
+    {
+        if (other.IsOf(clip) && _at < (from + Together) * Mixer.Rate)
+            (_isCovered, _heard) = (true, _passage is null ? 0 : _heard);
+    }
 
     /// <summary>Adds its sound to what is mixed already, left and right in turn.</summary>
     public void Mix(Span<float> into)
     {
-        // Still being unpacked: it begins a little later instead of losing its first notes.
-        if ((_samples ??= clip.TakeSamples()) is not { } samples)
+        // What is still being unpacked begins a little later, instead of losing its first notes.
+        if (_passage is not { IsWhole: true } && !_isFadingOut)
+            _passage = clip.Find((int)_at);
+        if (_passage is not { } passage)
             return;
-        var length = samples.Length / 2;
+        var (samples, start, end) = (passage.Samples, passage.Start, passage.End);
         // The samples may be fewer than the file's header said.
-        Move(0, length);
-        var goal = _isFadingOut ? 0 : Volume;
-        for (var i = 0; i < into.Length && !HasEnded; i += 2)
+        if (passage.IsWhole)
+            Move(0, end);
+        var goal = _isFadingOut || _isCovered ? 0 : Volume;
+        for (var i = 0; i < into.Length && !HasEnded && (passage.IsWhole || _at < end - 1); i += 2)
         {
             _heard += Math.Clamp(goal - _heard, -SoftStep, SoftStep);
             var (here, share) = ((int)_at, (float)(_at - (int)_at));
             var next =
-                here + 1 < length ? here + 1
+                here + 1 < end ? here + 1
                 : IsLooping ? 0
                 : here;
-            into[i] += Between(samples[here * 2], samples[next * 2], share) * _heard;
-            into[i + 1] += Between(samples[here * 2 + 1], samples[next * 2 + 1], share) * _heard;
-            Move(Pitch, length);
+            (here, next) = ((here - start) * 2, (next - start) * 2);
+            into[i] += Between(samples[here], samples[next], share) * _heard;
+            into[i + 1] += Between(samples[here + 1], samples[next + 1], share) * _heard;
+            Move(Pitch, passage.IsWhole ? end : double.MaxValue);
         }
-        HasEnded |= _isFadingOut && _heard == 0;
+        HasEnded |= _isFadingOut && (_heard == 0 || !passage.Holds((int)_at));
     }
 
     /// <summary>Lets time pass unheard.</summary>
@@ -56,6 +78,8 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         HasEnded |= _isFadingOut;
         Move(seconds * Mixer.Rate * Pitch, clip.Length * Mixer.Rate);
     }
+
+    bool IsOf(SoundClip other) => clip == other;
 
     void Move(double samples, double length)
     {

@@ -21,7 +21,6 @@ public sealed class DeveloperScreen : Component
     IEnumerator<Wait> Open()
     {
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });
-        yield return SoundManager.Inst.PreloadClicks();
         // The title's music would play over a story's own.
         SoundManager.Inst.StopBGM(UncoverSeconds);
         if (SceneChanger.Inst.IsLoading)

@@ -124,7 +124,7 @@ public sealed partial class Title : Component
     {
         var sounds = SoundManager.Inst;
         yield return sounds.PreloadBGM(AppDefine.BGM.TITLE, parmanent: false, isLocal: true);
-        yield return sounds.PreloadClicks();
+        yield return sounds.ClicksLoaded;
     }
 
     /// <summary>Makes a hidden button of the title's own template.</summary>

@@ -49,10 +49,25 @@ public sealed class SoundTests : FrameTest
         var fading = Mixed(0.1f);
         Assert.Equal(0, fading[^1]);
         Assert.InRange(LargestLeap([.. loud, .. fading]), 0, 0.05f);
+        _player.Stop();
         _player.Volume = 1;
         for (var i = 0; i < 10; i++)
-            _player.PlayOnce(_player.Clip!);
+            _player.PlayOnce(Tone(1));
+        Unpack();
         Assert.InRange(Mixed(0.1f).Max(), 0.9f, 1);
+    }
+
+    [Fact]
+    public void Equal_sounds_that_begin_together_are_no_louder_than_one()
+    {
+        _player.Clip = Tone(1);
+        _player.Play();
+        Unpack();
+        for (var i = 0; i < 3; i++)
+            _player.PlayOnce(_player.Clip);
+        Assert.InRange(Mixed(0.1f).Max(), 0.45f, 0.55f);
+        _player.PlayOnce(_player.Clip);
+        Assert.InRange(Mixed(0.1f).Max(), 0.6f, 1);
     }
 
     [Fact]
@@ -106,7 +121,7 @@ public sealed class SoundTests : FrameTest
         Assert.Equal((0, false), (Mixed(0.01f).Max(), _player.IsPlaying));
     }
 
-    /// <summary>A clip is unpacked when the mixer first asks for it, and is silent until then.</summary>
+    /// <summary>A clip that nobody has prepared is unpacked when the mixer first asks for it, and is silent until then.</summary>
     static void Unpack()
     {
         Assert.Equal(0, Mixed(0.001f).Max());

@@ -1,3 +1,4 @@
+using App;
 using Xunit;
 
 namespace Game.Tests;
@@ -5,7 +6,7 @@ namespace Game.Tests;
 public sealed class SoundTests : IDisposable
 {
     const string Calm = "Sounds/BGM/bgm_0001";
-    const string Tap = AppDefine.SE.DICISION;
+    const string Tap = "Sounds/SE/se_stamp";
 
     readonly TestGame _game = TestGame.Start(fresh: true, scene: "Empty");
 
@@ -36,6 +37,61 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_fade_waits_while_the_music_is_paused()
+    {
+        Preload(Calm);
+        Preload(Tap);
+        Sounds.PlayBGM(Calm, 0, fromTimeKept: false);
+        Sounds.PlayBGM(Tap, 0.5f, fromTimeKept: false);
+        TestGame.Pass(0.1f);
+        Sounds.PauseSound();
+        TestGame.Pass(2);
+        Assert.False(Music.IsPlaying);
+        Sounds.UnPauseSound();
+        TestGame.Pass(0.2f);
+        Assert.Equal((Sounds.GetAudioClip(Calm), true), (Music.Clip, Music.IsPlaying));
+        TestGame.Pass(0.3f);
+        Assert.Equal((Sounds.GetAudioClip(Tap), true), (Music.Clip, Music.IsPlaying));
+
+        // Whoever leaves from the pause gets the next scene's music.
+        Sounds.PauseSound();
+        Sounds.PlayBGM(Calm, 0.2f, fromTimeKept: false);
+        TestGame.Pass(0.3f);
+        Assert.Equal((Sounds.GetAudioClip(Calm), true), (Music.Clip, Music.IsPlaying));
+    }
+
+    [Fact]
+    public void Music_sounds_at_once_and_goes_on_without_a_seam()
+    {
+        const int Samples = 8 * 2 * Mixer.Rate;
+        var whole = SoundClip.Unpack(new ContentSource().Read(Calm + ".ogg")!);
+        Mix(samples: 2);
+        Preload(Calm);
+        Sounds.PlayBGM(Calm, 0, fromTimeKept: false);
+        var beginning = Mix(Samples / 4);
+        FinishBackgroundWork();
+        float[] heard = [.. beginning, .. Mix(Samples * 3 / 4)];
+        Assert.All(heard.Index(), sample => Assert.Equal(whole[sample.Index] / 32768f * 0.7f, sample.Item, 0.001f));
+
+        // The whole piece takes much memory, so it doesn't wait to be played again.
+        Sounds.StopBGM(0);
+        Mix(Samples / 8);
+        GC.Collect();
+        Sounds.PlayBGM(Calm, 0, fromTimeKept: true);
+        Assert.True(Mix(Samples / 8).Max() > 0.01f);
+    }
+
+    [Fact]
+    public void A_loaded_effect_answers_at_once()
+    {
+        Mix(samples: 2);
+        Preload(Tap);
+        TestGame.Pass(0.1f);
+        Sounds.PlaySE(Tap);
+        Assert.True(Mix(Mixer.Rate / 10).Max() > 0.01f);
+    }
+
+    [Fact]
     public void A_sound_that_cools_down_gives_way_and_its_channel_comes_back()
     {
         Preload(Tap);
@@ -59,6 +115,7 @@ public sealed class SoundTests : IDisposable
         Assert.Null(Sounds.GetAudioClip(Tap));
         Sounds.UnloadSoundDataAll();
         Assert.NotNull(Sounds.GetAudioClip(Calm));
+        ErrorCheck.ExpectError("\"nothing\" hasn't been loaded");
         Assert.True(Sounds.PlaySE("nothing") >= 0);
     }
 
@@ -70,6 +127,14 @@ public sealed class SoundTests : IDisposable
             Sounds.PlaySE(Tap, SoundManager.SEType.BombExplode);
         var sounding = Sounds.Object.GetAll<SoundPlayer>().Where(static player => player.IsPlaying);
         Assert.Equal([0.25f, 0.5f, 1], sounding.Select(static player => player.Volume));
+    }
+
+    /// <summary>What a sound device gets next, left and right in turn.</summary>
+    static float[] Mix(int samples)
+    {
+        var block = new float[samples];
+        Mixer.Mix(block);
+        return block;
     }
 
     static void Preload(string clip, bool isPermanent = false)

@@ -2,6 +2,18 @@ namespace Lumo;
 
 public sealed partial class SoundManager
 {
+    /// <summary>How far the pitch of a varied sound strays either way.</summary>
+    const float PitchRange = 0.03f;
+
+    /// <summary>What is heard again and again in a play, and has no melody that would be out of tune.</summary>
+    static readonly string[] VariedSounds =
+    [
+        AppDefine.SE.PIECE_TOUCH,
+        AppDefine.SE.BOMB_EXPLODE1,
+        AppDefine.SE.BOMB_EXPLODE2,
+        AppDefine.SE.BOMB_EXPLODE3,
+    ];
+
     /// <summary>The channels of each kind of effect.</summary>
     readonly Channel[][] _kinds = new Channel[ChannelCounts.Length][];
 
@@ -26,8 +38,11 @@ public sealed partial class SoundManager
         channel.Volume = volume;
         channel.Player.Clip = GetAudioClip(fileName);
         if (channel.Player.Clip is null)
-            Log.Warning($"the sound \"{fileName}\" hasn't been loaded, so it stays silent");
+            Log.Error($"the sound \"{fileName}\" hasn't been loaded, so it stays silent");
         channel.Player.Volume = EffectVolume * volume;
+        channel.Player.Pitch = VariedSounds.Contains(fileName)
+            ? 1 + PitchRange * (2 * Luck.Decoration.NextSingle() - 1)
+            : 1;
         channel.Player.Play();
         _next[(int)type] = (index + 1) % channels.Length;
         if (type is SEType.BombExplode or SEType.Voice2)

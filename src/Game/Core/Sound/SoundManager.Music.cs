@@ -11,11 +11,14 @@ public sealed partial class SoundManager
     string _nextMusic = "";
     bool _nextFromTimeKept;
 
+    /// <summary>A fade waits while its music is paused, or the next piece would begin behind a pause menu.</summary>
+    bool _isFadeHeld;
+
     /// <summary>Changes the music, after a fade or at once. It can go on where it last stopped.</summary>
     public void PlayBGM(string fileName, float fadeTime, bool fromTimeKept)
     {
         (_nextMusic, _nextFromTimeKept) = (fileName, fromTimeKept);
-        (_fadeTime, _fadeTimeLeft) = (fadeTime, fadeTime);
+        BeginFade(fadeTime);
         if (fadeTime <= 0)
             ChangeMusic();
     }
@@ -23,14 +26,22 @@ public sealed partial class SoundManager
     /// <summary>Fades the music out. Music that was waiting for a fade to end still starts.</summary>
     public void StopBGM(float stopTime)
     {
-        (_fadeTime, _fadeTimeLeft) = (stopTime, stopTime);
+        BeginFade(stopTime);
         if (stopTime <= 0)
             StopMusic();
     }
 
-    public void PauseBGM() => _music.Pause();
+    public void PauseBGM()
+    {
+        _music.Pause();
+        _isFadeHeld = true;
+    }
 
-    public void UnPauseBGM() => _music.Resume();
+    public void UnPauseBGM()
+    {
+        _music.Resume();
+        _isFadeHeld = false;
+    }
 
     public void ChangePitchBGM(float pitch) => _music.Pitch = pitch;
 
@@ -40,10 +51,12 @@ public sealed partial class SoundManager
             _keptTimes[fileName] = time;
     }
 
+    void BeginFade(float seconds) => (_fadeTime, _fadeTimeLeft, _isFadeHeld) = (seconds, seconds, false);
+
     /// <summary>Fades run by real time, so that they end while the game stands still.</summary>
     void FadeMusic()
     {
-        if (_fadeTimeLeft <= 0)
+        if (_fadeTimeLeft <= 0 || _isFadeHeld)
             return;
         _music.Volume = _fadeTimeLeft / _fadeTime * MusicVolume;
         _fadeTimeLeft -= Time.RealDelta;

@@ -15,7 +15,7 @@ public sealed partial class SoundManager : Component
     /// <summary>How many channels each kind of effect has, in the order of <see cref="SEType"/>.</summary>
     static readonly int[] ChannelCounts = [2, 3, 3, 5, 2, 1, 3, 3];
 
-    /// <summary>What buttons play.</summary>
+    /// <summary>What buttons play. The manager loads them itself, and they stay for as long as the app runs.</summary>
     static readonly string[] Clicks = [AppDefine.SE.DICISION, AppDefine.SE.DICISION_MUNY, AppDefine.SE.CANCEL];
 
     readonly Dictionary<string, SoundClip?> _sceneClips = [];
@@ -41,6 +41,9 @@ public sealed partial class SoundManager : Component
 
     public static SoundManager Inst { get; private set; } = null!;
 
+    /// <summary>Ends when the buttons have their sounds.</summary>
+    public Routine ClicksLoaded { get; private set; } = null!;
+
     /// <summary>The player's setting for music, from 0 to 1.</summary>
     public static float MusicVolume => Common.Inst.AppData.SoundBGM / 100f;
 
@@ -58,9 +61,6 @@ public sealed partial class SoundManager : Component
 
     /// <summary>Plays a sound as soon as it is loaded.</summary>
     public Routine PlayOnceLoaded(string name) => Start(LoadAndPlay(name));
-
-    /// <summary>Loads the sounds of all buttons, which stay for as long as the app runs.</summary>
-    public Routine PreloadClicks() => Start(LoadClicks());
 
     public Routine PreloadVoice(string filename, bool parmanent) => PreloadSoundData(filename, parmanent, filename);
 
@@ -119,6 +119,7 @@ public sealed partial class SoundManager : Component
         Inst = this;
         _music = Object.Add<SoundPlayer>();
         MakeChannels();
+        ClicksLoaded = Start(LoadClicks());
     }
 
     protected override void OnUpdate()
@@ -164,6 +165,8 @@ public sealed partial class SoundManager : Component
             if (clip is null)
                 yield break;
         }
+        if (clip?.Prepare() is { IsCompleted: false } preparation)
+            yield return Wait.Until(() => preparation.IsCompleted);
         if (parmanent)
             RegisterSoundDataParmanent(fileName, clip);
         else

@@ -30,7 +30,6 @@ sealed class Lesson : IDisposable
         var game = TestGame.Start(player, scene: AppDefine.SceneName.Empty);
         var signIn = PackageAccess.Open();
         FramesUntil(() => signIn.HasEnded, game.Describe);
-        SoundManager.Inst.PreloadClicks();
         Luck.Seed(seed);
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
         Dictionary<string, object?> param =

@@ -108,8 +108,10 @@ public sealed class ScriptResourceAudio : BaseScriptResource
     protected override void OnLoaded(BaseRequestData data)
     {
         var (request, title, volumeScale, isLoop) = (AudioContentRequestData)data;
-        if (request.GetData<SoundClip>() is { } clip)
-            _audioContentDict[title] = new AudioContent(clip, volumeScale, isLoop);
+        if (request.GetData<SoundClip>() is not { } clip)
+            return;
+        clip.Prepare();
+        _audioContentDict[title] = new AudioContent(clip, volumeScale, isLoop);
     }
 
     void Play(SoundPlayer player, AudioContent content)
