@@ -22,6 +22,7 @@ public sealed class Layers : DiagnosticAnalyzer
     static readonly string[] Exceptions =
     [
         "Core/Common.cs",
+        "Core/Common.Packages.cs",
         "Core/Common.Resume.cs",
         "Core/Scenes/SceneChanger.cs",
         "Core/Server/NetHost.cs",

@@ -5,6 +5,8 @@ public sealed class TestPlayer : IPlayer
 {
     public Func<string, bool> Answers { get; set; } = _ => true;
 
+    public string LastUser { get; set; } = "";
+
     public List<string> Questions { get; } = [];
 
     public List<(string Title, string Html)> Boards { get; } = [];

@@ -24,6 +24,7 @@ public sealed partial class Common
         InitializedAssetBundleManager = false;
         while (!InitializedAssetBundleManager)
         {
+            PlexonInitializer.FindServers();
             var load = AssetBundleManager.Initialize();
             yield return load;
             if (load.GetAsset<PackageManifest>() is { } manifest)

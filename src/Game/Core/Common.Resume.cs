@@ -63,11 +63,8 @@ public sealed partial class Common
         yield return Start(CheckNetworkReachability());
         yield return Start(CheckUpdateAndMaintenance());
         yield return Start(RefreshOnResume());
-        if (Data.ServerTime.Date != day && SceneChanger.CurrentName == AppDefine.SceneName.Home)
-        {
-            CharacterResourceManager.SaveAllResource();
-            SceneChanger.Begin(AppDefine.SceneName.Home, null, 0.5f, isForce: true);
-        }
+        if (Data.ServerTime.Date != day)
+            yield return Start(ReloadHome());
         LoadingIconManager.Hide();
         _processingOnResume = false;
     }

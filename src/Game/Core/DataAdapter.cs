@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Lumo;
 
 /// <summary>
@@ -6,6 +8,12 @@ namespace Lumo;
 /// </summary>
 public sealed partial class DataAdapter : ISession
 {
+    /// <summary>What all members keep, those of the features included.</summary>
+    static readonly FieldInfo[] Fields = typeof(DataAdapter).GetFields(BindingFlags.Instance | BindingFlags.NonPublic);
+
+    /// <summary>The platform's key of the player who is told of here; empty before the first sign-in.</summary>
+    string _player = "";
+
     /// <summary>The server's clock, as the last reply gave it.</summary>
     public DateTime ServerTime { get; set; }
 
@@ -21,6 +29,9 @@ public sealed partial class DataAdapter : ISession
     public List<UserItemData> UserItemDataList { get; set; } = [];
     public bool IsFirstLoginToday { get; set; }
 
+    /// <summary>The opening has ended or was skipped since the app started.</summary>
+    public bool IsSkipMovie { get; set; }
+
     public AppDefine.DailyTimeZone ServerDailyTimeZone =>
         ServerTime == default
             ? AppDefine.DailyTimeZone.MORNING
@@ -33,6 +44,23 @@ public sealed partial class DataAdapter : ISession
             };
 
     public UserItemData? GetUserItemData(int itemID) => UserItemDataList.Find(item => item.ItemID == itemID);
+
+    /// <summary>Takes note of who has signed in. For another player than before, all begins empty but what belongs to the run.</summary>
+    internal void BelongTo(string player)
+    {
+        if (player == _player)
+            return;
+        var empty = new DataAdapter
+        {
+            _player = player,
+            ServerTime = ServerTime,
+            CommitLockToken = CommitLockToken,
+            CryptKeys = CryptKeys,
+            IsSkipMovie = IsSkipMovie,
+        };
+        foreach (var field in Fields)
+            field.SetValue(this, field.GetValue(empty));
+    }
 
     /// <summary>Reads the result of "Home/index": first the player, then each feature's share.</summary>
     internal void TakeHomeIndex(DBResult result)

@@ -27,4 +27,16 @@ public sealed partial class Common
             SaveAppData();
         }
     }
+
+    /// <summary>Has home begin anew for a new day, unless the player isn't there or is on the way to another scene.</summary>
+    IEnumerator<Wait> ReloadHome()
+    {
+        if (HomeManager.Inst is not { IsLeaving: false } home || SceneChanger.IsLoading)
+            yield break;
+        // The dialogs give back, or send, what they hold.
+        home.BeginLeaving();
+        yield return DialogManager.DeleteDialogAll();
+        CharacterResourceManager.SaveAllResource();
+        home.NextScene(AppDefine.SceneName.Home, param: null, fadeTime: 0.5f, isStopBGM: false);
+    }
 }

@@ -93,6 +93,7 @@ public sealed partial class HomeManager : Component
     internal void BeginLeaving()
     {
         IsLeaving = true;
+        BookCoins();
         Common.Inst.OpenBlockScreen();
         StopAll();
     }

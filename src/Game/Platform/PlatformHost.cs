@@ -10,6 +10,8 @@ public sealed class PlatformHost : Component, IPlayer
     /// <summary>Where the platform keeps its things. Whoever starts the game sets it; without it there is no platform.</summary>
     public static PlatformSettings? Settings { get; set; }
 
+    public string LastUser => Common.Inst.AppData.MID;
+
     /// <summary>Asks with a dialog. One that goes with its scene counts as a no.</summary>
     public void Ask(string title, string text, Action<bool> answer) => Start(AskPlayer(title, text, answer));
 

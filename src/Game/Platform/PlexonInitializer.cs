@@ -72,18 +72,29 @@ public sealed class PlexonInitializer
             sdk.initialize(_config, (isSuccess, payload, _) =>
             {
                 if (isSuccess)
-                    Connect(sdk);
+                    Connect();
                 else
                     Log.Error("初期化でエラーが発生");
                 callback(isSuccess, InfoDisplayer.CreateDisplayer(payload));
             });
     }
 
-    static void Connect(PlexonSDK sdk)
+    /// <summary>Asks where the servers are now: one that has started again may have another port.</summary>
+    public static void FindServers()
+    {
+        if (PlexonSDK.getInstance() is not { } sdk || sdk.getSecureGameServerUrl() is not { } root)
+            return;
+        if (root == App.Environment.RootURL)
+            return;
+        App.Environment.SetRootURL(root);
+        App.Environment.SetAssetBundleURL(sdk.getCdnServerUrl() ?? "");
+        AssetBundleManager.Instance.SetSourceAssetBundleURL(App.Environment.SourceAssetBundleURL);
+    }
+
+    static void Connect()
     {
         Log.Info("初期化終了");
-        App.Environment.SetRootURL(sdk.getSecureGameServerUrl() ?? "");
-        App.Environment.SetAssetBundleURL(sdk.getCdnServerUrl() ?? "");
+        FindServers();
         InitAuthManager();
         InitTallyoService();
     }

@@ -112,7 +112,7 @@ public sealed partial class ResultDialog
     {
         CoinGain.Object.Show();
         SoundManager.Inst.PlaySE(SE.COIN_GET);
-        BookCoins();
+        Home.BookCoins();
     }
 
     void ShowExp()
@@ -160,12 +160,10 @@ public sealed partial class ResultDialog
         }
         _flights.ForEach(static flight => flight.OrNone()?.Object.Destroy());
         _campaignValue?.Skip();
-        BookCoins();
+        Home.BookCoins();
         BookExp();
         Header.Refresh();
     }
-
-    void BookCoins() => Data.UserSecondCoin.Total = (int)Growth.After.Coin;
 
     void BookExp() => (Data.User.LV, Data.User.ExpRate) = (Growth.After.LV, Growth.After.EXPRate);
 }

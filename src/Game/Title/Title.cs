@@ -146,6 +146,7 @@ public sealed partial class Title : Component
 
     void ShowStart()
     {
+        Data.BelongTo(DorvAuthApi.MID);
         Data.IsAfterLogin = true;
         if (DorvAuthApi.MID.Length > 0)
         {

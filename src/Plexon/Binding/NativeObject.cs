@@ -6,14 +6,16 @@ namespace Plexon;
 /// </summary>
 public abstract class NativeObject : IDisposable
 {
+    readonly Lock _release = new();
+
     // The proxy that this one is a view into, held so that it isn't finalized first.
     object? _keeper;
-    int _ownsNativeObject;
+    bool _ownsNativeObject;
 
     private protected NativeObject(nint handle, nint baseHandle, bool ownsNativeObject, object? keeper)
     {
         (Handle, BaseHandle, _keeper) = (handle, baseHandle, keeper);
-        _ownsNativeObject = ownsNativeObject ? 1 : 0;
+        _ownsNativeObject = ownsNativeObject;
     }
 
     /// <summary>The native pointer; 0 after disposal.</summary>
@@ -22,12 +24,17 @@ public abstract class NativeObject : IDisposable
     /// <summary>The native pointer, cast to the base class.</summary>
     internal nint BaseHandle { get; private set; }
 
-    /// <summary>Deletes the native object if this proxy owns it, and only once.</summary>
+    /// <summary>Deletes the native object if this proxy owns it, and only once, on whatever threads this is called.</summary>
     public void Dispose()
     {
-        if (Handle != 0 && Interlocked.Exchange(ref _ownsNativeObject, 0) != 0)
-            Delete();
-        (Handle, BaseHandle, _keeper) = (0, 0, null);
+        lock (_release)
+        {
+            var isToDelete = _ownsNativeObject && Handle != 0;
+            _ownsNativeObject = false;
+            if (isToDelete)
+                Delete();
+            (Handle, BaseHandle, _keeper) = (0, 0, null);
+        }
         GC.SuppressFinalize(this);
     }
 

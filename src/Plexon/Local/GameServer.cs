@@ -12,6 +12,7 @@ sealed class GameServer(PlatformSettings settings)
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
     SharedSettings? _shared;
+    string? _root;
 
     public string GameUrl => Root + "app/";
     public string PackageUrl => Root + "asset/";
@@ -22,8 +23,24 @@ sealed class GameServer(PlatformSettings settings)
             ? TimeSpan.FromHours(Shared.HoursAhead)
             : TimeSpan.Zero;
 
-    // The server's address, read anew each time: a restarted server may have another port.
-    string Root => $"http://127.0.0.1:{File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim()}/";
+    /// <summary>The server's address, read anew each time: a restarted server may have another port.</summary>
+    string Root
+    {
+        get
+        {
+            try
+            {
+                var port = File.ReadAllText(Path.Combine(settings.WorldFolder, "server.port")).Trim();
+                _root = $"http://127.0.0.1:{port}/";
+            }
+            catch (Exception error) when (_root is not null && PlayerStore.IsFromDisk(error))
+            {
+                // The last one may still hold.
+            }
+            return _root;
+        }
+    }
+
     SharedSettings Shared => _shared ??= Json.Read<SharedSettings>(SharedFile);
     string SharedFile => Path.Combine(settings.WorldFolder, "server.json");
 

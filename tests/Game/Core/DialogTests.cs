@@ -74,6 +74,24 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_whose_scene_goes_while_it_closes_is_no_error()
+    {
+        Ask("a");
+        FramesUntil(static () => Dialogs.CurrentDialogNum == 1);
+        Common.Inst.Start(CloseAndLeave());
+        TestGame.Pass(1);
+        Assert.False(Scenes.Need("BlockScreen").Active);
+
+        // Within a frame, at whose end the scene goes.
+        static IEnumerator<Wait> CloseAndLeave()
+        {
+            yield return Wait.Frame;
+            Dialogs.DeleteDialog(1);
+            Scenes.Load("Empty");
+        }
+    }
+
+    [Fact]
     public void A_missing_template_opens_nothing_and_blocks_nothing()
     {
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.S);

@@ -84,32 +84,35 @@ public sealed class PauseTests : IDisposable
     public void A_token_that_cannot_be_renewed_leads_to_the_title()
     {
         Runtime.Pause();
-        var store = Path.Combine(Folders.Player, "platform.json");
-        File.Delete(store);
-        Directory.CreateDirectory(store);
-        ComeBack();
+        ComeBackSignedOut();
         _game.WaitForText("タイトルに戻ります");
-        Directory.Delete(store);
         _game.WaitFor("ButtonConfirm").Tap();
         _game.WaitForScene("Title");
+        _game.SignInAsGuest();
         _game.GoHome();
     }
 
     [Fact]
     public void Who_goes_through_the_door_at_once_is_checked_the_next_time()
     {
-        var store = Path.Combine(Folders.Player, "platform.json");
-        File.Delete(store);
-        Directory.CreateDirectory(store);
         Runtime.Pause();
-        ComeBack();
+        ComeBackSignedOut();
         SceneChanger.Inst.Begin("HomeMain", null, 0.5f, isForce: true);
         _game.WaitForScene("HomeMain");
         Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("タイトルに戻ります"));
+        bool? isBack = null;
+        DorvAuthApi.CreateApi().Login(DorvAuthApi.LoginType.GUEST_LOGIN, (success, _) => isBack = success);
+        FramesUntil(() => isBack == true);
         Runtime.Pause();
-        ComeBack();
+        ComeBackSignedOut();
         _game.WaitForText("タイトルに戻ります");
-        Directory.Delete(store);
+    }
+
+    /// <summary>The sign-in can't be renewed, because there is none any more.</summary>
+    static void ComeBackSignedOut()
+    {
+        ComeBack();
+        Plexon.AuthManager.getInstance()!.signOut();
     }
 
     static void ComeBack()

@@ -39,6 +39,17 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_comes_back_on_another_port_is_found()
+    {
+        _game.GoHome();
+        _game.StopServer();
+        File.Delete(Path.Combine(_game.World, "server.port"));
+        _game.StartServer();
+        NetManager.Inst.Home.GetUserData();
+        FramesUntil(static () => !NetManager.Inst.IsLoading, _game.Describe);
+    }
+
+    [Fact]
     public void A_slow_server_is_reported_as_such()
     {
         ExpectError("<Timeout>");
@@ -75,12 +86,13 @@ public sealed class TroubleTests : IDisposable
             ExpectError(error);
         WaitAtTitle();
         var broken = new FakeServer { Answer = FakeServer.Replying(reply) };
-        var server = Environment.RootURL;
-        Environment.SetRootURL(broken.Address);
+        var port = Path.Combine(_game.World, "server.port");
+        var server = File.ReadAllText(port);
+        File.WriteAllText(port, $"{new Uri(broken.Address).Port}");
         NetManager.Inst.IsUseEncrypt = enciphered;
         _game.WaitFor(Start).Tap();
         _game.WaitForText("エラーコード：199");
-        Environment.SetRootURL(server);
+        File.WriteAllText(port, server);
         _game.WaitFor("ButtonFullScreen").Tap();
         _game.WaitForScene("HomeMain");
     }

@@ -57,6 +57,30 @@ public sealed class SignInTests : PlatformTest
         Assert.Contains(ReadLog("errors.log"), static line => line.StartsWith("Error -61957 Authorization-Login "));
     }
 
+    [Fact]
+    public void A_sign_in_that_the_disk_does_not_take_has_not_happened()
+    {
+        SignIn();
+        var guest = DorvAuthApi.MID;
+        Directory.CreateDirectory(Path.Combine(Folders.Player, $"platform.json.{System.Environment.ProcessId}"));
+        var (wasAnswered, isSuccess, code) = (false, false, 0);
+        DorvAuthApi
+            .CreateApi()
+            .Login(DorvAuthApi.LoginType.DORV_LOGIN, (success, error) =>
+                (wasAnswered, isSuccess, code) = (true, success, error)
+            );
+        FramesUntil(() => wasAnswered);
+        Assert.Equal((false, guest, 1), (isSuccess, DorvAuthApi.MID, DorvAuthApi.ProviderID));
+
+        AuthErrorDialog.Create(code, static () => { });
+        Game.WaitForText("空き容量");
+
+        bool? isRefreshed = null;
+        DorvAuthApi.CreateApi().Refresh(success => isRefreshed = success);
+        FramesUntil(() => isRefreshed is not null);
+        Assert.True(isRefreshed);
+    }
+
     [Theory]
     [InlineData("ButtonNo", false)]
     [InlineData("ButtonYes", true)]

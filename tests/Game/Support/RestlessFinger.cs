@@ -6,9 +6,9 @@ using Xunit;
 namespace Game.Tests;
 
 /// <summary>
-/// A player who taps and drags whatever can be reached, while the server now and then refuses a command or loses a reply.
-/// After each round the finger finds its way back into the room, where everything has to be in order. It knows no
-/// screen, so a new feature is tried without a line here; the same seed makes the same moves.
+/// A player who taps and drags whatever can be reached, and now and then puts the game away for hours, while the server
+/// refuses a command or loses a reply. After each round the finger finds its way back into the room, where everything has
+/// to be in order. It knows no screen, so a new feature is tried without a line here; the same seed makes the same moves.
 /// </summary>
 public sealed class RestlessFinger(TestGame game, int seed)
 {
@@ -133,6 +133,8 @@ public sealed class RestlessFinger(TestGame game, int seed)
         // Not while a command is under way: the server never refuses the repeat of one that it has carried out.
         if (_random.Next(12) == 0 && !NetManager.Inst.IsLoading)
             MakeTrouble();
+        if (_random.Next(50) == 0)
+            PutAway();
         switch (_random.Next(20))
         {
             case < 10:
@@ -154,6 +156,17 @@ public sealed class RestlessFinger(TestGame game, int seed)
         // Mostly quick, so that touches also meet dialogs that are still opening or closing.
         Frames(_random.Next(2) == 0 ? _random.Next(8) : _random.Next(45));
         CheckErrors();
+    }
+
+    /// <summary>The player comes back hours later, mostly on another day.</summary>
+    void PutAway()
+    {
+        var hours = _random.Next(36);
+        Note($"the game is put away for {hours} hours");
+        Runtime.Pause();
+        FreshStart.SetDate(Time.Date.AddHours(hours));
+        Frames(1);
+        Runtime.Pause(paused: false);
     }
 
     void MakeTrouble()

@@ -69,6 +69,38 @@ public sealed class RoadTests
     }
 
     [Fact]
+    public void Who_goes_back_to_an_old_account_finds_nothing_of_the_guest()
+    {
+        const int guestsWall = 52007;
+        using var game = TestGame.Start(player: "regular");
+        game.GoHome();
+        game.LinkAccount();
+        FreshStart.SetDate(Time.Date.AddDays(31));
+        game.Restart();
+        game.SignInAsGuest();
+        game.WaitFor(Start);
+        game.Prepare(
+            new()
+            {
+                ClearedBingoCells = [1, 2, 3, 4, 5, 6, 7, 8, 9],
+                Things = [global::Server.Features.Reward.Furniture(guestsWall)],
+            },
+            DorvAuthApi.MID
+        );
+        game.GoHome();
+        var layout = Common.Inst.Data.GetUserFurniturePositionData(1)!.Clone();
+        layout.FurnitureID[(int)FurnitureSlot.Wall] = guestsWall;
+        NetManager.Inst.Furniture.SaveFurniture(1, [layout]);
+        FramesUntil(static () => !NetManager.Inst.IsLoading);
+
+        game.LinkAccount();
+
+        var wall = FurnitureManager.Inst![FurnitureSlot.Wall]!.Need<SpriteRenderer>().Sprite!.Name;
+        Assert.Equal($"furniture_{game.Stored.Rooms[0][(int)FurnitureSlot.Wall - 1]}", wall);
+        game.WaitFor("ButtonBingo");
+    }
+
+    [Fact]
     public void The_opening_can_be_skipped_from_the_second_run_on()
     {
         using var game = TestGame.Start(fresh: true);

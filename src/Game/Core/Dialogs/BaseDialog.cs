@@ -93,7 +93,9 @@ public partial class BaseDialog : Component
         _isClosing = true;
         _animator.OrNone()?.Play("Dialog@close");
         yield return Wait.Frame;
-        yield return new WaitForAnimation(_animator);
+        // The scene may have gone meanwhile, and the dialog with it.
+        if (_animator.Exists())
+            yield return new WaitForAnimation(_animator);
     }
 
     public virtual void OnButtonOK() => Start(Close(DialogManager.CloseType.Single));

@@ -19,6 +19,7 @@ sealed class NetHost(Common hub) : INetHost
 
     public void CheckNotices(Action<IEnumerator<Wait>?> onAnswer)
     {
+        PlexonInitializer.FindServers();
         var notices = DorvNoticeApi.CreateApi();
         if (notices.HasCheckedWhiteListUser)
             onAnswer(null);

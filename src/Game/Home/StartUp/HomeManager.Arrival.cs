@@ -8,6 +8,18 @@ public sealed partial class HomeManager
 {
     const float MusicFadeSeconds = 0.2f;
 
+    /// <summary>The balance that still lacks the last play's coins, and what it is with them.</summary>
+    (UserSecondCoinData Balance, int Coins)? _unbooked;
+
+    /// <summary>Adds the last play's coins to the balance, unless that has been done.</summary>
+    public void BookCoins()
+    {
+        // If a reply has brought a new balance meanwhile, that one has them.
+        if (_unbooked is var (balance, coins))
+            balance.Total = coins;
+        _unbooked = null;
+    }
+
     /// <summary>The result of a play, and the setup of the next one if the player wants it.</summary>
     public IEnumerator<Wait> OpenResultDialog(PuzzleEndData endData)
     {
@@ -37,6 +49,13 @@ public sealed partial class HomeManager
             yield return ResultMissionDialog.Show(dialog => dialog.SetNormalMissionData(mission));
         foreach (var mission in missionData.TutorialMissionList)
             yield return ResultMissionDialog.Show(dialog => dialog.SetTutorialMissionData(mission));
+    }
+
+    /// <summary>Has the header begin with the balance before the play: the result adds the coins before the player's eyes.</summary>
+    void HoldCoins(PuzzleEndData.UserGrowthBox growth)
+    {
+        Data.UserSecondCoin.Total = (int)growth.Before.Coin;
+        _unbooked = (Data.UserSecondCoin, (int)growth.After.Coin);
     }
 
     /// <summary>Shows what the last scene has asked for over the bare room, and covers the screen again.</summary>

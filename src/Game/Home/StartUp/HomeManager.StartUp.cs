@@ -69,9 +69,8 @@ public sealed partial class HomeManager
 
     void SetUpBars(HomeArrival arrival)
     {
-        // The result adds the play's coins before the player's eyes.
         if (arrival is { IsFromPlay: true, PlayEnd: { } play })
-            Data.UserSecondCoin.Total = (int)play.UserGrowth.Before.Coin;
+            HoldCoins(play.UserGrowth);
         HeaderController.Setup();
         FooterController.Setup();
         HeaderController.Initialize();

@@ -1,3 +1,5 @@
+using Plexon;
+
 namespace Lumo;
 
 /// <summary>A sign-in has failed. There is never more than one of these.</summary>
@@ -8,7 +10,11 @@ public sealed class AuthErrorDialog : BaseDialog
     const string MESSAGE_AUTH_ON_RESUME_ERROR = "ログインに失敗しました\nタイトルに戻ります";
 
     /// <summary>The SDK's codes that have a message of their own.</summary>
-    static readonly Dictionary<int, string> ErrorCodeMessageMap = [];
+    static readonly Dictionary<int, string> ErrorCodeMessageMap = new()
+    {
+        [(int)CredentialsProviderError.CredentialsProviderFailedToChangeProviderError] =
+            "ログインを保存できません\n空き容量を確認してください",
+    };
 
     static bool _showing;
 

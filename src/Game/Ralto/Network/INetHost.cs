@@ -19,8 +19,9 @@ public interface INetHost
     string AccessToken { get; }
 
     /// <summary>
-    /// Asks the platform whether the game may talk to its server now. The answer is none, or the notice that stands in the
-    /// way (an update, maintenance) as the routine that shows it, which ends only when the player may go on.
+    /// Asks the platform where the server is, and whether the game may talk to it now. The answer is none, or the notice
+    /// that stands in the way (an update, maintenance) as the routine that shows it, which ends only when the player may
+    /// go on.
     /// </summary>
     void CheckNotices(Action<IEnumerator<Wait>?> onAnswer);
 

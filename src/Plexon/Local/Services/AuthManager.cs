@@ -8,6 +8,10 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     /// </summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
+    const string LostTitle = "だれが あそぶの？";
+    const string LostText =
+        "platform.json が こわれています\nバックアップを もどして「いいえ」か\n「はい」で はじめから あそんでね";
+
     readonly Question<bool> _resetGuest = new(fallback: false, platform);
     readonly Question<AuthUserDataMigrationOption> _migrate = new(
         AuthUserDataMigrationOption.AuthLoadExistingUserData,
@@ -63,15 +67,21 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
             platform.Store.Reread();
             if (providerId == AuthProvider.AuthProviderFirst)
                 providerId = Current?.Provider ?? AuthProvider.AuthProviderGuest;
-            var user = providerId switch
+            var findUser = providerId switch
             {
-                AuthProvider.AuthProviderGuest => await FindGuest(),
-                AuthProvider.AuthProviderDorv => await FindAccountUser(),
+                AuthProvider.AuthProviderGuest => await AskForGuest(),
+                AuthProvider.AuthProviderDorv => await AskForAccount(),
                 _ => throw Failure(AuthError.AuthProviderNotSupportedError, "There is no such way to sign in."),
             };
-            State.SignIn = NewSignIn(providerId, user);
-            platform.Store.Save();
+            platform.Store.Change(state => state.SignIn = NewSignIn(providerId, findUser(state)));
             TellCredentials();
+        }
+        catch (Exception error) when (PlayerStore.IsFromDisk(error))
+        {
+            throw Failure(
+                CredentialsProviderError.CredentialsProviderFailedToChangeProviderError,
+                $"The sign-in can't be stored: {error.Message}"
+            );
         }
         finally
         {
@@ -85,11 +95,43 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
             (state.Guest, state.SignIn) = (key, NewSignIn(AuthProvider.AuthProviderGuest, key))
         );
 
+    /// <summary>
+    /// Finds out who plays when the platform's own files are lost: the game remembers who played last. If it doesn't
+    /// either, nobody begins anew without having been asked.
+    /// </summary>
+    internal async Task FindLostPlayer()
+    {
+        if (State is not { Guest: null, Account: null })
+            return;
+        if (platform.Player.LastUser is { Length: > 0 } user)
+        {
+            PlexonLog.Write("The platform doesn't know who plays, and goes on with whom the game remembers.");
+            BeginAsGuest(user);
+        }
+        while (platform.Store.IsLost)
+        {
+            PlexonLog.Write($"Neither platform.json nor its copy in {platform.Settings.PlayerFolder} can be read.");
+            if (await platform.Ask(LostTitle, LostText))
+                return;
+            platform.Store.Reread();
+        }
+    }
+
     public Task Refresh()
     {
         if (Current is not { } signIn)
             throw Failure(Plexon.AuthManager.AuthManagerError.AuthManagerNotAuthorizedError, "Nobody is signed in.");
-        platform.Store.Change(state => state.SignIn = NewSignIn(signIn.Provider, signIn.UserKey));
+        var renewed = NewSignIn(signIn.Provider, signIn.UserKey);
+        try
+        {
+            platform.Store.Change(state => state.SignIn = renewed);
+        }
+        catch (Exception error) when (PlayerStore.IsFromDisk(error))
+        {
+            // It holds all the same; only the next start finds the old one again.
+            State.SignIn = renewed;
+            PlexonLog.Write($"The renewed sign-in can't be stored: {error.Message}");
+        }
         TellCredentials();
         return Task.CompletedTask;
     }
@@ -114,29 +156,31 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     public static void AnswerUserDataMigration(nint manager, AuthUserDataMigrationOption option) =>
         LocalPlatform.Running.Auth._migrate.Answer(option);
 
-    /// <summary>The guest's user key. If there is an earlier guest, the game is asked whether to reset it.</summary>
-    async Task<string> FindGuest()
+    /// <summary>
+    /// Gives what finds the guest's user key in the state that is saved. If there is an earlier guest, the game is asked
+    /// whether to reset it.
+    /// </summary>
+    async Task<Func<PlayerState, string>> AskForGuest()
     {
-        if (State.Guest is not null && Current is null && await _resetGuest.Ask())
-            State.Guest = null;
-        return State.Guest ??= PlayerState.NewKey();
+        var isReset = State.Guest is not null && Current is null && await _resetGuest.Ask();
+        return state => state.Guest = (isReset ? null : state.Guest) ?? PlayerState.NewKey();
     }
 
     /// <summary>
-    /// The account's user key. A new account takes over the guest's; for an existing one the game is asked which to
-    /// keep.
+    /// The same for the account's user key. A new account takes over the guest's; for an existing one the game is asked
+    /// which to keep.
     /// </summary>
-    async Task<string> FindAccountUser()
+    async Task<Func<PlayerState, string>> AskForAccount()
     {
         var guest = ProviderId == AuthProvider.AuthProviderGuest ? UserKey : null;
         if (State.Account is not { } account)
             return TakeOver(new PlatformAccount(PlayerState.NewKey(), guest ?? PlayerState.NewKey()));
         if (guest is null)
-            return account.UserKey;
+            return _ => account.UserKey;
         return await _migrate.Ask() switch
         {
             AuthUserDataMigrationOption.AuthMigrateCurrentUserData => TakeOver(account with { UserKey = guest }),
-            AuthUserDataMigrationOption.AuthLoadExistingUserData => account.UserKey,
+            AuthUserDataMigrationOption.AuthLoadExistingUserData => _ => account.UserKey,
             _ => throw Failure(
                 IdentityProviderError.IdentityProviderUserCanceledMigrationError,
                 "The player did not change to the account."
@@ -144,13 +188,14 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
         };
     }
 
-    string TakeOver(PlatformAccount account)
-    {
-        State.Account = account;
-        if (State.Guest == account.UserKey)
-            State.Guest = null;
-        return account.UserKey;
-    }
+    static Func<PlayerState, string> TakeOver(PlatformAccount account) =>
+        state =>
+        {
+            state.Account = account;
+            if (state.Guest == account.UserKey)
+                state.Guest = null;
+            return account.UserKey;
+        };
 
     SignIn NewSignIn(AuthProvider provider, string user) => new(provider, user, Now, Now + (long)Lifetime.TotalSeconds);
 

@@ -64,7 +64,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
                 )
             )
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");
-            Keep(order);
+            // It counts as paid only once it is on the disk.
+            platform.Store.Change(state => state.Orders.Add(order));
             await Report(order);
             return (order.OrderId, returnParam);
         }
@@ -88,20 +89,6 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
                 "A purchase needs an order of the game server and an address to report it to."
             );
         return new(platform.Auth.UserKey!, id, offer.Code) { Report = PaidOrder.ReportAddress(report) };
-    }
-
-    /// <summary>Saves an order. It counts as paid only once it is on the disk.</summary>
-    void Keep(PaidOrder order)
-    {
-        try
-        {
-            platform.Store.Change(state => state.Orders.Add(order));
-        }
-        catch
-        {
-            Orders.Remove(order);
-            throw;
-        }
     }
 
     /// <summary>Reports what was paid when this machine, or the game server, went down before the answer.</summary>

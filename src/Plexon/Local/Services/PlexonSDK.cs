@@ -86,6 +86,7 @@ sealed class PlexonSDK(LocalPlatform platform) : LocalObject
                 "The game server does not answer."
             );
         }
+        await platform.Auth.FindLostPlayer();
         await platform.Services.Get<BillingService>().ReportOldOrders();
     }
 

@@ -18,6 +18,10 @@ static class Json
         WriteIndented = true,
     };
 
-    public static T Read<T>(string path) =>
-        JsonSerializer.Deserialize<T>(File.ReadAllText(path), Form) ?? throw new JsonException("The file is empty.");
+    public static T Read<T>(string path) => Parse<T>(File.ReadAllText(path));
+
+    public static T Parse<T>(string text) =>
+        JsonSerializer.Deserialize<T>(text, Form) ?? throw new JsonException("The file is empty.");
+
+    public static T Copy<T>(T content) => Parse<T>(JsonSerializer.Serialize(content, Form));
 }

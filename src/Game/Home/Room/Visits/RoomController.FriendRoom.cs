@@ -102,7 +102,9 @@ public sealed partial class RoomController
         yield return Start(Footer.CloseAllDialogs());
         Home.RankingController.Hide();
         CharacterResourceManager.Inst.SaveResource();
-        yield return Start(Home.InitRoom(mode, roomData));
+        yield return Home.Start(Home.InitRoom(mode, roomData));
+        if (Home.IsLeaving)
+            yield break;
         if (!IsFriendRoom)
         {
             ShowHeader(isShown: true);

@@ -1,0 +1,89 @@
+using Xunit;
+using static Lumo.AppDefine;
+
+namespace Game.Tests;
+
+/// <summary>The player puts the game away with something open, and comes back on another day.</summary>
+public sealed class NewDayTests : IDisposable
+{
+    /// <summary>What may lie open, each with coins that aren't on the balance just then.</summary>
+    static readonly Dictionary<string, Action<TestGame>> Screens = new()
+    {
+        ["a setup with a boost"] = static game =>
+        {
+            game.WaitFor("ButtonCenter").Tap();
+            game.WaitFor("ButtonMinusPieceType").Tap();
+        },
+        ["a result that counts"] = static game =>
+        {
+            ComeFromPlay(game);
+            game.WaitFor("TotalScore");
+        },
+        ["a result that is about to open"] = ComeFromPlay,
+    };
+
+    readonly TestGame _game = TestGame.Start(player: "regular");
+
+    public NewDayTests() => _game.GoHome();
+
+    static int Coins => Common.Inst.Data.UserSecondCoin.Total;
+
+    public static TheoryData<string> ScreenNames => [.. Screens.Keys];
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(ScreenNames))]
+    public void The_balance_is_whole_again_whatever_was_open(string screen)
+    {
+        Screens[screen](_game);
+        FramesUntil(() => Coins < _game.Stored.Coins.Total);
+
+        ComeBackTomorrow();
+
+        _game.WaitForRoom();
+        _game.AssertInRoom();
+    }
+
+    [Fact]
+    public void A_switch_that_was_changed_in_the_open_settings_is_stored()
+    {
+        var before = _game.Stored.AllowsNotices;
+        _game.WaitFor("ButtonMenu").Tap();
+        _game.WaitFor("ButtonSetting").Tap();
+        _game.WaitFor("ButtonDorvNotice").Tap();
+
+        ComeBackTomorrow();
+
+        Assert.Equal(!before, _game.Stored.AllowsNotices);
+    }
+
+    static void ComeBackTomorrow()
+    {
+        var home = HomeManager.Inst!;
+        Runtime.Pause();
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        Frames(1);
+        Runtime.Pause(paused: false);
+        FramesUntil(() => !home.Exists());
+    }
+
+    /// <summary>The server has booked the play's coins by then; home adds them before the player's eyes.</summary>
+    static void ComeFromPlay(TestGame game)
+    {
+        var coins = game.Stored.Coins.Total;
+        var play = new PuzzleEndData
+        {
+            UserGrowth = new()
+            {
+                Score = 284_530,
+                Before = new() { Coin = coins - 539, LV = 20 },
+                After = new() { Coin = coins, LV = 20 },
+            },
+        };
+        Dictionary<string, object?> arrival = new() { ["mode"] = DisplayMode.PUZZLE_RESULT, ["endData"] = play };
+        var room = HomeManager.Inst!;
+        SceneChanger.Inst.Begin(SceneName.Home, arrival, 0, isForce: true);
+        FramesUntil(() => !room.Exists() && !SceneChanger.Inst.IsLoading);
+    }
+}
