@@ -109,6 +109,7 @@ public sealed class FurnitureShopTests : RoomTest
     {
         OpenShop("beginner");
         Data.UserSecondCoin.Total = coins;
+        HomeManager.Inst!.HeaderController.Refresh();
 
         Game.WaitFor("ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");

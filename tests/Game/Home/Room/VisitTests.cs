@@ -160,6 +160,7 @@ public sealed class VisitTests : RoomTest
         GoHome("regular");
         Visit(Himari);
         (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total) = (7999, 9);
+        HomeManager.Inst!.HeaderController.Refresh();
 
         AskToCopy();
         Answer("コインが不足しています", "ButtonYes");
