@@ -1,7 +1,6 @@
 using Engine;
 using Game.Tests;
 using Lumo;
-using Raylib_cs;
 using Studio.Sounds;
 using Testing;
 
@@ -48,22 +47,7 @@ sealed class PlayRecording
     public static PlayRecording Make(bool hasMusic = true, bool hasEffects = true) => new(hasMusic, hasEffects);
 
     /// <summary>Writes a WAV file.</summary>
-    public unsafe void Write(string file)
-    {
-        fixed (float* samples = _samples.ToArray())
-        {
-            var wave = new Raylib_cs.Wave
-            {
-                Data = samples,
-                SampleCount = (uint)_samples.Count / 2,
-                SampleRate = Mixer.Rate,
-                SampleSize = 32,
-                Channels = 2,
-            };
-            if (!Raylib.ExportWave(wave, file))
-                throw new IOException($"{file} can't be written.");
-        }
-    }
+    public void Write(string file) => WaveFile.Write(file, [Part(0, _samples.Count / 2)]);
 
     void Listen()
     {

@@ -15,7 +15,17 @@ public sealed class Layers : DiagnosticAnalyzer
     static readonly (string Folder, string[] MayUse)[] LowerLayers =
     [
         ("Ralto/", ["Ralto/"]),
-        ("Core/UI/", ["Ralto/", "Core/"]),
+        ("Core/", ["Ralto/", "Core/"]),
+    ];
+
+    /// <summary>Files that have to know features, since it is their trade to tie these together.</summary>
+    static readonly string[] Exceptions =
+    [
+        "Core/Common.cs",
+        "Core/Common.Packages.cs",
+        "Core/Common.Resume.cs",
+        "Core/Scenes/SceneChanger.cs",
+        "Core/Server/NetHost.cs",
     ];
 
     static readonly DiagnosticDescriptor Rule = new(
@@ -33,22 +43,30 @@ public sealed class Layers : DiagnosticAnalyzer
     {
         context.EnableConcurrentExecution();
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+        context.RegisterSyntaxNodeAction(
+            Check,
+            SyntaxKind.IdentifierName,
+            SyntaxKind.GenericName,
+            SyntaxKind.ImplicitObjectCreationExpression
+        );
     }
 
     static void Check(SyntaxNodeAnalysisContext context)
     {
-        if (PathInClient(context.Node.SyntaxTree) is not { } file)
+        if (PathInClient(context.Node.SyntaxTree) is not { } file || Exceptions.Contains(file))
             return;
         var (folder, mayUse) = Array.Find(LowerLayers, layer => file.StartsWith(layer.Folder));
         if (folder is null || context.SemanticModel.GetSymbolInfo(context.Node).Symbol is not { } symbol)
             return;
         // A partial class may be used if any of its files may; each of its members is checked by its own file.
         var declarations = symbol.Locations.Select(at => PathInClient(at.SourceTree)).OfType<string>().ToList();
-        if (declarations.Count > 0 && !declarations.Any(path => mayUse.Any(path.StartsWith)))
-            context.ReportDiagnostic(
-                Diagnostic.Create(Rule, context.Node.GetLocation(), folder, symbol.Name, declarations[0])
-            );
+        if (declarations.Count == 0 || declarations.Any(path => mayUse.Any(path.StartsWith)))
+            return;
+        // A bare "new()" names nothing but a constructor.
+        var name = symbol is IMethodSymbol { MethodKind: MethodKind.Constructor }
+            ? symbol.ContainingType.Name
+            : symbol.Name;
+        context.ReportDiagnostic(Diagnostic.Create(Rule, context.Node.GetLocation(), folder, name, declarations[0]));
     }
 
     /// <summary>A file's path below the client's folder, or none if it lies elsewhere.</summary>

@@ -16,6 +16,7 @@ return args switch
     ["build", .. var rest] when rest.Length <= 1 => Build(rest),
     ["show", var names, var file] => Show(names, file),
     ["sounds"] => MeasureSounds(),
+    ["score", var name, .. var file] when file.Length <= 1 => Preview(root => Rehearse(root, name, file)),
     ["film", var character, var motion, var file] => Film(character, motion, file),
     ["cast", var file] => Preview(root => ShowCast(new Lineup(root), file)),
     ["board", var characters, var file] => Preview(root =>
@@ -85,12 +86,22 @@ static void ShowCast(Lineup lineup, string file)
 static int MeasureSounds()
 {
     Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
-    Console.WriteLine("sound           seconds   peak  loudness   seam   leap");
+    Console.WriteLine("sound           seconds   peak  loudness  loudest   seam   leap");
     foreach (var s in SoundFigures.OfAll(Path.Combine(FindRoot(), "build/content")))
         Console.WriteLine(
-            $"{s.Name, -15} {s.Length, 7:0.00} {s.Peak, 6:0.00} {s.Loudness, 9:0.0} {s.Seam, 6:0.000} {s.Leap, 6:0.000}"
+            $"{s.Name, -15} {s.Length, 7:0.00} {s.Peak, 6:0.00} {s.Loudness, 9:0.0} {s.Loudest, 8:0.0} {s.Seam, 6:0.000} {s.Leap, 6:0.000}"
         );
     return 0;
+}
+
+static void Rehearse(string root, string name, string[] file)
+{
+    Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
+    var rehearsal = new Rehearsal(root, name);
+    foreach (var line in rehearsal.Report())
+        Console.WriteLine(line);
+    if (file.Length > 0)
+        rehearsal.Write(file[0]);
 }
 
 static int List()
@@ -106,6 +117,8 @@ static int Explain()
         usage: studio build [FOLDER]     turns content/ into what the game reads, by default in build/content/
                studio show NAMES FILE    puts the built sprites with NAMES in their name on one picture, to look at
                studio sounds             lists how long and how loud the built sounds are, and how smooth
+               studio score NAME [FILE]  plays a score, or one sound of it, tells its levels, balance, tune and clashes,
+                                         and may write it as a WAV file
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
                studio cast FILE          puts all characters on one picture, and says how well their pieces differ

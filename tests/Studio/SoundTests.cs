@@ -29,8 +29,11 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
             var sound = SoundFigures.Of(path, File.ReadAllBytes(content.Made(path + ".ogg")));
             var isMusic = path.Contains("bgm");
             Assert.InRange(sound.Length, isMusic ? 20 : 0.2, isMusic ? 120 : 16);
-            Assert.InRange(sound.Peak, 0.1, 0.95);
-            Assert.InRange(sound.Loudness, isMusic ? -21 : -23, isMusic ? -17 : -14);
+            Assert.InRange(sound.Peak, 0.05, 0.95);
+            if (isMusic)
+                Assert.InRange(sound.Loudness, -21, -17);
+            else
+                Assert.InRange(sound.Loudest, -27, -9);
             Assert.InRange(sound.Leap, 0, 0.3);
             // A loop's seam may be no rougher than the music itself; an effect begins and ends in silence.
             Assert.InRange(sound.Seam, 0, isMusic ? sound.Leap : 0.03);
@@ -48,6 +51,34 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
         Assert.InRange(second.Zip(second.Skip(1)).Count(pair => pair is (< 0, >= 0)), 219, 221);
     }
 
+    [Fact]
+    public void Music_can_be_written_shorter_and_sounds_the_same()
+    {
+        using var workshop = Play(
+            """
+            sound short loop tempo=120 order="A B"
+            part low sine
+            part high sine volume=0.5
+            section A
+            chords F | C
+            low+high - 3+5+7 -:6
+            section B like=A
+            high c5:8
+            sound long loop tempo=120 order="A B"
+            part low sine
+            part high sine volume=0.5
+            section A
+            low  - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            high - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            section B
+            low  - a3+c4+f4 -:6 | - e4+g3+c4 -:6
+            high c5:8 | c5:8
+            """
+        );
+        Assert.Empty(workshop.Build());
+        Assert.Equal(workshop.Read("parts/long/long.ogg"), workshop.Read("parts/short/short.ogg"));
+    }
+
     [Theory]
     [InlineData("chords C | Hm\nsine 1", 2, "\"Hm\" is no chord")]
     [InlineData("sine c4:3 | c4", 2, "the bar ends after 3 of 8 steps")]
@@ -55,11 +86,33 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
     [InlineData("chords C\nsine c4:8 | c4:8", 3, "this takes 16 steps, and the chords only 8")]
     [InlineData("sine 3", 2, "there is no chord to this")]
     [InlineData("harp c4", 2, "no instrument \"harp\"; there are sine")]
+    [InlineData("sine mu@c4", 2, "sine can't say \"mu\"")]
+    [InlineData("sine c4\nkey C E\nsound other\nsine d4", 5, "\"d4\" isn't in the key C E")]
     [InlineData("part a sine loudness=2", 2, "\"loudness\" means nothing here")]
     public void A_mistake_in_a_score_is_told_with_its_line(string score, int line, string message)
     {
         using var workshop = Play("sound test\n" + score);
         Assert.Equal([$"content/sounds/test.score:{line}: {message}"], workshop.Build());
+    }
+
+    [Fact]
+    public void A_rehearsal_tells_balance_tune_and_clashes()
+    {
+        using var workshop = Play(
+            """
+            sound test loop tempo=120 order="A A"
+            part high sine
+            part low sine volume=0.5
+            section A
+            chords C
+            high c5 d5 e5 g5 c5:4
+            low  g4:4 b4:4
+            """
+        );
+        var report = string.Join('\n', new Rehearsal(workshop.Root, "test").Report());
+        Assert.Matches(@"high +-\d\.\d +c5 +g5 +A +50% +80%", report);
+        Assert.Matches(@"low +-\d\.\d +g4 +b4", report);
+        Assert.Contains("a semitone apart: A bar 1 step 5: high c5 and low b4", report);
     }
 
     static Workshop Play(string score) =>

@@ -111,8 +111,12 @@ public sealed partial class CharacterResourceManager : Component
     {
         CommonResourceRoot = Scenes.Need("CharacterResource");
         CommonResourceRoot.Survive();
+        PrizePicture.Register(ResourceManager.ObjectType.Character, LoadPrize);
         Initialized = true;
     }
+
+    (Routine, Func<Sprite?>)? LoadPrize(int id, bool isSmall) =>
+        (LoadCharacterSpriteDirectly(id), () => GetCharacterSprite(id, CharacterResource.SpriteType.LARGE));
 
     IEnumerator<Wait> LoadPictures(IEnumerable<CharacterData> characterDataList)
     {

@@ -37,6 +37,9 @@ public sealed partial class Common : Component
 
     public AppData AppData { get; private set; } = null!;
 
+    /// <summary>The notice board may still open by itself since the app started.</summary>
+    public bool ShowInformationThisStartup { get; set; } = true;
+
     public NetManager NetManager => NetManager.Inst;
     public SceneChanger SceneChanger => SceneChanger.Inst;
     public LoadingIconManager LoadingIconManager => LoadingIconManager.Inst;

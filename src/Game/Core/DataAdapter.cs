@@ -29,6 +29,9 @@ public sealed partial class DataAdapter : ISession
     public List<UserItemData> UserItemDataList { get; set; } = [];
     public bool IsFirstLoginToday { get; set; }
 
+    /// <summary>The opening has ended or was skipped since the app started.</summary>
+    public bool IsSkipMovie { get; set; }
+
     public AppDefine.DailyTimeZone ServerDailyTimeZone =>
         ServerTime == default
             ? AppDefine.DailyTimeZone.MORNING

@@ -28,9 +28,6 @@ public sealed partial class Common
         }
     }
 
-    /// <summary>The notice board may still open by itself since the app started.</summary>
-    public bool ShowInformationThisStartup { get; set; } = true;
-
     /// <summary>Has home begin anew for a new day, unless the player isn't there or is on the way to another scene.</summary>
     IEnumerator<Wait> ReloadHome()
     {

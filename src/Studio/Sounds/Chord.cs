@@ -37,17 +37,21 @@ sealed class Chord
         return Pitch.TakeName(ref bass) is { } lowest ? new Chord(root, lowest, tones) : null;
     }
 
+    public bool Has(int pitch) => (pitch - _bass) % 12 == 0 || _tones.Append(0).Any(t => (pitch - _root - t) % 12 == 0);
+
     /// <summary>
     /// A note by its number: 1 is the root, 3, 5 and 7 lie above it, 8 is the next octave's 1 and so on; 0 is the lowest
     /// note of the chord, which "F/C" names. The root is one of the twelve notes from G on, near the octave's middle.
     /// </summary>
-    public int Note(int number, int octave)
+    /// <param name="isTogether">Whether it is one of several struck together. These all lie in the twelve notes from G on, so
+    /// that the hand stays where it is from chord to chord.</param>
+    public int Note(int number, int octave, bool isTogether)
     {
         var floor = 12 * (octave + 1) - 5;
         if (number == 0)
             return floor + (_bass + 5) % 12;
         var (octaves, step) = Math.DivRem(number - 1, 7);
-        var tone = step < 2 ? 0 : _tones[step / 2 - 1];
-        return floor + (_root + 5) % 12 + 12 * octaves + tone;
+        var tone = (_root + 5) % 12 + (step < 2 ? 0 : _tones[step / 2 - 1]);
+        return floor + 12 * octaves + (isTogether ? tone % 12 : tone);
     }
 }

@@ -11,6 +11,8 @@ namespace Studio.Sounds;
 /// </summary>
 sealed record Instrument(string Name)
 {
+    const int ThroatTones = 24;
+
     /// <summary>"ratio level ring" of each tone.</summary>
     public Partial[] Partials { get; private init; } = [];
 
@@ -26,6 +28,9 @@ sealed record Instrument(string Name)
     /// <summary>Seconds in which it falls silent when the note has ended; 0 if it is left ringing.</summary>
     public double Release { get; private init; }
 
+    /// <summary>The frequency in Hz below which its tones weaken, as a small box carries no low ones.</summary>
+    public double Body { get; private init; }
+
     /// <summary>The vibrato's depth in semitones.</summary>
     public double Vibrato { get; private init; }
 
@@ -35,11 +40,14 @@ sealed record Instrument(string Name)
     /// <summary>Filtered noise, for breath and brushes: its level, its frequency in Hz, and its decay in seconds.</summary>
     public (double Level, double Height, double Ring) Air { get; private init; }
 
-    /// <summary>The mouth's shapes from the note's start to its end, as vowels, for whoever sings.</summary>
-    public string Vowels { get; private init; } = "";
+    /// <summary>What a creature says where a score doesn't tell; nothing for an instrument.</summary>
+    public string Syllable { get; private init; } = "";
 
     /// <summary>The size of the singer's mouth: higher is smaller.</summary>
     public double Mouth { get; private init; }
+
+    /// <summary>How deep a purr's pulses are, from 0 to 1, and how many come in a second.</summary>
+    public (double Depth, double Speed) Purr { get; private init; }
 
     /// <summary>What is played where a score only says "x".</summary>
     public int Pitch { get; private init; }
@@ -47,19 +55,27 @@ sealed record Instrument(string Name)
     public static Instrument Read(Line line)
     {
         var name = line.Word("the name");
+        var syllable = line.Setting("says");
+        if (syllable.Length > 0 && !Sounds.Syllable.CanRead(syllable))
+            throw line.Wrong($"no mouth can say \"{syllable}\"");
         var instrument = new Instrument(name)
         {
-            Partials = [.. Split(line.Setting("tones", "1 1 1")).Select(t => new Partial(t[0], t[1], t[2]))],
+            Partials =
+                syllable.Length > 0
+                    ? Throat(line.Setting("soft", 1f))
+                    : [.. Split(line.Setting("tones", "1 1 1")).Select(t => new Partial(t[0], t[1], t[2]))],
             Attack = line.Setting("attack", 0.002f),
             Ring = line.Setting("ring", 1f),
             IsHeld = line.Take("held") is not null,
             Release = line.Setting("release", 0f),
+            Body = line.Setting("body", 0f),
             Vibrato = line.Setting("vibrato", 0f),
             Bend = Split(line.Setting("bend", "0 1"))[0] is [var height, var time] ? (height, time) : (0, 1),
             Air = Split(line.Setting("air", "0 1000 1"))[0] is [var level, var hz, var ring]
                 ? (level, hz, ring)
                 : default,
-            Vowels = line.Setting("sings"),
+            Syllable = syllable,
+            Purr = Split(line.Setting("purr", "0 1"))[0] is [var depth, var speed] ? (depth, speed) : default,
             Mouth = line.Setting("mouth", 1f),
             Pitch = Sounds.Pitch.Read(line.Setting("pitch", "c4")) ?? throw line.Wrong("pitch= should be a note"),
         };
@@ -84,6 +100,10 @@ sealed record Instrument(string Name)
             }
         }
     }
+
+    /// <summary>The tones of a throat, before the mouth forms them; the softer it is, the sooner they fade upwards.</summary>
+    static Partial[] Throat(double softness) =>
+        [.. Enumerable.Range(1, ThroatTones).Select(ratio => new Partial(ratio, Math.Pow(ratio, -softness), 1))];
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

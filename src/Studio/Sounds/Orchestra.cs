@@ -23,15 +23,30 @@ static class Orchestra
 
     public static Recording Play(Score score)
     {
+        var recording = Mix(score);
+        var gain = (float)Math.Pow(10, (score.Loudness - LoudnessOf(score, recording)) / 20);
+        recording.Change(sample => Press(sample * gain));
+        if (!score.IsLoop)
+            End(recording);
+        return recording;
+    }
+
+    /// <summary>How loud a score seems by the measure that its own loudness is told in.</summary>
+    public static double LoudnessOf(Score score, Recording recording) =>
+        score.IsLoop ? Loudness.Of(recording) : Loudness.OfLoudestMoment(recording);
+
+    /// <summary>All notes with their reverb, before they are brought to the score's loudness.</summary>
+    public static Recording Mix(Score score)
+    {
         var length = (int)(score.Length * Recording.Rate);
         var ringing = score.IsLoop ? LongestRinging : EffectRing * 7;
         var recording = new Recording(length + (int)(ringing * Recording.Rate));
         var sent = new float[recording.Length];
         var chance = new Random(1);
-        // Equal notes are synthesized once and mixed in wherever they occur.
-        foreach (var same in score.Notes.GroupBy(note => note with { Start = 0, Force = 1 }))
+        // Equal notes are synthesized once and mixed in wherever they occur; but no two strokes of a drum are quite alike.
+        foreach (var same in score.Notes.GroupBy(note => (Sound: SoundOf(note), Take: TakeOf(note))))
         {
-            var samples = Synthesizer.Play(same.Key, chance);
+            var samples = Synthesizer.Play(same.Key.Sound, chance);
             foreach (var note in same)
                 Add(recording, sent, samples, note, chance);
         }
@@ -40,12 +55,18 @@ static class Orchestra
             recording.Cut(length, ringsOn: true);
         else
             Damp(recording, length);
-        var gain = (float)Math.Pow(10, (score.Loudness - Loudness.Of(recording)) / 20);
-        recording.Change(sample => Press(sample * gain));
-        if (!score.IsLoop)
-            End(recording);
         return recording;
     }
+
+    /// <summary>The note without what doesn't change its sound. One that rings out does so however long it is written.</summary>
+    static Note SoundOf(Note note)
+    {
+        var ringsOut = !note.Part.Instrument.IsHeld && note.Part.Instrument.Release == 0 && note.GlideTo == note.Pitch;
+        return note with { Start = 0, Force = 1, Length = ringsOut ? 1 : note.Length };
+    }
+
+    /// <summary>Which of a drum's three strokes a note is; whatever is tuned has only one.</summary>
+    static int TakeOf(Note note) => note.Pitch == note.Part.Instrument.Pitch ? (int)(note.Start * 1000) % 3 : 0;
 
     static void Add(Recording recording, float[] sent, float[] samples, Note note, Random chance)
     {

@@ -5,4 +5,4 @@ namespace Studio.Sounds;
 /// <param name="Reverb">How much of it is sent to the reverb.</param>
 /// <param name="Octave">Where notes lie that are called by their number in the chord.</param>
 /// <param name="Strum">Seconds between the notes of one chord.</param>
-sealed record Part(Instrument Instrument, float Volume, float Pan, float Reverb, int Octave, float Strum);
+sealed record Part(string Name, Instrument Instrument, float Volume, float Pan, float Reverb, int Octave, float Strum);

@@ -4,8 +4,12 @@ namespace Studio.Sounds;
 static class Pitch
 {
     const string Names = "c d ef g a b";
+    static readonly string[] Sharps = ["c", "c#", "d", "d#", "e", "f", "f#", "g", "g#", "a", "a#", "b"];
 
     public static double Frequency(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
+
+    /// <summary>A note's name, with a sharp for the black keys.</summary>
+    public static string NameOf(int pitch) => $"{Sharps[pitch % 12]}{pitch / 12 - 1}";
 
     /// <summary>Reads the letter of a note or chord and a "#" or "b" behind it off the front of a text; null if there is none.</summary>
     public static int? TakeName(ref ReadOnlySpan<char> text)

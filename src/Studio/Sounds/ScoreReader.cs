@@ -5,12 +5,16 @@ namespace Studio.Sounds;
 /// <summary>
 /// Reads one sound out of a ".score" file, which may hold many.
 /// <code>
-/// sound bgm_0002 loop tempo=96 bar=8 order="A A B"     # two steps a beat, or grid=; 50 ms without a tempo
+/// key C D E G A                                         # the only notes that the file's sounds may use
+/// sound bgm_0002 loop tempo=96 bar=8 order="A A B"      # two steps a beat, or grid=; 50 ms without a tempo
 /// part tune musicbox volume=0.8 pan=0.2 reverb=0.3 octave=5
-/// section A
+/// section A                                             # and "section A2 like=A", which writes only some lines anew
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
 /// tune  1 3 5 8 7 5 3 1                                 # notes of the chord; , and ' are an octave down and up
+/// tune  - 3+5+7 - 3+5+7                                 # struck together they lie close, whatever the root
+/// mya   mu@e4:2 nyo@g4>c5:4                             # what a creature says
+/// tune+brush c5 e5                                      # several play the same
 /// brush x-xx-xX-                                        # an instrument may play without a part of its own
 /// </code>
 /// </summary>
@@ -24,6 +28,7 @@ sealed class ScoreReader
     readonly Dictionary<string, Section> _sections = [];
     readonly string _name;
 
+    Key _key = Key.Any;
     bool _isInside;
     bool _isLoop;
     string? _place;
@@ -57,6 +62,10 @@ sealed class ScoreReader
             if (_isInside)
                 ReadSound(line);
         }
+        else if (line.Take("key") is not null)
+        {
+            _key = Key.Read(line);
+        }
         else if (_isInside)
         {
             ReadLine(line);
@@ -75,32 +84,36 @@ sealed class ScoreReader
         _loudness = line.Setting("loud", -18f);
         _order = line.Setting("order").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         line.End();
-        _sections[""] = _section = new Section(_bar);
+        _sections[""] = _section = new Section(_bar, _key);
     }
 
     void ReadLine(Line line)
     {
         var word = line.Word("what it is");
         if (word == "section")
-            _sections[line.Word("the name")] = _section = new Section(line.Setting("bar", (float)_bar));
+            ReadSection(line);
         else if (word == "chords")
             _section.ReadChords(line);
         else if (word == "part")
-            _parts[line.Word("the name")] = ReadPart(line, line.Word("the instrument"));
+            AddPart(line.Word("the name"), line.Word("the instrument"), line);
         else
-            _section.Add(PartFor(word, line), line);
+            _section.Add([.. word.Split('+').Select(name => PartFor(name, line))], line);
         line.End();
     }
 
-    Part PartFor(string name, Line line)
+    void ReadSection(Line line)
     {
-        if (!_parts.TryGetValue(name, out var part))
-            _parts[name] = part = ReadPart(line, name);
-        return part;
+        _section = new Section(line.Setting("bar", (float)_bar), _key);
+        _sections[line.Word("the name")] = _section;
+        if (line.Setting("like") is { Length: > 0 } other)
+            _section.Borrow(line.Choose("section", other, _sections));
     }
 
-    Part ReadPart(Line line, string instrument) =>
-        new(
+    Part PartFor(string name, Line line) => _parts.GetValueOrDefault(name) ?? AddPart(name, name, line);
+
+    Part AddPart(string name, string instrument, Line line) =>
+        _parts[name] = new(
+            name,
             line.Choose("instrument", instrument, _instruments),
             line.Setting("volume", 1f),
             line.Setting("pan", 0f),
@@ -112,6 +125,7 @@ sealed class ScoreReader
     Score Finish()
     {
         var notes = new List<Note>();
+        var passages = new List<Passage>();
         var start = _lead;
         foreach (var name in _order.Length > 0 ? _order : [""])
         {
@@ -120,9 +134,10 @@ sealed class ScoreReader
             var (steps, length) = section.Play();
             foreach (var step in steps)
                 notes.Add(ToNote(step, steps, start));
+            passages.Add(new Passage(name, section, start, _step));
             start += length * _step;
         }
-        return new Score(_name, _place, [.. notes], start, _isLoop, _loudness);
+        return new Score(_name, _place, [.. notes], [.. passages], start, _isLoop, _loudness);
     }
 
     Note ToNote(Step step, List<Step> steps, double start)
@@ -131,7 +146,15 @@ sealed class ScoreReader
         var below = steps.Count(s => s.Part == step.Part && s.Start == step.Start && s.Pitch < step.Pitch);
         var at = start + TimeOf(step.Start) + below * step.Part.Strum;
         var length = Math.Round(TimeOf(step.Start + step.Length) - TimeOf(step.Start), 4);
-        return new Note(step.Part, at, length, step.Pitch, step.GlideTo, step.Force * Weight(step.Start));
+        return new Note(
+            step.Part,
+            at,
+            length,
+            step.Pitch,
+            step.GlideTo,
+            step.Force * Weight(step.Start),
+            step.Syllable
+        );
     }
 
     /// <summary>A step's accent: strongest on a bar's first beat, lightest between beats.</summary>

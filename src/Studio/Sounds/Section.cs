@@ -3,16 +3,36 @@ using Studio.Building;
 namespace Studio.Sounds;
 
 /// <summary>A stretch of music that a score can play several times. Places and lengths are in steps.</summary>
-sealed class Section(double bar)
+sealed class Section(double bar, Key key)
 {
     readonly List<(double Until, Chord Chord)> _chords = [];
     readonly Dictionary<Part, List<(string Word, Line Line)>> _words = [];
 
+    /// <summary>The parts whose lines are another section's. A line of their own replaces these.</summary>
+    readonly HashSet<Part> _borrowed = [];
+
+    bool _hasBorrowedChords;
+
+    public double Bar => bar;
+
     double ChordsEnd => _chords.Count > 0 ? _chords[^1].Until : 0;
+
+    /// <summary>Takes over another section's chords and lines, until they are written anew.</summary>
+    public void Borrow(Section other)
+    {
+        _chords.AddRange(other._chords);
+        _hasBorrowedChords = true;
+        foreach (var (part, words) in other._words)
+            _words[part] = words;
+        _borrowed.UnionWith(other._words.Keys);
+    }
 
     /// <summary>Reads "C Am | F:6 G:2 | ...": chords share a bar evenly unless they say how long they last.</summary>
     public void ReadChords(Line line)
     {
+        if (_hasBorrowedChords)
+            _chords.Clear();
+        _hasBorrowedChords = false;
         var names = new List<string>();
         while (line.HasMore)
         {
@@ -36,14 +56,20 @@ sealed class Section(double bar)
         }
     }
 
-    /// <summary>Takes what a part plays; several lines follow each other.</summary>
-    public void Add(Part part, Line line)
+    /// <summary>Takes what some parts play together; several lines follow each other.</summary>
+    public void Add(Part[] parts, Line line)
     {
-        if (!_words.TryGetValue(part, out var words))
-            _words[part] = words = [];
+        var words = new List<(string, Line)>();
         while (line.HasMore)
             words.Add((line.Word("a note"), line));
+        foreach (var part in parts)
+        {
+            var earlier = _borrowed.Remove(part) ? [] : _words.GetValueOrDefault(part, []);
+            _words[part] = [.. earlier, .. words];
+        }
     }
+
+    public Chord? ChordAt(double step) => _chords.Find(c => step < c.Until - 0.01).Chord;
 
     /// <summary>All notes, and the section's length. A part that has less to play than there are chords begins again.</summary>
     public (List<Step> Steps, double Length) Play()
@@ -85,8 +111,11 @@ sealed class Section(double bar)
         if (parts[0] == "_")
             Prolong(steps, part, at, length);
         else if (parts[0] != "-")
-            foreach (var note in parts[0].Split('+'))
-                steps.Add(ReadNote(note, part, line, at) with { Length = length, Force = force });
+        {
+            var notes = parts[0].Split('+');
+            foreach (var note in notes)
+                steps.Add(ReadNote(note, notes.Length > 1, part, line, at) with { Length = length, Force = force });
+        }
         return at + length;
     }
 
@@ -99,15 +128,25 @@ sealed class Section(double bar)
         }
     }
 
-    /// <summary>Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another.</summary>
-    Step ReadNote(string text, Part part, Line line, double at)
+    /// <summary>
+    /// Reads "x", a note such as "e5", one by its number in the chord, or a glide from one to another, and before it what
+    /// a creature says to it, as in "nyo@e5".
+    /// </summary>
+    Step ReadNote(string text, bool isTogether, Part part, Line line, double at)
     {
-        var ends = text.Split('>');
-        var from = ReadPitch(ends[0], part, line, at);
-        return new Step(part, at, 0, from, ends.Length > 1 ? ReadPitch(ends[1], part, line, at) : from, 1);
+        var said = text.IndexOf('@');
+        var syllable = said < 0 ? part.Instrument.Syllable : text[..said];
+        if (said >= 0 && (part.Instrument.Syllable.Length == 0 || !Syllable.CanRead(syllable)))
+            throw line.Wrong($"{part.Name} can't say \"{syllable}\"");
+        var ends = text[(said + 1)..].Split('>');
+        var from = ReadPitch(ends[0], isTogether, part, line, at);
+        var to = ends.Length > 1 ? ReadPitch(ends[1], isTogether, part, line, at) : from;
+        if (!key.Has(from) || !key.Has(to))
+            throw line.Wrong($"\"{text}\" isn't in the key {key}");
+        return new Step(part, at, 0, from, to, 1, syllable);
     }
 
-    int ReadPitch(string text, Part part, Line line, double at)
+    int ReadPitch(string text, bool isTogether, Part part, Line line, double at)
     {
         if (text is "x" or "X")
             return part.Instrument.Pitch;
@@ -115,8 +154,8 @@ sealed class Section(double bar)
             return Pitch.Read(text) ?? throw line.Wrong($"\"{text}\" is no note");
         var number = text.TrimEnd('\'', ',');
         var octave = part.Octave + text.Count(c => c == '\'') - text.Count(c => c == ',');
-        var chord = _chords.Find(c => at < c.Until - 0.01).Chord ?? throw line.Wrong("there is no chord to this");
-        return chord.Note((int)Number(line, number), octave);
+        var chord = ChordAt(at) ?? throw line.Wrong("there is no chord to this");
+        return chord.Note((int)Number(line, number), octave, isTogether);
     }
 
     static double Number(Line line, string text) =>

@@ -5,10 +5,19 @@ namespace Studio.Sounds;
 /// <summary>What can be measured of a finished sound, to see that it is neither too loud nor broken.</summary>
 /// <param name="Length">In seconds.</param>
 /// <param name="Peak">The largest sample; 1 is as far as sound goes.</param>
-/// <param name="Loudness">In LUFS.</param>
+/// <param name="Loudness">In LUFS, of the whole.</param>
+/// <param name="Loudest">In LUFS, of its loudest 100 ms.</param>
 /// <param name="Seam">The leap from the last sample to the first, which a loop plays next.</param>
 /// <param name="Leap">The largest leap between two samples anywhere, as a click would be.</param>
-public sealed record SoundFigures(string Name, double Length, double Peak, double Loudness, double Seam, double Leap)
+public sealed record SoundFigures(
+    string Name,
+    double Length,
+    double Peak,
+    double Loudness,
+    double Loudest,
+    double Seam,
+    double Leap
+)
 {
     public static SoundFigures Of(string name, byte[] file)
     {
@@ -21,6 +30,7 @@ public sealed record SoundFigures(string Name, double Length, double Peak, doubl
             (double)recording.Length / Recording.Rate,
             recording.Peak,
             Sounds.Loudness.Of(recording),
+            Sounds.Loudness.OfLoudestMoment(recording),
             Math.Max(SeamOf(recording.Left), SeamOf(recording.Right)),
             Math.Max(LeapIn(recording.Left), LeapIn(recording.Right))
         );

@@ -14,7 +14,7 @@ public sealed class SoundMaker : IMaker
         from name in NamesIn(Encoding.UTF8.GetString(store.Read(path)))
         select new Job($"content/sounds/{name}", context => Make(context, path, name));
 
-    static IEnumerable<string> NamesIn(string scores) =>
+    internal static IEnumerable<string> NamesIn(string scores) =>
         scores
             .Split('\n')
             .Where(line => line.StartsWith("sound "))

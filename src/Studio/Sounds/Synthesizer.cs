@@ -12,12 +12,15 @@ sealed class Synthesizer
 
     readonly Instrument _instrument;
     readonly Note _note;
+    readonly Syllable? _syllable;
     readonly double _ringing;
     readonly float[] _samples;
 
     Synthesizer(Note note)
     {
         (_note, _instrument) = (note, note.Part.Instrument);
+        if (note.Syllable.Length > 0)
+            _syllable = new Syllable(note.Syllable, note.Length, _instrument.Mouth);
         _ringing = _instrument.Ring * Math.Pow(2, (60 - note.Pitch) / 24);
         _samples = new float[(int)(Duration * Recording.Rate / Block + 1) * Block];
     }
@@ -78,16 +81,19 @@ sealed class Synthesizer
     {
         if (frequency > Highest)
             return 0;
-        var level = partial.Level * Envelope(time);
+        var below = _instrument.Body / frequency;
+        var level = partial.Level * Envelope(time) / (1 + below * below);
         if (!_instrument.IsHeld)
             level *= Math.Exp(-time / (partial.Ring * _ringing));
-        return _instrument.Vowels.Length > 0 ? level * Voice.Level(_instrument, frequency, time / _note.Length) : level;
+        return _syllable is null ? level : level * _syllable.Level(frequency, time);
     }
 
     /// <summary>The attack and release envelope, which all partials share.</summary>
     double Envelope(double time)
     {
         var level = Math.Min(1, time / _instrument.Attack);
+        if (_instrument.Purr is (> 0, _) purr)
+            level *= 1 - purr.Depth * (0.5 - 0.5 * Math.Cos(Math.Tau * purr.Speed * time));
         return Release > 0 && time > _note.Length ? level * Math.Exp(-(time - _note.Length) / Release) : level;
     }
 
@@ -105,6 +111,7 @@ sealed class Synthesizer
             {
                 var time = (double)i / Recording.Rate;
                 level = loudness * Envelope(time) * (_instrument.IsHeld ? 1 : Math.Exp(-time / ring));
+                level *= _syllable?.Breath(time) ?? 1;
             }
             _samples[i] += (float)(filter.Next(chance.NextDouble() * 2 - 1) * level);
         }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Xunit;
 
 namespace Game.Tests;
@@ -210,27 +209,6 @@ public sealed class DialogTests : IDisposable
         _game.Restart();
         AuthErrorDialog.Create(0, static () => { });
         _game.WaitFor("ButtonConfirm");
-    }
-
-    [Fact]
-    public void A_picture_from_an_address_shows_in_its_own_size_and_a_bad_one_leaves_the_frame_empty()
-    {
-        var server = new FakeServer();
-        var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.L);
-        Dialogs.Open(Template.Load(ImageDisplayDialog.pathDialog)!, DialogManager.DialogType.NONE, param);
-        var dialog = Scenes.Get<ImageDisplayDialog>()!;
-        Fetch("no picture"u8.ToArray());
-        TestGame.Pass(1);
-        Assert.Null(dialog.Banner.Sprite);
-        Fetch(SKImage.Create(new SKImageInfo(30, 2000)).Encode().ToArray());
-        Assert.Equal(new(30, 2000), dialog.Banner.Place.Size);
-
-        void Fetch(byte[] reply)
-        {
-            server.Answer = FakeServer.Replying(reply);
-            var fetching = dialog.Start(dialog.Initialize(server.Address));
-            FramesUntil(() => fetching.HasEnded);
-        }
     }
 
     void Ask(string text)

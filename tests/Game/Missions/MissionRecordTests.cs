@@ -68,6 +68,7 @@ public sealed class MissionRecordTests
         DBResult? index = null;
         NetManager.Inst.Home.GetUserData(result => index = result);
         FramesUntil(() => index is not null);
+        HomeManager.Inst!.HeaderController.Refresh();
 
         var data = Common.Inst.Data;
         Assert.Contains(data.Mission.NormalMissionList, static mission =>

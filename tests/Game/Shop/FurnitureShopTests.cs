@@ -115,6 +115,7 @@ public sealed class FurnitureShopTests : RoomTest
     {
         OpenShop("beginner");
         Data.UserSecondCoin.Total = PriceIn(Cakes) - lacking;
+        HomeManager.Inst!.HeaderController.Refresh();
 
         Game.WaitFor("ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");

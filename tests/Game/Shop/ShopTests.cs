@@ -120,6 +120,7 @@ public sealed class ShopTests : IDisposable
     public void A_guest_without_hearts_is_offered_an_account_instead_of_begging()
     {
         Data.User.AP = 0;
+        HomeManager.Inst!.HeaderController.Refresh();
         var question = new HomeDialog();
         question.Open(APNotEnoughDialog.PATH);
         _game.WaitFor("ButtonVisit").Tap();

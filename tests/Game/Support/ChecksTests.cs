@@ -23,6 +23,7 @@ public sealed class ChecksTests
         ["picture that loads"] = (ShowPictureLate, null),
         ["too many digits"] = (() => Show<SpriteFontController>().Text = "123456", "Thing is cut"),
         ["missing digit"] = (() => Show<SpriteFontController>().Text = "1", "Thing has no glyph"),
+        ["stale header"] = (() => Common.Inst.Data.UserSecondCoin.Total--, "The header shows coins "),
     };
 
     public static TheoryData<string> CaseNames => [.. Cases.Keys];

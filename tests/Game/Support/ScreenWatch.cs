@@ -9,6 +9,7 @@ sealed class ScreenWatch : IDisposable
     const int MostFramesToSettle = 300;
 
     readonly ScreenCheck _check = new();
+    readonly HeaderCheck _header = new();
     readonly ScreenPictures? _pictures = ScreenPictures.OpenIfWanted();
 
     public ScreenWatch()
@@ -41,6 +42,8 @@ sealed class ScreenWatch : IDisposable
             // What the last step has opened may still be invisible.
             Frames(FramesBetweenLooks);
             LookBeforeLeaving();
+            while (_header.Look())
+                Frame();
         }
         finally
         {
@@ -68,6 +71,7 @@ sealed class ScreenWatch : IDisposable
     {
         var shown = Scenes.ListShown();
         _check.Look(shown);
+        _header.Look();
         _pictures?.Look(shown);
     }
 }

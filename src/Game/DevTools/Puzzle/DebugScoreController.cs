@@ -57,5 +57,11 @@ public sealed class DebugScoreController : Component
         Text.Text = "";
     }
 
-    protected override void OnCreate() => _inst = this;
+    protected override void OnCreate()
+    {
+        _inst = this;
+        PuzzleScoreBall.Explained += Add;
+    }
+
+    protected override void OnDestroy() => PuzzleScoreBall.Explained -= Add;
 }

@@ -50,9 +50,9 @@ public sealed partial class GachaPointExchangeDialog
         ShowBalance(result.GetValue("GACHA_POINT", 0));
         new MoneyKpiData().Send();
         new UserInfoKpiData().Send();
-        SoundManager.Inst.PreloadForScene(AppDefine.SE.GIFT_OPEN);
+        SoundManager.Inst.PreloadForScene(AppDefine.SE.PURCHASE);
         yield return question.Close();
-        SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
+        SoundManager.Inst.PlaySE(AppDefine.SE.PURCHASE);
         new HomeDialog().Open(
             "Dialogs/DialogRoot",
             DialogManager.DialogType.NONE,

@@ -146,7 +146,7 @@ public sealed class ShopConfirmDialog : BaseDialog
     IEnumerator<Wait> Celebrate(string message)
     {
         HomeManager.Inst?.HeaderController.Refresh();
-        yield return SoundManager.Inst.PlayOnceLoaded(SE.GIFT_OPEN);
+        yield return SoundManager.Inst.PlayOnceLoaded(SE.PURCHASE);
         var picture = Object.Need<Image>("ImageTarget").Sprite;
         var param = new DialogParams(DialogSize.AUTO)
         {

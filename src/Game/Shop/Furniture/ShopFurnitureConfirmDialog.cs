@@ -66,7 +66,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
 
     Prompt Celebrate(string text)
     {
-        SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
+        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
         return Show(DONE_PATH, DialogType.OK, text);
     }
 

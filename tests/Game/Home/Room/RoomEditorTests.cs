@@ -101,6 +101,7 @@ public sealed class RoomEditorTests : RoomTest
     {
         OpenEditor("saver");
         Data.UserSecondCoin.Total = RoomSelectDialog.COIN_RELEASE_ROOM;
+        HomeManager.Inst!.HeaderController.Refresh();
         TurnTo("ButtonIncrement");
         Assert.Null(TestGame.Find("ButtonLeft"));
         TapCenter();
@@ -148,6 +149,7 @@ public sealed class RoomEditorTests : RoomTest
             }
         );
         (Data.User.TutorialStep, Data.User.LV) = (130, 3);
+        HomeManager.Inst!.HeaderController.Refresh();
         HomeManager.Inst!.FooterController.OnFurnitureButton();
         Game.WaitForText("ルーム選択中");
 

@@ -122,6 +122,7 @@ public sealed class SweetsTests : RoomTest
         OpenTray();
         RunOutOfCandy();
         (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total) = (0, 0);
+        HomeManager.Inst!.HeaderController.Refresh();
         Give("candy");
 
         Game.WaitFor("PresentButton").Tap();

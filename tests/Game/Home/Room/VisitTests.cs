@@ -166,6 +166,7 @@ public sealed class VisitTests : RoomTest
         Visit(Himari);
         Data.UserSecondCoin.Total = PriceIn(60011) - 1;
         Data.UserFirstCoin.Total = TestGame.Tables.Room.MysteryGiftPrice - 1;
+        HomeManager.Inst!.HeaderController.Refresh();
 
         AskToCopy();
         Answer("コインが不足しています", "ButtonYes");

@@ -3,8 +3,8 @@ namespace Lumo;
 /// <summary>The bar at the top of home: level, hearts, coins and opals.</summary>
 public sealed partial class HeaderController : Component
 {
-    const int VISUAL_FIRST_COIN_MAX = 99_999;
-    const int VISUAL_SECOND_COIN_MAX = 99_999_999;
+    internal const int VISUAL_FIRST_COIN_MAX = 99_999;
+    internal const int VISUAL_SECOND_COIN_MAX = 99_999_999;
 
     /// <summary>Beyond this many presents the badge says "99+", and is this wide.</summary>
     const int MostMails = 99;

@@ -94,7 +94,7 @@ public sealed partial class RoomSelectDialog
         SetCurrentFurnitureData(Data.User.RoomRelease);
         LoadSelectedRoom();
         Home.HeaderController.Refresh();
-        SoundManager.Inst.PlaySE(SE.GIFT_OPEN);
+        SoundManager.Inst.PlayOnceLoaded(SE.PURCHASE);
         yield return OpenOKDialog($"ルーム{_selectedRoomID}を開放しました");
     }
 

@@ -36,6 +36,14 @@ public sealed partial class FurnitureManager
 
     public void UnloadIcons() => _furnitureSprites.Clear();
 
+    static (Routine, Func<Sprite?>)? LoadPrize(int furnitureID, bool isSmall)
+    {
+        var size = isSmall ? SpriteType.Icon : SpriteType.UI;
+        return Inst is { } furniture
+            ? (furniture.LoadIconAsync(furnitureID, size), () => furniture.GetIcon(furnitureID, size))
+            : null;
+    }
+
     static string IconName(int furnitureID, SpriteType size) =>
         $"{(size == SpriteType.Icon ? "icon" : "ui")}_furniture_{furnitureID}";
 

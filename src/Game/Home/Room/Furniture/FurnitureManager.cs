@@ -76,7 +76,11 @@ public sealed partial class FurnitureManager : Component
         }
     }
 
-    protected override void OnCreate() => SingleInstance.Register(ref _inst, this);
+    protected override void OnCreate()
+    {
+        if (SingleInstance.Register(ref _inst, this))
+            PrizePicture.Register(ResourceManager.ObjectType.Furniture, LoadPrize);
+    }
 
     static int ForTimeOfDay(int furnitureID) =>
         furnitureID != AutoChangeBGID

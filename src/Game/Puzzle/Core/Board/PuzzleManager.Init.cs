@@ -127,6 +127,6 @@ public sealed partial class PuzzleManager
     {
         var pieces = DataAdapter.Piece;
         var kinds = pieces.Dict.Values.Concat(pieces.ExtraItemList).Concat(pieces.EventItemList);
-        DebugScoreController.WriteFileLog("<PIECE>\n" + string.Concat(kinds.Select(kind => $"{kind}\n")));
+        Log.Info($"<PIECE> |{string.Join(" |", kinds)}");
     }
 }

@@ -30,6 +30,9 @@ public class PuzzleScoreBall
         ScoreLog = Play.Settings.IsScoreLog ? new StringBuilder() : null;
     }
 
+    /// <summary>Told how each score came about, while the settings ask for it.</summary>
+    public static event Action<string>? Explained;
+
     public Vector3 ScorePos { get; protected set; }
 
     /// <summary>The seconds that the fixed ball waits before it counts.</summary>
@@ -100,6 +103,6 @@ public class PuzzleScoreBall
         if (AsFever)
             log.Append($" * {Play.Settings.FeverScoreRate}(in Fever)");
         log.Append($"\n ---------- >> SCORE {ResultScore:N2}\n");
-        DebugScoreController.Inst?.Add(log.ToString());
+        Explained?.Invoke(log.ToString());
     }
 }
