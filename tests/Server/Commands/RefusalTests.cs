@@ -7,7 +7,7 @@ public class RefusalTests
 {
     const int BadValue = 302;
 
-    /// <summary>None of these comes from an unchanged client in the state of a new player.</summary>
+    /// <summary>None of these comes from an unchanged client in the state of a new player without opals.</summary>
     [Theory]
     [InlineData("Shop/buySecond", "ITEM_ID=1&ITEM_CODE=coin_04", 1001)]
     [InlineData("Shop/buySecond", "ITEM_ID=4&ITEM_CODE=coin_04", 703)]
@@ -36,7 +36,7 @@ public class RefusalTests
     public async Task What_the_rules_forbid_is_refused_and_changes_nothing(string command, string values, int code)
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(static record => record.Opals.Free = 0);
         await player.Send("Home/index");
         var before = await State();
 

@@ -31,7 +31,6 @@ public class FurnitureShopTests
     [InlineData("saver", "buyFurniture", "FURNITURE_ID=51001", 1001)]
     [InlineData("saver", "buyFurniture", "FURNITURE_ID=7", 1001)]
     [InlineData("saver", "buyFurniture", "FURNITURE_ID=52007", 1002)]
-    [InlineData("beginner", "buyFurnitureSet", "FURNITURE_SET_ID=60006", 702)]
     [InlineData("saver", "buyFurnitureSet", "FURNITURE_SET_ID=60014", 1001)]
     [InlineData("veteran", "buyFurnitureSet", "FURNITURE_SET_ID=60006", 1002)]
     [InlineData("saver", "setFurnitureSet", "ROOM_ID=1&FURNITURE_SET_ID=60007", 502)]
@@ -51,6 +50,18 @@ public class FurnitureShopTests
 
         Assert.Equal(code, reply.Code);
         Assert.Equal(before, (await world.Stored(player)).Save());
+    }
+
+    [Fact]
+    public async Task A_set_costs_all_the_pieces_that_the_player_lacks()
+    {
+        var price = 6 * PriceIn(60006);
+        await using var world = await TestWorld.Start();
+        await world.Server.PreparePlayer(new PreparedPlayer { Level = 3, Coins = price - 1 }, "player");
+        using var player = await world.Enter();
+
+        Assert.Equal(702, (await player.Try("Shop/buyFurnitureSet", ("FURNITURE_SET_ID", 60006))).Code);
+        Assert.Equal(price - 1, (await world.Stored(player)).Coins.Total);
     }
 
     [Fact]
