@@ -50,9 +50,8 @@ public sealed partial class GachaPointExchangeDialog
         ShowBalance(result.GetValue("GACHA_POINT", 0));
         new MoneyKpiData().Send();
         new UserInfoKpiData().Send();
-        SoundManager.Inst.PreloadForScene(AppDefine.SE.PURCHASE);
         yield return question.Close();
-        SoundManager.Inst.PlaySE(AppDefine.SE.PURCHASE);
+        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
         new HomeDialog().Open(
             "Dialogs/DialogRoot",
             DialogManager.DialogType.NONE,
