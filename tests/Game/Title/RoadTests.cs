@@ -60,6 +60,19 @@ public sealed class RoadTests
     }
 
     [Fact]
+    public void Who_has_lost_the_platforms_files_is_still_the_same_player()
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        var player = Common.Inst.Data.User.UserID;
+        foreach (var file in Directory.GetFiles(Folders.Player, "platform*.json"))
+            File.WriteAllText(file, "");
+        game.Restart();
+        game.GoHome();
+        Assert.Equal(player, Common.Inst.Data.User.UserID);
+    }
+
+    [Fact]
     public void A_token_that_has_run_out_asks_for_a_new_sign_in()
     {
         using var game = TestGame.Start();
