@@ -47,18 +47,20 @@ public sealed class MissionCounter(Call call) : ICounter
     /// </summary>
     public void RecallUntold(bool isInEvent)
     {
-        Cleared.AddRange(_tables.All().Where(IsUntold));
-        var told = isInEvent ? null : Array.Find(_tables.Sheets, one => one.Panels.Any(IsUntold)) ?? SheetAtStart;
+        var recalled = _tables.All().Where(mission => _log.Untold.Contains(mission.Id)).ToList();
+        Cleared.AddRange(recalled);
+        var told = isInEvent
+            ? null
+            : Array.Find(_tables.Sheets, one => one.Panels.Any(recalled.Contains)) ?? SheetAtStart;
         var others = _tables.Sheets.Where(sheet => sheet != told).SelectMany(sheet => sheet.Panels);
-        _log.Untold = [.. others.Intersect(Cleared).Select(panel => panel.Id)];
-        Cleared.RemoveAll(IsUntold);
+        var waiting = others.Intersect(Cleared).ToList();
+        Cleared.RemoveAll(waiting.Contains);
+        _log.Untold = [.. waiting.Select(panel => panel.Id)];
         foreach (var wish in _log.Wishes.Where(wish => wish.IsUntold))
         {
             wish.IsUntold = false;
             Fulfilled.Add(wish);
         }
-
-        bool IsUntold(Mission mission) => _log.Untold.Contains(mission.Id);
     }
 
     void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
