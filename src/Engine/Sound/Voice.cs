@@ -36,10 +36,10 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
             HasEnded = true;
     }
 
-    /// <summary>Falls silent for another voice that begins the same clip with this one, but keeps its time.</summary>
+    /// <summary>Falls silent for another voice that begins at the same place of the same clip, but keeps its time.</summary>
     public void GiveWayTo(Voice other)
     {
-        if (other.IsOf(clip) && _at < (from + Together) * Mixer.Rate)
+        if (other.IsOf(clip) && Math.Abs(_at - other._at) < Together * Mixer.Rate)
             (_isCovered, _heard) = (true, _passage is null ? 0 : _heard);
     }
 

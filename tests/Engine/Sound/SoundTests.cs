@@ -71,6 +71,24 @@ public sealed class SoundTests : FrameTest
     }
 
     [Fact]
+    public void Equal_sounds_at_different_places_all_go_on_after_a_pause()
+    {
+        var second = new SceneObject("Second radio").Add<SoundPlayer>();
+        _player.Clip = second.Clip = Tone(1);
+        _player.Play();
+        Unpack();
+        Mixed(0.1f);
+        second.Play();
+        Mixed(0.1f);
+        _player.Pause();
+        second.Pause();
+        Mixed(0.1f);
+        _player.Resume();
+        second.Resume();
+        Assert.InRange(Mixed(0.1f).Max(), 0.6f, 1);
+    }
+
+    [Fact]
     public void A_sound_card_sets_the_pace_until_it_no_longer_asks_for_sound()
     {
         _player.Clip = Tone(0.5f);
