@@ -62,7 +62,7 @@ public sealed class DamageTests : IAsyncLifetime
 
         Damages[damage](PathOf(First));
         await StartAndFind(_user, orders: 2);
-        Assert.All(_world.Player.Questions, static question => Assert.Contains("480円", question));
+        Assert.All(_world.Player.Questions, static question => Assert.Contains($"{Shopping.Price}円", question));
     }
 
     [Theory]

@@ -32,14 +32,14 @@ public sealed class PurchaseTests : IAsyncLifetime
                 answer(result!.getProductList().ToDictionary(p => p.getProductId()!, p => p.getPrice()!))
             )
         );
-        Assert.Equal(new() { [Shopping.Product] = "480" }, prices);
+        Assert.Equal(new() { [Shopping.Product] = $"{Shopping.Price}" }, prices);
     }
 
     [Fact]
     public async Task A_paid_order_is_credited_before_the_game_hears_of_it()
     {
         Assert.Null(Buy(await NewOrder()));
-        Assert.Contains("480円", Assert.Single(_world.Player.Questions));
+        Assert.Contains($"{Shopping.Price}円", Assert.Single(_world.Player.Questions));
         Assert.Equal(Shopping.Amount, await Gained());
     }
 

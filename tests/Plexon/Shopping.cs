@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.Tests;
 
 namespace Plexon.Tests;
@@ -6,7 +7,12 @@ namespace Plexon.Tests;
 static class Shopping
 {
     public const string Product = "munyora_opal_026";
-    public const int Amount = 26;
+
+    static readonly Offer Offer = TestWorld.Tables.Shop.Opals.Single(static offer => offer.Code == Product);
+
+    public static int Amount => Offer.Amount;
+
+    public static int Price => Offer.Price;
 
     public static BillingService Billing => ServiceManager.getInstance()!.getService<BillingService>()!;
 

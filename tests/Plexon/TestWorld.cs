@@ -15,7 +15,7 @@ public sealed class TestWorld : IAsyncDisposable
     static readonly GameServerOptions Usual = GameServerOptions.ForWorld("");
 
     /// <summary>Nothing changes them, so all worlds share them.</summary>
-    static readonly MasterData Tables = MasterData.Read(Usual.MasterFolder);
+    internal static MasterData Tables { get; } = MasterData.Read(Usual.MasterFolder);
 
     readonly FakeTimeProvider _clock = new(new DateTimeOffset(2026, 5, 13, 12, 0, 0, TimeSpan.Zero));
     GameServer? _server;

@@ -154,15 +154,15 @@ public sealed class CharacterListTests : IDisposable
     [Fact]
     public void A_cap_is_released_for_coins_and_too_few_lead_to_the_shop()
     {
-        const int Price = 3000;
+        var price = TestGame.Tables.Levels.Caps.Single(static cap => cap.Level == 15).Price;
         var coins = Data.UserSecondCoin.Total;
         _game.OpenList();
         _game.WaitFor("ButtonMainDetail").Tap();
         _game.WaitFor("ButtonReleaseLV").Tap();
         _game.WaitFor("TextLVNext");
-        Assert.Equal(("20", "3,000"), (_game.TextOf("TextLVNext"), _game.TextOf("Price/TextCoin")));
+        Assert.Equal(("20", $"{price:N0}"), (_game.TextOf("TextLVNext"), _game.TextOf("Price/TextCoin")));
 
-        Data.UserSecondCoin.Total = Price - 1;
+        Data.UserSecondCoin.Total = price - 1;
         _game.WaitFor("ButtonYes").Tap();
         _game.WaitForText("コインが不足しています");
         _game.WaitFor("ButtonYes").Tap();
@@ -170,11 +170,11 @@ public sealed class CharacterListTests : IDisposable
         _game.CloseDialog<ShopSecondDialog>();
         Assert.Equal(coins, _game.Stored.Coins.Total);
 
-        Data.UserSecondCoin.Total = Price;
+        Data.UserSecondCoin.Total = price;
         _game.WaitFor("ButtonYes").Tap();
         _game.WaitForText("レベル開放しました");
         _game.WaitFor("ButtonOk").Tap();
-        Assert.Equal((coins - Price, coins - Price), (_game.Stored.Coins.Total, Data.UserSecondCoin.Total));
+        Assert.Equal((coins - price, coins - price), (_game.Stored.Coins.Total, Data.UserSecondCoin.Total));
         Assert.Same(Data.GetCharacterData(Leader), Data.MainCharacter);
         Assert.Equal("/20", _game.TextOf("SpriteFontLVMax"));
         Assert.False(Shows("ButtonReleaseLV") || Shows($"Set{Leader}/ImageIsEXPMax"));

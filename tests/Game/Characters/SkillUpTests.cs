@@ -52,17 +52,20 @@ public sealed class SkillUpTests
         Input.Release(plus);
         TestGame.Pass(0.5f);
         Assert.Equal("4", game.TextOf("TextTicketCount"));
+        var curve = TestGame.Tables.Levels.Skill;
+        var exp = curve[1] + 4 * TestGame.Tables.Levels.ExpPerSkillTicket;
+        var level = curve.Count(begin => begin <= exp);
         Assert.Equal(("2/5", "skillboard_00007_02"), SkillIn(game, "Before"));
-        Assert.Equal(("3/5", "skillboard_00007_03"), SkillIn(game, "After"));
+        Assert.Equal(($"{level}/5", $"skillboard_00007_0{level}"), SkillIn(game, "After"));
         var previewed = game.TextOf("After/TextLeaderSkillDetail");
 
         game.WaitFor("ButtonYes").Tap();
         game.WaitFor("ButtonSkip");
         game.WaitFor("Finish");
-        Assert.Equal(3, game.Find<BigNumber>("SpriteFontSkillLV").Value);
+        Assert.Equal(level, game.Find<BigNumber>("SpriteFontSkillLV").Value);
         game.CloseDialog<SkillUpResultDialog>();
-        Assert.Equal(30, game.Stored.Find(1001)!.SkillExp);
-        Assert.Equal(("3/5", "skillboard_00007_03"), SkillIn(game, "Sheet"));
+        Assert.Equal(exp, game.Stored.Find(1001)!.SkillExp);
+        Assert.Equal(($"{level}/5", $"skillboard_00007_0{level}"), SkillIn(game, "Sheet"));
         Assert.Equal(previewed, game.TextOf("Sheet/TextLeaderSkillDetail"));
 
         game.WaitFor("ButtonReinforce").Tap();

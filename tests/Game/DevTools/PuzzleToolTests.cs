@@ -28,7 +28,7 @@ public sealed class PuzzleToolTests : IDisposable
 
         Open();
         Assert.Equal(
-            ("3", "0.715", "0.3"),
+            ("3", "0.715", $"{TestGame.Tables.Puzzle.Score.Spark / 1000f}"),
             (Field("PieceUnionCount").Text, Field("PieceWidth").Text, Field("Server_SparkScoreRatio").Text)
         );
         (string Name, string Typed, string Shown)[] edits =

@@ -8,6 +8,7 @@ namespace Game.Tests;
 public sealed class BossEventTests
 {
     static PuzzleEventBossController Boss => Board.Event.Boss!;
+    static BossStage[] Stages => TestGame.Tables.Boss.Stages;
 
     [Fact]
     public void A_player_joins_and_a_play_brings_the_keys_that_its_blasts_have_reached()
@@ -31,24 +32,25 @@ public sealed class BossEventTests
     }
 
     [Theory]
-    [InlineData(1, "title_midreward", "× 1000", "60 / 60")]
-    [InlineData(4, "title_lastreward", "× 1", "160 / 160")]
-    [InlineData(5, "title_extrareward", "× 1", "報酬を全て")]
-    public void A_beaten_boss_leaves_and_pays_once(int stage, string title, string reward, string afterwards)
+    [InlineData(1, "title_midreward")]
+    [InlineData(4, "title_lastreward")]
+    [InlineData(5, "title_extrareward")]
+    public void A_beaten_boss_leaves_and_pays_once(int stage, string title)
     {
+        var (beaten, next) = (Stages[stage - 1], Stages.ElementAtOrDefault(stage));
         using var week = AtStage(stage, hp: 3);
         week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
         week.Game.WaitFor("Finish");
         week.Game.WaitFor($"TitleRoot/{title}(Clone)");
-        Assert.EndsWith(reward, week.Game.Find<Label>("Window/Line/Amount").Text);
+        Assert.EndsWith($"× {beaten.Prize.Thing?.Amount ?? 1}", week.Game.Find<Label>("Window/Line/Amount").Text);
         week.Game.WaitFor("ButtonCenter").Tap();
-        week.Game.WaitForText(afterwards);
+        week.Game.WaitForText(next is null ? "報酬を全て" : $"{next.Hp} / {next.Hp}");
         week.ReturnToRoom();
 
         Assert.Single(week.Prizes);
-        Assert.Equal((9 - (3 + stage), 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
+        Assert.Equal((9 - beaten.Keys, 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
         string[] reported = [$"MISSION CONDITIONS_TYPE_DEFEAT_BOSS_LV{stage}", "ACHIEVEMENT ALL_CLEAR"];
         Assert.Equal(reported[..(stage == 5 ? 2 : 1)], SocialTest.Analytics("TYPE_EVENT_BOSS", "L_TAG", "L_ANM"));
     }
@@ -64,7 +66,7 @@ public sealed class BossEventTests
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
         Assert.False(week.WatchOutcome());
-        week.Game.WaitForText("93 / 160");
+        week.Game.WaitForText($"93 / {Stages[4].Hp}");
         week.ReturnToRoom();
         Assert.Empty(week.Prizes);
     }

@@ -9,12 +9,20 @@ public sealed class EventPageTests
     const int PastAnyGoal = 10_000_000;
     const string GuestsMission = "^MISSION TYPE_EVENT_GROW CONDITIONS_TYPE_[A-Z_]+_(TOTAL|ONCE)$";
 
+    static EventTables Tables => TestGame.Tables.Events;
+
     [Theory]
-    [InlineData(EventKind.Grow, "1/5")]
-    [InlineData(EventKind.Map, "1マップ目")]
-    [InlineData(EventKind.Gauge, "0/6")]
-    public void A_player_reads_about_an_event_joins_pauses_and_resumes_it(EventKind kind, string beginning)
+    [InlineData(EventKind.Grow)]
+    [InlineData(EventKind.Map)]
+    [InlineData(EventKind.Gauge)]
+    public void A_player_reads_about_an_event_joins_pauses_and_resumes_it(EventKind kind)
     {
+        var beginning = kind switch
+        {
+            EventKind.Grow => "1/5",
+            EventKind.Map => "1マップ目",
+            _ => $"0/{Tables.Gauge.Levels[0].Lanterns}",
+        };
         using var week = new EventWeek(kind);
         var game = week.Game;
         week.OpenPage();
@@ -94,14 +102,17 @@ public sealed class EventPageTests
 
         week.OpenPage();
         week.Game.WaitFor("ButtonStart").Tap();
-        week.Game.WaitForText("0/6");
+        week.Game.WaitForText($"0/{Tables.Gauge.Levels[0].Lanterns}");
         Assert.Equal((3, 0), (week.Standing.Id, week.Standing.Mission));
     }
 
     [Fact]
     public void A_play_across_the_end_of_the_week_brings_a_notice_and_no_prize()
     {
-        using var week = new EventWeek(EventKind.Gauge, new() { Level = 1, Point = 5 });
+        using var week = new EventWeek(
+            EventKind.Gauge,
+            new() { Level = 1, Point = Tables.Gauge.Levels[0].Lanterns - 1 }
+        );
         Assert.Equal(["BaseDialog: イベントは終了しました"], week.Play(atGo: EventWeek.End));
         Assert.Empty(week.Prizes);
         Assert.False(Common.Inst.Data.Mission.IsInEvent);
@@ -141,7 +152,13 @@ public sealed class EventPageTests
     public static TheoryData<EventKind, int, int, string[], string[]> Plays { get; } =
         new()
         {
-            { EventKind.Grow, 0, 0, [@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\| × 3000\|1/5"], [] },
+            {
+                EventKind.Grow,
+                FirstTotal,
+                0,
+                [$@"EventGrowDialog: .+ [1-9]\d*/\d+\|レベルアップで\|{Amount(Tables.Grow.Prizes[0])}\|1/5"],
+                []
+            },
             {
                 EventKind.Grow,
                 2,
@@ -155,8 +172,8 @@ public sealed class EventPageTests
                 PastAnyGoal,
                 [
                     "EventMissionClearDialog",
-                    @"EventGrowLVUpDialog:  × 3000\|2/5\|プレゼント！",
-                    @" 0/\d+\|レベルアップで\| × 1\|2/5",
+                    $@"EventGrowLVUpDialog: {Amount(Tables.Grow.Prizes[0])}\|2/5\|プレゼント！",
+                    $@" 0/\d+\|レベルアップで\|{Amount(Tables.Grow.Prizes[1])}\|2/5",
                 ],
                 [GuestsMission]
             },
@@ -171,12 +188,16 @@ public sealed class EventPageTests
                 ],
                 [GuestsMission, "^ACHIEVEMENT TYPE_EVENT_GROW ALL_CLEAR$"]
             },
-            { EventKind.Map, 1, 0, [@"1マップ目\|たからばこ.+ [1-8]/12"], [] },
+            { EventKind.Map, 1, 0, [$@"1マップ目\|たからばこ.+ [1-8]/{Tables.Map.ChestMission.Goal}"], [] },
             {
                 EventKind.Map,
                 1,
-                11,
-                ["EventMapGetItemsDialog", @" × 700\|プレゼント！\|ギフトボックスゲット！", @"1マップ目\|.+ 0/\d+"],
+                Tables.Map.ChestMission.Goal - 1,
+                [
+                    "EventMapGetItemsDialog",
+                    $@"{Amount(Tables.Map.Treasure)}\|プレゼント！\|ギフトボックスゲット！",
+                    @"1マップ目\|.+ 0/\d+",
+                ],
                 ["^MISSION TYPE_EVENT_MAP CONDITIONS_TYPE_TREASURE_BOX$"]
             },
             { EventKind.Map, 4, PastAnyGoal, ["1マップ目クリア！", @"2マップ目\|.+ 0/\d+"], [] },
@@ -184,25 +205,40 @@ public sealed class EventPageTests
                 EventKind.Map,
                 14,
                 PastAnyGoal,
-                [@" × 10\|.+全マップクリア！", @"3マップ目\|全ミッションをクリアしました\|報酬を全て"],
+                [
+                    $@"{Amount(Tables.Map.Maps[^1].Prize)}\|.+全マップクリア！",
+                    @"3マップ目\|全ミッションをクリアしました\|報酬を全て",
+                ],
                 ["^MISSION TYPE_EVENT_MAP CONDITIONS_TYPE_", "^ACHIEVEMENT TYPE_EVENT_MAP ALL_CLEAR$"]
             },
-            { EventKind.Gauge, 3, 0, [@"\|3\|([1-9]|10)/18\|\+\1\|"], [] },
+            { EventKind.Gauge, 3, 0, [$@"\|3\|([1-9]|10)/{Tables.Gauge.Levels[2].Lanterns}\|\+\1\|"], [] },
             {
                 EventKind.Gauge,
                 1,
-                5,
-                [@" × 1000\|プレゼント！\|1$", @"\|2\|\d/12\|まんタンで\| × 2"],
+                Tables.Gauge.Levels[0].Lanterns - 1,
+                [
+                    $@"{Amount(Tables.Gauge.Levels[0].Prize)}\|プレゼント！\|1$",
+                    $@"\|2\|\d/{Tables.Gauge.Levels[1].Lanterns}\|まんタンで\|{Amount(Tables.Gauge.Levels[1].Prize)}",
+                ],
                 ["^MISSION TYPE_EVENT_GAUGE CONDITIONS_TYPE_REACH_TO_LV2$"]
             },
             {
                 EventKind.Gauge,
                 7,
-                59,
-                [@" × 10\|全クリアおめでとう！\|7$", @"EventGaugeDialog: 報酬を全て\|受け取りました"],
+                Tables.Gauge.Levels[^1].Lanterns - 1,
+                [
+                    $@"{Amount(Tables.Gauge.Levels[^1].Prize)}\|全クリアおめでとう！\|7$",
+                    @"EventGaugeDialog: 報酬を全て\|受け取りました",
+                ],
                 ["^ACHIEVEMENT TYPE_EVENT_GAUGE ALL_CLEAR$"]
             },
         };
+
+    /// <summary>The guest's first mission that takes several plays.</summary>
+    static int FirstTotal =>
+        Enumerable.Range(0, 5).First(star => !Tables.MissionAt(star, Tables.Turns[1]).Condition.KeepsBest());
+
+    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1}";
 
     [Theory]
     [InlineData(1, 0, 0, 0)]

@@ -15,24 +15,27 @@ public sealed class DeveloperPageTests : IDisposable
     }
 
     static DataAdapter Data => Common.Inst.Data;
+    static Server.Features.Gacha Gacha => TestGame.Tables.Gacha;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_multiple_draw_costs_what_its_question_says_and_leaves_the_room_as_it_was()
     {
+        var (box, draws) = (Gacha.Pickups[0], Gacha.MultiAmount);
         Open("ButtonGachaMulti");
-        Assert.Equal("30,000", _game.TextOf("DialogRoot2/Price/Amount"));
+        Assert.Equal($"{draws * box.Cost:N0}", _game.TextOf("DialogRoot2/Price/Amount"));
         _game.DrawAndSkip();
         _game.WaitFor("ButtonCenter").Tap();
-        _game.WaitForText("5かい まわす");
+        _game.WaitForText($"{draws}かい まわす");
         _game.DrawAndSkip();
         _game.WaitFor("ButtonCenter").Tap();
-        _game.WaitForText("フルコンプリートおめでとう！");
-        _game.WaitFor("ButtonCenter").Tap();
+        var isEmpty = box.Copies.Values.Sum() == 2 * draws;
+        _game.WaitForText(isEmpty ? "フルコンプリートおめでとう！" : $"{draws}かい まわす");
+        _game.WaitFor(isEmpty ? "ButtonCenter" : "ButtonNo").Tap();
         _game.WaitFor("TabNormal").Tap();
         _game.WaitForText("とまきち");
-        Assert.Equal("1,500", _game.TextOf("ButtonBuy/Amount"));
+        Assert.Equal($"{Gacha.Boxes[1].Cost:N0}", _game.TextOf("ButtonBuy/Amount"));
         _game.WaitFor("Banners/Banner(Clone)");
         _game.WaitFor("ButtonRightArrow").Tap();
         TestGame.Pass(2);
@@ -42,7 +45,7 @@ public sealed class DeveloperPageTests : IDisposable
         _game.CloseDialog<GachaTopDialog>();
         TestGame.Pass(1);
 
-        Assert.Equal("190,000", _game.TextOf("Header/TextCoin"));
+        Assert.Equal($"{250_000 - 2 * draws * box.Cost:N0}", _game.TextOf("Header/TextCoin"));
         Assert.Equal(_game.Stored.Characters.Select(c => c.Id), Data.CharacterDataList.Select(c => c.ID));
         Assert.Equal((-1, 10f), (RoomController.Inst!.RoomCamera.Order, RoomController.Inst.RoomCamera.Height));
         LivingRoom.CheckResidents();
@@ -59,26 +62,31 @@ public sealed class DeveloperPageTests : IDisposable
         }
         _game.CloseDialog<GachaTopDialog>();
         Open("ButtonGachaExchange");
-        _game.WaitForText("120pt");
+        var points = 2 * Gacha.MultiAmount * Gacha.Pickups[0].Points;
+        _game.WaitForText($"{points}pt");
 
         Exchange("Offer107", "ポイントでむにょらを交換しました");
         _game.WaitFor("TabItem").Tap();
         Exchange("Offer201", "ポイントでアイテムを交換しました");
         _game.WaitFor("Offer203").Tap();
-        Assert.Null(TestGame.Find("ButtonExchange"));
+        points -= PointsFor(107) + PointsFor(201);
+        Assert.Equal(points >= PointsFor(203), TestGame.Find("ButtonExchange") is not null);
         _game.WaitFor("TabFurniture").Tap();
         _game.WaitFor("ButtonRightArrow").Tap();
         Exchange("Offer309", "ポイントで家具を交換しました");
 
         Assert.Equal("SOLD OUT", _game.TextOf("Offer309/TextCost"));
         Assert.Null(TestGame.Find("ButtonExchange"));
-        Assert.Equal((30, 30), (Data.GachaPoint, _game.Stored.GachaPoints));
+        points -= PointsFor(309);
+        Assert.Equal((points, points), (Data.GachaPoint, _game.Stored.GachaPoints));
         Assert.NotNull(Data.GetCharacterData(1006));
         Assert.Equal(1, Data.GetUserItemData(AppDefine.TICKET_ID_SKILL)?.Amount);
         Assert.NotNull(Data.GetUserFurnitureData(53007));
         _game.WaitFor("ButtonCancel").Tap();
         FramesUntil(static () => HomeManager.Inst!.GetDisplayMode() == AppDefine.DisplayMode.ROOM);
     }
+
+    static int PointsFor(int offer) => TestGame.Tables.ExchangeOffers[offer].Points;
 
     void Open(string choice)
     {

@@ -8,12 +8,14 @@ public sealed class DrawTests
     const int SweetTicket = AppDefine.TICKET_ID_SWEETS_GACHA;
 
     static DataAdapter Data => Common.Inst.Data;
+    static Server.Features.Gacha Gacha => TestGame.Tables.Gacha;
 
     [Fact]
     public void The_first_ticket_brings_a_new_face_who_can_lead_at_once()
     {
         using var game = Enter("beginner");
-        Assert.Equal("1", game.TextOf("ButtonGacha/Amount"));
+        var tickets = game.Stored.Items[SweetTicket];
+        Assert.Equal($"{tickets}", game.TextOf("ButtonGacha/Amount"));
         game.WaitFor("ButtonGacha").Tap();
         game.WaitForText("スイーツガチャ券を使用しますか?");
         game.WaitFor("ButtonYes").Tap();
@@ -25,9 +27,9 @@ public sealed class DrawTests
         var result = game.SkipToResult();
         Assert.Equal((drawn, "ui_gacha_new"), (result.Sheet.Stand.Character!.CharacterID, result.Call.Sprite!.Name));
         CloseResult(game);
-        Assert.Equal("5,000", game.TextOf("ButtonGacha/Amount"));
+        Assert.Equal(tickets > 1 ? $"{tickets - 1}" : $"{Gacha.Boxes[0].Cost:N0}", game.TextOf("ButtonGacha/Amount"));
         Assert.Equal(
-            (4, 3000, 0),
+            (4, TestGame.Tables.NewAccount.Coins, tickets - 1),
             (Data.CharacterDataList.Count, game.Stored.Coins.Total, game.Stored.Items[SweetTicket])
         );
 
@@ -43,11 +45,17 @@ public sealed class DrawTests
     [Fact]
     public void Drawing_again_and_again_meets_twins_whose_skill_grows_and_ends_with_the_box()
     {
-        using var game = Enter("saver");
+        var box = Gacha.Pickups[0];
+        var copies = box.Copies.Values.Sum();
+        using var game = TestGame.Start();
+        game.Prepare(new() { WasHomeToday = true, Coins = copies * box.Cost });
+        game.GoHome();
+        game.EnterGacha();
+        var tickets = game.Stored.Items[box.Ticket];
         game.WaitFor("ButtonSwitchL").Tap();
         game.WaitFor("ButtonGacha").Tap();
         var twins = 0;
-        for (var draws = 0; draws < 10; draws++)
+        for (var draws = 0; draws < copies; draws++)
         {
             var owned = Data.CharacterDataList.Count;
             var result = game.DrawAndSkip();
@@ -55,15 +63,17 @@ public sealed class DrawTests
             {
                 Assert.Equal("1/5", result.Sheet.Skill.Growth.TextLV!.Text);
                 FramesUntil(() => result.Sheet.Skill.Growth.IsDone);
-                Assert.Equal("<color=#ff0000ff>2</color>/5", result.Sheet.Skill.Growth.TextLV.Text);
+                // A twin brings 10.
+                var grows = TestGame.Tables.Levels.Skill[1] <= 10;
+                Assert.Equal(grows ? "<color=#ff0000ff>2</color>/5" : "1/5", result.Sheet.Skill.Growth.TextLV.Text);
             }
             CloseBingo(game);
             game.WaitFor("ButtonCenter").Tap();
         }
 
         game.WaitForText("フルコンプリートおめでとう！");
-        Assert.Equal(3, twins);
-        Assert.Equal("196,000", game.TextOf("Purse/TextCoin"));
+        Assert.Equal(copies - box.Copies.Keys.Except([1027, 1001]).Count(), twins);
+        Assert.Equal($"{tickets * box.Cost:N0}", game.TextOf("Purse/TextCoin"));
         Assert.Equal(
             game.Stored.Characters.Select(c => (c.Id, c.SkillExp)),
             Data.CharacterDataList.Select(c => (c.ID, c.SkillEXP))
@@ -73,10 +83,11 @@ public sealed class DrawTests
     [Fact]
     public void Who_has_too_few_coins_buys_more_in_a_shop_that_the_footer_closes()
     {
-        using var game = Enter("beginner");
-        game.WaitFor("ButtonGacha").Tap();
-        game.DrawAndSkip();
-        CloseResult(game);
+        using var game = TestGame.Start();
+        game.Prepare(new() { WasHomeToday = true, Coins = Gacha.Boxes[1].Cost - 1 });
+        game.GoHome();
+        game.EnterGacha();
+        game.WaitFor("ButtonSwitchR").Tap();
         game.WaitFor("ButtonGacha").Tap();
         game.WaitFor("ButtonYes").Tap();
         game.WaitForText("コインが不足しています\nコインを購入しますか？");
@@ -90,7 +101,7 @@ public sealed class DrawTests
         Assert.Equal($"{game.Stored.Coins.Total:#,0}", game.TextOf("Purse/TextCoin"));
         game.WaitFor("ButtonGacha").Tap();
         game.DrawAndSkip();
-        Assert.Equal(5, game.Stored.Characters.Count);
+        Assert.Equal(3, game.Stored.Characters.Count);
     }
 
     [Theory]
@@ -117,8 +128,9 @@ public sealed class DrawTests
             game.GoHome();
         }
 
-        Assert.Equal((3, 248_500), (game.Stored.Characters.Count, game.Stored.Coins.Total));
-        Assert.Equal((3, 248_500), (Data.CharacterDataList.Count, Data.UserSecondCoin.Total));
+        var coins = 250_000 - Gacha.Boxes[1].Cost;
+        Assert.Equal((3, coins), (game.Stored.Characters.Count, game.Stored.Coins.Total));
+        Assert.Equal((3, coins), (Data.CharacterDataList.Count, Data.UserSecondCoin.Total));
     }
 
     [Fact]

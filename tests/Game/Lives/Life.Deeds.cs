@@ -130,7 +130,7 @@ sealed partial class Life
     bool TryPay(int mostCoins)
     {
         // A small number counts the tickets.
-        var price = ReadNumber("ButtonGacha/Amount") is >= 1000 and var coins ? coins : 0;
+        var price = ReadNumber("ButtonGacha/Amount") is >= 100 and var coins ? coins : 0;
         if (price > mostCoins)
             return false;
         Tap("ButtonGacha");
@@ -266,8 +266,8 @@ sealed partial class Life
 
     bool SendGift()
     {
-        var opals = Data.UserFirstCoin.Total;
-        if (opals < 20)
+        var (opals, price) = (Data.UserFirstCoin.Total, TestGame.Tables.Room.MysteryGiftPrice);
+        if (opals < 2 * price)
             return false;
         GoToFriend();
         Tap("ButtonRight");
@@ -276,7 +276,7 @@ sealed partial class Life
         if (!TryTap("ButtonYes"))
             return false;
         Look(2);
-        return Game.Stored.Opals.Total == opals - 10;
+        return Game.Stored.Opals.Total == opals - price;
     }
 
     void GoToFriend()
@@ -323,7 +323,7 @@ sealed partial class Life
         if (!TryTap("ButtonInvite"))
             return false;
         Tap("Window/ButtonInvite");
-        Game.WaitForText("× 200");
+        Game.WaitForText($"× {TestGame.Tables.Invitations.Coins}");
         return true;
     }
 

@@ -20,7 +20,7 @@ public sealed class BingoTests : SocialTest
         SendAHeart();
         ReceiveAPresent();
         BuyFurniture();
-        for (var play = 0; play < 3; play++)
+        for (var play = 0; play < TestGame.Tables.Bingo.Cells[1].Goal; play++)
             PlayFrom(play == 0 ? "Cell4" : "Cell2");
         Assert.Equal([9], Bingo.BingoList.Where(static cell => cell.Clear != 1).Select(static cell => cell.BingoID));
         Draw();

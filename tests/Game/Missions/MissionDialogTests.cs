@@ -21,7 +21,7 @@ public sealed class MissionDialogTests
         var timeLeft = Dialog.NormalList.Children[0].Need<Label>("TextTimeLeft");
         Assert.StartsWith("11:59:", timeLeft.Text);
 
-        LookAtReward(game, row: 0, "× 300");
+        LookAtReward(game, row: 0, $"× {TestGame.Tables.Missions.Daily[0].Single().Reward.Amount}");
         LookAtReward(game, Array.FindIndex(Missions.NormalMissionList, IsForTicket), "チケット");
 
         game.WaitFor("TabCharacter").Tap();
@@ -59,7 +59,9 @@ public sealed class MissionDialogTests
     {
         using var game = OpenPanels();
         game.WaitFor("Sheet1/Panel1").Tap();
-        game.WaitForText("500こ くっつけよう");
+        game.WaitForText(
+            TestGame.Tables.Missions.DetailOf(TestGame.Tables.Missions.Sheets[0].Panels[0]).Replace("<br>", "\n")
+        );
         game.WaitFor("Sheet1/Panel3").Tap();
         Assert.Equal(("3", 1), (game.Find<Label>("PanelInfo/TextNo").Text, Picked()));
         game.WaitFor("Sheet1/Panel3").Tap();

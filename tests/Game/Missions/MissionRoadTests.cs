@@ -31,7 +31,7 @@ public sealed class MissionRoadTests
 
         var panels = _celebrated.Where(static view => view.StartsWith("panelmission")).Order();
         Assert.Equal(Enumerable.Range(1, 9).Select(static number => $"panelmission {number}"), panels);
-        Assert.Equal("sheet 1 ×10", _celebrated[^1]);
+        Assert.Equal($"sheet 1 ×{TestGame.Tables.Missions.Sheets[0].Reward.Amount}", _celebrated[^1]);
         Assert.Contains("normalmission 0", _celebrated);
         game.ShowPanels();
         game.WaitFor("Sheet2/ButtonPanelStart").Tap();
@@ -42,7 +42,7 @@ public sealed class MissionRoadTests
     }
 
     [Fact]
-    public void A_stroked_character_makes_a_wish_that_three_plays_fulfil()
+    public void A_stroked_character_makes_a_wish_that_a_few_plays_fulfil()
     {
         using var room = new LivingRoom();
         var (game, leader) = (room.Game, LivingRoom.First);
@@ -54,7 +54,7 @@ public sealed class MissionRoadTests
         game.WaitForText("合計：0回");
         game.WaitFor("ButtonCenter").Tap();
 
-        for (var play = 0; play < 3; play++)
+        for (var play = 0; play < TestGame.Tables.Missions.Wishes.Max(static wish => wish.Goal); play++)
             Play(game, seed: play);
 
         Assert.Single(_celebrated, static view => view == "petwish 0");

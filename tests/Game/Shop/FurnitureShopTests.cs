@@ -4,6 +4,9 @@ namespace Game.Tests;
 
 public sealed class FurnitureShopTests : RoomTest
 {
+    const int Cakes = 60006;
+    const int Woods = 60007;
+
     static readonly int[] Forest = [51001, 52007, 53007, 54007, 55007, 56007, 57007, 58007];
 
     static IEnumerable<string> Listed =>
@@ -27,7 +30,8 @@ public sealed class FurnitureShopTests : RoomTest
         Game.WaitFor("Offer58007").Tap();
         Game.WaitFor("Offer58007/SoldOut");
         Assert.False(Game.Find<Button>("ButtonBuy").Interactable);
-        Assert.Equal((249_000, 249_000), (Game.Stored.Coins.Total, Data.UserSecondCoin.Total));
+        var coins = 250_000 - PriceIn(Woods);
+        Assert.Equal((coins, coins), (Game.Stored.Coins.Total, Data.UserSecondCoin.Total));
         Game.WaitFor("ButtonCancel").Tap();
         TestGame.WaitForDialogs(1);
         TapCenter();
@@ -42,7 +46,8 @@ public sealed class FurnitureShopTests : RoomTest
         OpenSets("saver");
         Game.WaitFor("Offer60007").Tap();
         Game.WaitForText("<color=#00000050>おおきな きの かべ</color>");
-        Assert.Equal("6000", Game.Find<Label>("Offer60007/TextPrice").Text);
+        var price = 6 * PriceIn(Woods);
+        Assert.Equal($"{price}", Game.Find<Label>("Offer60007/TextPrice").Text);
 
         Buy();
         Game.WaitFor("ButtonOk").Tap();
@@ -53,7 +58,7 @@ public sealed class FurnitureShopTests : RoomTest
         TestGame.WaitForDialogs(3);
         Game.WaitFor("Offer60007/SoldOut");
         LeaveShops();
-        Assert.Equal(244_000, Game.Stored.Coins.Total);
+        Assert.Equal(250_000 - price, Game.Stored.Coins.Total);
         Assert.Equal(isPlaced, Game.Stored.Rooms[0].SequenceEqual(Forest));
         Assert.Equal(isPlaced ? 54007 : 54005, Shown(FurnitureSlot.FurnitureLeft));
     }
@@ -79,17 +84,18 @@ public sealed class FurnitureShopTests : RoomTest
 
         TestGame.WaitForDialogs(3);
         LeaveShops();
-        Assert.Equal((247_000, 52006), (Game.Stored.Coins.Total, Shown(FurnitureSlot.Wall)));
+        Assert.Equal((250_000 - 5 * PriceIn(Cakes), 52006), (Game.Stored.Coins.Total, Shown(FurnitureSlot.Wall)));
     }
 
     [Fact]
     public void Too_few_coins_for_a_set_lead_to_the_coin_shop_and_back_to_the_question()
     {
-        OpenSets("beginner");
+        var coins = TestGame.Tables.Shop.Coins[0];
+        OpenSets("beginner", 6 * PriceIn(Cakes) - 1);
         Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");
         Answer("コインが不足しています", "ButtonYes");
-        Answer("× 3,000", "Row1/ButtonBuy");
+        Answer($"× {coins.Amount:N0}", "Row1/ButtonBuy");
         Answer("コインと交換しますか？", "ButtonYes");
         Answer("交換しました", "ButtonOk");
         TestGame.WaitForDialogs(5);
@@ -99,23 +105,23 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("かいますか？", "ButtonYes");
 
         Game.WaitForText("購入しました");
-        Assert.Equal(6000 - 3600, Game.Stored.Coins.Total);
+        Assert.Equal(coins.Amount - 1, Game.Stored.Coins.Total);
     }
 
     [Theory]
-    [InlineData(599, "コインが不足しています")]
-    [InlineData(600, "購入しました")]
-    public void A_piece_needs_its_price_and_no_more(int coins, string answer)
+    [InlineData(1, "コインが不足しています")]
+    [InlineData(0, "購入しました")]
+    public void A_piece_needs_its_price_and_no_more(int lacking, string answer)
     {
         OpenShop("beginner");
-        Data.UserSecondCoin.Total = coins;
+        Data.UserSecondCoin.Total = PriceIn(Cakes) - lacking;
         HomeManager.Inst!.HeaderController.Refresh();
 
         Game.WaitFor("ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");
 
         Game.WaitForText(answer);
-        Assert.Equal(coins == 600, Game.Stored.Furniture.Contains(52006));
+        Assert.Equal(lacking == 0, Game.Stored.Furniture.Contains(52006));
     }
 
     [Fact]
@@ -156,9 +162,13 @@ public sealed class FurnitureShopTests : RoomTest
         Assert.Equal(Game.Stored.Rooms[Game.Stored.Room - 1][1], Shown(FurnitureSlot.Wall));
     }
 
-    void OpenShop(string player)
+    static int PriceIn(int set) => TestGame.Tables.FurnitureSets[set].Price!.Value;
+
+    void OpenShop(string player, int? coins = null)
     {
         Begin(player);
+        if (coins is not null)
+            Game.Prepare(new() { Level = 3, Coins = coins });
         Game.GoHome();
         Game.WaitFor("ButtonFurniture").Tap();
         Game.WaitForText("ルーム選択中");
@@ -166,9 +176,9 @@ public sealed class FurnitureShopTests : RoomTest
         Game.WaitFor("Offer52006");
     }
 
-    void OpenSets(string player)
+    void OpenSets(string player, int? coins = null)
     {
-        OpenShop(player);
+        OpenShop(player, coins);
         Game.WaitFor("ButtonRight").Tap();
         Game.WaitFor("Offer60006");
     }

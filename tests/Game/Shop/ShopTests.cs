@@ -11,20 +11,19 @@ public sealed class ShopTests : IDisposable
     public ShopTests() => _game.GoHome();
 
     static DataAdapter Data => Common.Inst.Data;
+    static Server.Features.Shop Offers => TestGame.Tables.Shop;
 
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("ButtonBuyCoin", "コイン交換", 70, 34_000, 3)]
-    [InlineData("ButtonBuyAP", "ハート交換", 75, 24_000, 14)]
-    public void Opals_are_exchanged_once_however_often_yes_is_pressed(
-        string shop,
-        string title,
-        int opals,
-        int coins,
-        int hearts
-    )
+    [InlineData("ButtonBuyCoin", "コイン交換")]
+    [InlineData("ButtonBuyAP", "ハート交換")]
+    public void Opals_are_exchanged_once_however_often_yes_is_pressed(string shop, string title)
     {
+        var sellsCoins = shop == "ButtonBuyCoin";
+        var offer = sellsCoins ? Offers.Coins[1] : Offers.Hearts[1];
+        var opals = 85 - offer.Price;
+        var (coins, hearts) = sellsCoins ? (24_000 + offer.Amount, 3) : (24_000, 3 + offer.Amount);
         _game.WaitFor(shop).Tap();
         _game.WaitFor("Row2/ButtonBuy").Tap();
         _game.WaitForText(title);
@@ -42,26 +41,31 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Who_has_too_few_opals_buys_more_and_finds_the_question_still_open()
     {
+        var (opals, coins) = (Offers.Opals[1], Offers.Coins[3]);
+        _game.Prepare(new() { Opals = coins.Price - 1, Coins = 0 });
+        _game.Restart();
+        _game.GoHome();
         _game.WaitFor("ButtonBuyCoin").Tap();
         _game.WaitFor("Row4/ButtonBuy").Tap();
         _game.WaitFor("DialogRoot2/ButtonYes").Tap();
         _game.WaitForText("オパールが不足しています");
         _game.WaitFor("DialogRoot3/ButtonYes").Tap();
-        _game.WaitForText("（ 24 ボーナス2 ）");
+        _game.WaitForText($"（ {opals.Amount - opals.Bonus} ボーナス{opals.Bonus} ）");
         Pay("Row2", "ButtonYes");
         CloseMessageAndShop("購入しました");
         _game.WaitFor("DialogRoot2/ButtonYes").Tap();
         CloseMessageAndShop("交換しました");
 
-        Assert.Equal((85 + 26 - 100, 99_000), (Data.UserFirstCoin.Total, Data.UserSecondCoin.Total));
+        Assert.Equal((opals.Amount - 1, coins.Amount), (Data.UserFirstCoin.Total, Data.UserSecondCoin.Total));
         Assert.Equal(AppDefine.DisplayMode.ROOM, HomeManager.Inst!.GetDisplayMode());
     }
 
     [Fact]
     public void The_daily_pack_can_be_bought_again_after_a_cancelled_payment_but_not_after_a_paid_one()
     {
+        var (amount, bonus) = (Offers.Opals[5].Amount, Offers.Opals[5].Bonus);
         _game.WaitFor("ButtonBuyOpal").Tap();
-        _game.WaitForText("（ 購入時30個 ボーナス 翌日以降5個ずつ計150個 ）");
+        _game.WaitForText($"（ 購入時{amount - bonus}個 ボーナス 翌日以降5個ずつ計{bonus}個 ）");
         Pay("Row6", "ButtonNo");
         _game.WaitForText("購入に失敗しました");
         _game.WaitFor("ButtonOk").Tap();
@@ -72,7 +76,7 @@ public sealed class ShopTests : IDisposable
         _game.WaitForText("全部受け取るまで");
         _game.WaitFor("ButtonCenter").Tap();
 
-        Assert.Equal(85 + 30, Data.UserFirstCoin.Total);
+        Assert.Equal(85 + amount - bonus, Data.UserFirstCoin.Total);
     }
 
     [Fact]
@@ -86,7 +90,7 @@ public sealed class ShopTests : IDisposable
         Pay("Row2", "ButtonNo");
         CloseMessageAndShop("購入に失敗しました");
 
-        FramesUntil(() => _game.Find<Label>("TextOpal").Text == "91");
+        FramesUntil(() => _game.Find<Label>("TextOpal").Text == $"{85 + Offers.Opals[0].Amount}");
     }
 
     [Fact]
@@ -98,7 +102,7 @@ public sealed class ShopTests : IDisposable
         _game.WaitFor("PanelDialog/ButtonClose").Tap();
         CloseMessageAndShop("購入しました");
 
-        FramesUntil(() => _game.Find<Label>("TextOpal").Text == "91");
+        FramesUntil(() => _game.Find<Label>("TextOpal").Text == $"{85 + Offers.Opals[0].Amount}");
     }
 
     [Fact]

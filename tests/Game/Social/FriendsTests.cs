@@ -65,12 +65,13 @@ public sealed class FriendsTests : SocialTest
         FreshStart.SetDate(Time.Date.AddMinutes(20));
         OpenBox();
         TapRow("そうたさんから\nハートが届いたよ\n(一時間以内ボーナス)");
-        Game.WaitForText("x 50");
+        var bonus = TestGame.Tables.Presents.HeartBonus;
+        Game.WaitForText($"x {bonus}");
         Game.WaitForText(
             $"{Game.Stored.Presents.Waiting.Find(present => present.Friend == souta.UserID)!.When.AddHours(1):HH:mm}まで"
         );
         Accept("ハートを受け取りました");
-        Assert.Equal((1050, 2), (Data.UserSecondCoin.Total, Data.User.AP));
+        Assert.Equal((1000 + bonus, 2), (Data.UserSecondCoin.Total, Data.User.AP));
         Assert.Equal([souta.MID], Analytics("RECEIVE_PRESENT", "L_FRN_MID"));
         CloseAll();
 
@@ -84,8 +85,10 @@ public sealed class FriendsTests : SocialTest
     }
 
     [Fact]
-    public void The_fifth_invitation_earns_its_reward_and_a_refusal_leaves_the_question_open()
+    public void Some_invitations_earn_a_reward_and_a_refusal_leaves_the_question_open()
     {
+        var tables = TestGame.Tables.Invitations;
+        var first = tables.Milestones[0].Count;
         BeginWith();
         OpenInvitations();
         NameRows<InviteRow>();
@@ -97,22 +100,22 @@ public sealed class FriendsTests : SocialTest
         TestGame.WaitForDialogs(1);
         Assert.Equal(AppDefine.DisplayMode.INVITE, Mode);
 
-        for (var count = 1; count <= 5; count++)
+        for (var count = 1; count <= first; count++)
         {
             Assert.Null(TestGame.Find("ImageRewardClear"));
             Tap("Row0/ButtonInvite");
             Game.WaitForText("しょうたいじょう");
             Tap("Window/ButtonInvite");
-            Game.WaitForText("× 200");
-            Assert.Equal(count == 5, TestGame.Find("ImageRewardEX") is not null);
+            Game.WaitForText($"× {tables.Coins}");
+            Assert.Equal(count == first, TestGame.Find("ImageRewardEX") is not null);
             TapCenter();
             TestGame.WaitForDialogs(1);
             Game.WaitForText($"{count}人招待");
         }
         Game.WaitFor("Reward1/ImageRewardClear");
         Assert.Null(TestGame.Find("Reward2/ImageRewardClear"));
-        Assert.Equal(25, NameRows<InviteRow>());
-        Assert.Equal(5, Analytics("SEND_INVITE", "L_FRN_MID").Distinct().Count());
+        Assert.Equal(tables.People.Length - first, NameRows<InviteRow>());
+        Assert.Equal(first, Analytics("SEND_INVITE", "L_FRN_MID").Distinct().Count());
         AssertAsStored();
 
         var dialog = Scenes.Get<InviteDialog>()!;

@@ -38,14 +38,18 @@ public sealed class PresentBoxTests : SocialTest
         Assert.Equal((2234, 15, 7), (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total, Data.User.AP));
         TapRow(sofa);
         Accept("のかわりに\nコインを受け取りました");
-        Assert.Equal(5234, Data.UserSecondCoin.Total);
+        var consolation = TestGame.Tables.Presents.Consolation;
+        Assert.Equal(2234 + consolation, Data.UserSecondCoin.Total);
         AssertAsStored();
 
         Game.WaitFor("TextNoneMessage");
         Assert.Null(TestGame.Find("ButtonReceiveAll"));
         TapCenter();
         WaitForRoom();
-        Assert.Equal(["SC 1234", "FC 5", "AP 7", "SC 3000"], Analytics("G_MISSION_REWARD", "L_TAG", "L_FMONEY_C"));
+        Assert.Equal(
+            ["SC 1234", "FC 5", "AP 7", $"SC {consolation}"],
+            Analytics("G_MISSION_REWARD", "L_TAG", "L_FMONEY_C")
+        );
         Assert.Equal(["102 2", "2 3"], Analytics("ACHIEVE_MISSION", "L_ITEM", "L_ITEM_C"));
     }
 
@@ -140,10 +144,11 @@ public sealed class PresentBoxTests : SocialTest
         FreshStart.SetDate(Time.Date.AddMinutes(21));
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
-        Game.WaitForText("×50");
+        var bonus = $"×{TestGame.Tables.Presents.HeartBonus:N0}";
+        Game.WaitForText(bonus);
         var cards = Scenes.Get<PresentResultDialog>()!.Cards.Children;
         var amounts = cards.Select(static card => card.Find("Amount")?.Need<Label>().Text).OfType<string>();
-        Assert.Equal(["×3", "×50", "×1"], amounts);
+        Assert.Equal(["×3", bonus, "×1"], amounts);
     }
 
     [Fact]

@@ -18,7 +18,6 @@ public sealed class TestGame : IDisposable
 {
     // Neither a game nor a server writes into these, so all tests share them.
     static readonly ContentSource Content = new();
-    static readonly MasterData Tables = MasterData.Read(GameServerOptions.ForWorld("").MasterFolder);
 
     readonly List<string> _pages = [];
     readonly TimeProvider _worldClock;
@@ -33,6 +32,9 @@ public sealed class TestGame : IDisposable
         // A test class whose constructor throws is never disposed of; its server and window must not outlive it.
         FreshStart.TestFinished += Release;
     }
+
+    /// <summary>What the server plays by: prices, rewards, goals. They change, so a test asks for them.</summary>
+    internal static MasterData Tables { get; } = MasterData.Read(GameServerOptions.ForWorld("").MasterFolder);
 
     /// <summary>The folder that holds everything of this game.</summary>
     public string World { get; } = Directory.CreateTempSubdirectory("munyora-").FullName;

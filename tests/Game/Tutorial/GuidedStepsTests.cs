@@ -18,6 +18,7 @@ public sealed class GuidedStepsTests
     public void The_game_can_be_closed_at_every_step_and_nothing_is_lost_or_given_twice()
     {
         using var game = TestGame.StartTutorial(step: 0);
+        var (items, sweets) = (game.Stored.Items, game.Stored.Sweets);
         foreach (var step in (int[])[10, 20, 30, 40, 50, 60, 70, 80, 100, 110, 120])
         {
             new GuidedPlayer(game).FollowTo(step);
@@ -28,8 +29,9 @@ public sealed class GuidedStepsTests
         game.WaitForRoom();
         var stored = game.Stored;
         Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
-        Assert.Equal(0, stored.Items.GetValueOrDefault(AppDefine.TICKET_ID_SWEETS_GACHA));
-        Assert.Equal(9, stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        const int Ticket = AppDefine.TICKET_ID_SWEETS_GACHA;
+        Assert.Equal(items[Ticket] - 1, stored.Items[Ticket]);
+        Assert.Equal(sweets[AppDefine.SWEETS_CANDY_ID] - 1, stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
         Assert.Equal([101, 102, 103, 104, 105, 106], stored.Missions.Cleared.Order());
     }
 

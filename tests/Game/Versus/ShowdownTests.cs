@@ -44,7 +44,7 @@ public sealed class ShowdownTests
         Assert.Equal(wins, game.Stored.Presents.Waiting.Exists(static one => one.Reason == PresentReason.Showdown));
         game.WaitFor("ButtonCenter").Tap();
         if (wins)
-            Assert.Equal("× 10", game.Find<Label>("Incentive/TextAmount").Text);
+            Assert.Equal($"× {TestGame.Tables.Showdowns.Reward.Amount}", game.Find<Label>("Incentive/TextAmount").Text);
         game.WaitForRoom();
         Assert.Null(Scenes.Find("ShowdownBalloon"));
     }

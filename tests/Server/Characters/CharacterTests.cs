@@ -5,14 +5,22 @@ namespace Server.Tests;
 
 public class CharacterTests
 {
+    static readonly Levels Levels = TestMaster.Data.Levels;
+
     [Theory]
-    [InlineData(499, 1, 402)]
-    [InlineData(500, 1, 0)]
-    [InlineData(99999, 10, 401)]
-    public async Task A_cap_is_released_only_for_its_whole_price_and_never_beyond_the_last(int coins, int cap, int code)
+    [InlineData(-1, false, 402)]
+    [InlineData(0, false, 0)]
+    [InlineData(99999, true, 401)]
+    public async Task A_cap_is_released_only_for_its_whole_price_and_never_beyond_the_last(
+        int spare,
+        bool isLast,
+        int code
+    )
     {
+        var cap = isLast ? Levels.Caps.Length : 1;
+        var coins = Levels.Caps[cap - 1].Price + spare;
         await using var world = await TestWorld.Start();
-        using var player = await Enter(world, coins, level: cap * 5, skillExp: 0);
+        using var player = await Enter(world, coins, Levels.Caps[cap - 1].Level, skillExp: 0);
 
         var reply = await player.Try("Character/releaseMaxLV", ("CHARACTER_ID", 1027));
 
@@ -21,14 +29,20 @@ public class CharacterTests
         Assert.Equal(code == 0 ? (0, cap) : (coins, cap - 1), (stored.Coins.Total, stored.Find(1027)!.Released));
     }
 
-    /// <summary>The last level begins at 100, and a ticket gives 5.</summary>
+    /// <summary>The player has four tickets, and the last level is so many tickets away.</summary>
     [Theory]
-    [InlineData(93, 2, 0)]
-    [InlineData(95, 2, 403)]
-    [InlineData(100, 1, 403)]
-    [InlineData(0, 5, 403)]
-    public async Task No_ticket_is_taken_that_the_skill_cannot_use_or_the_player_lacks(int exp, int tickets, int code)
+    [InlineData(1.4, 2, 0)]
+    [InlineData(1, 2, 403)]
+    [InlineData(0, 1, 403)]
+    [InlineData(9, 5, 403)]
+    public async Task No_ticket_is_taken_that_the_skill_cannot_use_or_the_player_lacks(
+        double missing,
+        int tickets,
+        int code
+    )
     {
+        var full = Levels.Skill[^1];
+        var exp = full - (int)(missing * Levels.ExpPerSkillTicket);
         await using var world = await TestWorld.Start();
         using var player = await Enter(world, coins: 0, level: 1, exp);
 
@@ -37,7 +51,7 @@ public class CharacterTests
         var after = await player.Send("Character/skillUp", ("CHARACTER_ID", 1027));
         Assert.Equal(code, reply.Code);
         Assert.Equal(
-            code == 0 ? (100, 4 - tickets) : (exp, 4),
+            code == 0 ? (full, 4 - tickets) : (exp, 4),
             (after.Int("CHARACTER_DATA.SKILL_EXP"), after.Int("TICKET_AMOUNT"))
         );
     }
@@ -63,7 +77,7 @@ public class CharacterTests
     static Task<GameClient> Enter(TestWorld world, int coins, int level, int skillExp) =>
         world.EnterWith(record =>
         {
-            record.Characters[0] = OwnedCharacter.AtLevel(1027, level, TestMaster.Data.Levels);
+            record.Characters[0] = OwnedCharacter.AtLevel(1027, level, Levels);
             record.Characters[0].SkillExp = skillExp;
             record.Items[Item.SkillTicket] = 4;
             record.Coins = new Purse { Free = coins };

@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Server.Tests;
@@ -65,12 +66,14 @@ public class RefusalTests
     [Fact]
     public async Task Hearts_that_a_player_has_no_room_for_cost_nothing()
     {
+        var (few, many) = (TestMaster.Data.Shop.Hearts[0], TestMaster.Data.Shop.Hearts[1]);
         await using var world = await TestWorld.Start();
-        var rich = """{ "UserId": 100001, "Mid": "player", "Opals": { "p": 100 }, "Hearts": { "Count": 990 } }"""u8;
-        await world.Keep(100001, "player", rich.ToArray());
-        using var player = await world.Enter();
-        Assert.Equal(1003, (await player.Try("Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"))).Code);
-        Assert.Equal(995, (await player.Send("Shop/buyAP", ("ITEM_ID", 1), ("ITEM_CODE", "heart_01"))).Int("AP"));
-        Assert.Equal(95, (await player.Send("Title/getMasterData")).Int("USER_FIRST_COIN.TOTAL"));
+        using var player = await world.EnterWith(record =>
+            (record.Hearts.Count, record.Opals.Free) = (Hearts.Most - few.Amount, few.Price + many.Price)
+        );
+        Assert.Equal(1003, (await player.Try("Shop/buyAP", ("ITEM_ID", many.Id), ("ITEM_CODE", many.Code))).Code);
+        await player.Send("Shop/buyAP", ("ITEM_ID", few.Id), ("ITEM_CODE", few.Code));
+        var stored = await world.Stored(player);
+        Assert.Equal((Hearts.Most, many.Price), (stored.Hearts.Count, stored.Opals.Total));
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Server.Features;
 using Xunit;
 
 namespace Server.Tests;
@@ -7,6 +8,7 @@ namespace Server.Tests;
 public class RepeatTests
 {
     static readonly (string, object)[] Coins = [("ITEM_ID", 1), ("ITEM_CODE", "coin_01")];
+    static readonly int Price = TestMaster.Data.Shop.Coins[0].Price;
 
     [Theory]
     [InlineData(false)]
@@ -14,6 +16,7 @@ public class RepeatTests
     public async Task A_command_that_arrives_again_gets_its_first_reply(bool enciphered)
     {
         await using var world = await TestWorld.Start();
+        await world.Server.PreparePlayer(new PreparedPlayer { Opals = 2 * Price }, "player");
         using var client = await world.Enter(enciphered: enciphered);
         var token = client.LockToken;
         var first = await client.Send("Shop/buySecond", [.. Coins, ("CL_TOKEN", token)]);
@@ -22,7 +25,7 @@ public class RepeatTests
         var again = await client.Send("Shop/buySecond", [.. Coins, ("CL_TOKEN", token)]);
         Assert.Equal(first.Whole.ToString(), again.Whole.ToString());
         var next = await client.Send("Shop/buySecond", Coins);
-        Assert.Equal(first.Int("USER_FIRST_COIN.TOTAL") - 5, next.Int("USER_FIRST_COIN.TOTAL"));
+        Assert.Equal((Price, 0), (first.Int("USER_FIRST_COIN.TOTAL"), next.Int("USER_FIRST_COIN.TOTAL")));
     }
 
     /// <summary>
@@ -32,7 +35,7 @@ public class RepeatTests
     public async Task Commands_that_change_nothing_store_no_reply()
     {
         await using var world = await TestWorld.Start();
-        using var client = await world.Enter();
+        using var client = await world.EnterWith(record => record.Opals.Free = 2 * Price);
         await client.Send("Home/index");
         (string, object)[] purchase = [.. Coins, ("CL_TOKEN", client.LockToken)];
         await client.Send("Shop/buySecond", purchase);
@@ -43,14 +46,14 @@ public class RepeatTests
             Assert.Equal(703, (await client.Try("Shop/buySecond", ("ITEM_ID", 4), ("ITEM_CODE", "coin_04"))).Code);
         }
         await client.Send("Shop/buySecond", purchase);
-        Assert.Equal(25, await client.Opals());
+        Assert.Equal(Price, await client.Opals());
     }
 
     [Fact]
     public async Task Two_commands_at_once_do_not_spend_the_same_opal()
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(record => record.Opals.Free = 6 * Price);
         var twins = Enumerable.Range(0, 20).Select(_ => world.Client()).ToArray();
         foreach (var twin in twins)
         foreach (var (key, value) in player.Versions)
@@ -67,6 +70,7 @@ public class RepeatTests
         await using var world = await TestWorld.Start();
         using var buyer = await world.Enter("hana");
         using var thief = await world.Enter("taro");
+        var opals = await buyer.Opals();
         var order = await buyer.NewOrder();
 
         Assert.Equal(208, await Report("hana", "munyora_opal_026", "paid by honest word"));
@@ -78,14 +82,15 @@ public class RepeatTests
             208,
             await Report("taro", "munyora_opal_026", buyer.Sign("paid", "taro", order, "munyora_opal_026"))
         );
-        Assert.Equal(30, await buyer.Opals());
+        Assert.Equal(opals, await buyer.Opals());
         for (var time = 0; time < 3; time++)
             Assert.Equal(
                 0,
                 await Report("hana", "munyora_opal_026", buyer.Sign("paid", "hana", order, "munyora_opal_026"))
             );
-        Assert.Equal(56, await buyer.Opals());
-        Assert.Equal(30, await thief.Opals());
+        var bought = TestMaster.Data.Shop.Opals.Single(static offer => offer.Code == "munyora_opal_026");
+        Assert.Equal(opals + bought.Amount, await buyer.Opals());
+        Assert.Equal(opals, await thief.Opals());
 
         async Task<int> Report(string mid, string product, string signature)
         {
@@ -107,7 +112,7 @@ public class RepeatTests
     public async Task A_lost_reply_costs_nothing()
     {
         await using var world = await TestWorld.Start();
-        using var client = await world.Enter();
+        using var client = await world.EnterWith(record => record.Opals.Free = 2 * Price);
         world.Server.Trouble = new()
         {
             Command = "Shop/buySecond",
@@ -115,8 +120,8 @@ public class RepeatTests
             Times = 1,
         };
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Send("Shop/buySecond", Coins));
-        Assert.Equal(25, (await client.Send("Shop/buySecond", Coins)).Int("USER_FIRST_COIN.TOTAL"));
-        Assert.Equal(25, await client.Opals());
+        Assert.Equal(Price, (await client.Send("Shop/buySecond", Coins)).Int("USER_FIRST_COIN.TOTAL"));
+        Assert.Equal(Price, await client.Opals());
     }
 
     [Fact]

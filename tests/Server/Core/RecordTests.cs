@@ -32,7 +32,7 @@ public class RecordTests
     [Fact]
     public async Task A_player_of_an_earlier_build_goes_on_where_she_stopped()
     {
-        await using var world = await TestWorld.Start();
+        await using var world = await TestWorld.Start(StoredPlayer.WithCurvesOfThen);
         await world.Keep(100007, "mio", StoredPlayer.Mio.ToArray());
         using var mio = await world.Enter("mio");
 

@@ -46,7 +46,7 @@ public class RetiredThingsTests
         var player = PlayerRecord.Open(StoredPlayer.Mio);
         player.Retired = new RetiredThings { Characters = [player.Characters[0]] };
         player.Characters.RemoveAt(0);
-        await using var world = await TestWorld.Start();
+        await using var world = await TestWorld.Start(StoredPlayer.WithCurvesOfThen);
         await world.Keep(100007, "mio", player.Save());
         using var mio = await world.Enter("mio");
 

@@ -5,9 +5,25 @@ namespace Server.Tests;
 /// <summary>The developers' shortcuts, as a new player sees their effect.</summary>
 public class ShortcutTests
 {
+    public static TheoryData<string, string, string, int> Coins =>
+        new()
+        {
+            {
+                "chargeCoin",
+                "Title/getMasterData",
+                "USER_SECOND_COIN.TOTAL",
+                TestMaster.Data.NewAccount.Coins + 100_000
+            },
+            {
+                "chargeCoin resetCoin",
+                "Title/getMasterData",
+                "USER_SECOND_COIN.TOTAL",
+                TestMaster.Data.NewAccount.Coins
+            },
+        };
+
     [Theory]
-    [InlineData("chargeCoin", "Title/getMasterData", "USER_SECOND_COIN.TOTAL", 103_000)]
-    [InlineData("chargeCoin resetCoin", "Title/getMasterData", "USER_SECOND_COIN.TOTAL", 3_000)]
+    [MemberData(nameof(Coins))]
     [InlineData("deleteAccount", "Title/checkAccount", "IS_USER", 0)]
     [InlineData("setUserLV100", "Home/index", "USER.LV", 100)]
     [InlineData("setUserLV100 resetUserLV", "Home/index", "USER.LV", 1)]

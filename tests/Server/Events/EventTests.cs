@@ -14,15 +14,14 @@ public class EventTests
         + "&MAX_CHAIN=20&MAX_COMBO=90&CHARACTER_UNION1=900&CHARACTER_SPARK1=900"
         + "&EVENT_PIECE_ID_CSV=8001,8002&EVENT_PIECE_COUNT_CSV=8,8";
 
+    static EventTables Tables => TestMaster.Data.Events;
+
     [Theory]
-    [InlineData(0, "Coin 3000, Furniture 57012, Furniture 54012, Character 1024")]
-    [InlineData(8, "Coin 3000, Furniture 57014, Furniture 54014, Character 1028")]
-    [InlineData(
-        1,
-        "Coin 700, Coin 700, Furniture 56012, Coin 700, Coin 700, Furniture 55012, Coin 700, Coin 700, Opal 10"
-    )]
-    [InlineData(6, "Coin 1000, Item 101, Furniture 53013, Coin 2000, Item 103, Furniture 58013, Opal 10")]
-    public async Task An_event_pays_each_prize_once_and_then_lets_the_player_go(int week, string prizes)
+    [InlineData(0, 12, 1024)]
+    [InlineData(8, 14, 1028)]
+    [InlineData(1, 12, 1024)]
+    [InlineData(6, 13, 1026)]
+    public async Task An_event_pays_each_prize_once_and_then_lets_the_player_go(int week, int set, int guest)
     {
         await using var world = await WorldIn(week);
         using var player = await Join(world);
@@ -32,7 +31,21 @@ public class EventTests
         Assert.False((await Play(player)).Has("IN_EVENT"));
         Assert.Equal(0, (await player.Send("Event/startEvent")).Int("USER_EVENT.IS_STOP"));
         Assert.Equal(0, (await player.Send("Home/index")).Int("MISSION.IS_IN_EVENT"));
-        Assert.Equal(prizes, await Prizes(world));
+        EventPrize[][] prizes =
+        [
+            Tables.Grow.Prizes,
+            [.. Tables.Map.Maps.SelectMany(map => TreasuresOf(map).Append(map.Prize))],
+            [.. Tables.Gauge.Levels.Select(level => level.Prize)],
+        ];
+        Assert.Equal(string.Join(", ", prizes[week % 4].Select(Name)), await Prizes(world));
+
+        IEnumerable<EventPrize> TreasuresOf(EventMap map) =>
+            map.Points.Where(point => point.Treasure).Select(_ => Tables.Map.Treasure);
+
+        string Name(EventPrize prize) =>
+            prize.Thing is { } thing ? NameOf(thing.Type, thing.Id, thing.Amount)
+            : prize.Piece is { } slot ? $"Furniture 5{slot}0{set}"
+            : $"Character {guest}";
     }
 
     [Theory]
@@ -63,9 +76,10 @@ public class EventTests
                 );
         });
 
-        Assert.Equal(3000, (await player.Send("Event/index")).Int("EVENT_REWARD.AMOUNT"));
-        Assert.Equal(3000, (await Play(player)).Int("EVENT_MISSION_RESULT.REWARD_AMOUNT"));
-        Assert.Equal("Coin 3000", await Prizes(world));
+        var coins = Tables.Consolation.Amount;
+        Assert.Equal(coins, (await player.Send("Event/index")).Int("EVENT_REWARD.AMOUNT"));
+        Assert.Equal(coins, (await Play(player)).Int("EVENT_MISSION_RESULT.REWARD_AMOUNT"));
+        Assert.Equal($"Coin {coins}", await Prizes(world));
     }
 
     [Fact]
@@ -145,7 +159,7 @@ public class EventTests
             (2, 10),
             (end.Int("EVENT_MISSION_RESULT.CURRENT_LV"), end.Int("EVENT_MISSION_RESULT.CURRENT_POINT"))
         );
-        Assert.Equal("Coin 1000", await Prizes(world));
+        Assert.Equal($"Coin {Tables.Gauge.Levels[0].Prize.Thing!.Amount}", await Prizes(world));
     }
 
     [Fact]
@@ -198,9 +212,9 @@ public class EventTests
             ", ",
             presents
                 .Where(static present => present.Reason == PresentReason.Event)
-                .Select(static present =>
-                    $"{present.Type} {(present.ObjectId > 0 ? present.ObjectId : present.Amount)}"
-                )
+                .Select(static present => NameOf(present.Type, present.ObjectId, present.Amount))
         );
     }
+
+    static string NameOf(ObjectType type, int id, int amount) => $"{type} {(id > 0 ? id : amount)}";
 }

@@ -13,19 +13,22 @@ public class GachaTests
     /// <summary>The pickup box of the week in which a test begins.</summary>
     const int Pickup = 1030;
 
+    /// <summary>Coins for all boxes together.</summary>
+    const int Riches = 100_000_000;
+
     static readonly DateTime Wednesday = new(2026, 5, 13, 12, 0, 0);
 
     static Gacha Rules => TestMaster.Data.Gacha;
 
     [Theory]
-    [InlineData(Sweet, 180_000)]
-    [InlineData(Normal, 36_000)]
-    [InlineData(Pickup, 60_000)]
-    public async Task An_emptied_box_has_given_each_character_as_often_as_it_held_it(int box, int price)
+    [InlineData(Sweet)]
+    [InlineData(Normal)]
+    [InlineData(Pickup)]
+    public async Task An_emptied_box_has_given_each_character_as_often_as_it_held_it(int box)
     {
         await using var world = await Start();
-        using var player = await world.EnterAs("saver");
-        var copies = (box == Pickup ? Rules.Pickups[0] : Rules.Boxes[box - 1]).Copies;
+        using var player = await EnterRich(world);
+        var lineup = box == Pickup ? Rules.Pickups[0] : Rules.Boxes[box - 1];
         List<JsonElement> drawn = [];
         for (var left = await Quantity(player, box); left > 0; left--)
         {
@@ -35,9 +38,9 @@ public class GachaTests
         }
 
         var stored = await world.Stored(player);
-        Assert.Equal(copies, drawn.CountBy(row => row.Int("ID")).ToDictionary());
-        Assert.Equal(250_000 - price, stored.Coins.Total);
-        Assert.All(drawn.Take(3), row => Assert.Equal(1, row.Int("IS_NEW")));
+        Assert.Equal(lineup.Copies, drawn.CountBy(row => row.Int("ID")).ToDictionary());
+        Assert.Equal(Riches - drawn.Count * lineup.Cost, stored.Coins.Total);
+        Assert.All(drawn.Take(Rules.NewFacesFirst), row => Assert.Equal(1, row.Int("IS_NEW")));
         Assert.Equal(stored.Characters.Count - 2, drawn.Sum(row => row.Int("IS_NEW")));
         Assert.Equal(stored.Characters.Sum(owned => owned.SkillExp), 10 * drawn.Sum(row => row.Int("IS_SKILL_UP")));
         Assert.Equal(701, (await Draw(player, box)).Code);
@@ -47,17 +50,17 @@ public class GachaTests
     public async Task Monday_fills_an_empty_box_but_not_one_that_has_something_left()
     {
         await using var world = await Start();
-        using var player = await world.EnterAs("saver");
+        using var player = await EnterRich(world);
+        var (sweet, normal) = (await Quantity(player, Sweet), await Quantity(player, Normal));
         await Draw(player, Sweet);
-        for (var draws = 0; draws < 24; draws++)
-            await Draw(player, Normal);
+        await Empty(player, Normal);
 
         world.Now = Wednesday.AddDays(4);
         Assert.Equal(0, await Quantity(player, Normal));
         world.Now = Wednesday.AddDays(5);
-        Assert.Equal((35, 24), (await Quantity(player, Sweet), await Quantity(player, Normal)));
+        Assert.Equal((sweet - 1, normal), (await Quantity(player, Sweet), await Quantity(player, Normal)));
         await Draw(player, Normal);
-        Assert.Equal(23, await Quantity(player, Normal));
+        Assert.Equal(normal - 1, await Quantity(player, Normal));
     }
 
     [Fact]
@@ -65,9 +68,8 @@ public class GachaTests
     {
         await using var world = await Start();
         world.Now = Wednesday.AddDays(21);
-        using var player = await world.EnterAs("saver");
-        await Draw(player, Pickup + 1, isMulti: true);
-        await Draw(player, Pickup + 1, isMulti: true);
+        using var player = await EnterRich(world);
+        await Empty(player, Pickup + 1);
 
         world.Now = world.Now.AddDays(7);
         Assert.Equal(0, await Quantity(player, Pickup + 1));
@@ -83,32 +85,34 @@ public class GachaTests
     {
         await using var world = await Start();
         world.Now = Wednesday.AddDays(28);
-        using var player = await world.EnterAs("saver");
+        using var player = await EnterRich(world);
+        var full = await Quantity(player, Pickup + 1);
         await Draw(player, Pickup + 1, isMulti: true);
 
         world.Now = Wednesday;
         Assert.Equal(0, (await Draw(player, Pickup)).Code);
 
         world.Now = Wednesday.AddDays(28);
-        Assert.Equal(5, await Quantity(player, Pickup + 1));
+        Assert.Equal(full - Rules.MultiAmount, await Quantity(player, Pickup + 1));
     }
 
     [Fact]
     public async Task A_box_holds_no_copy_that_a_skill_has_no_use_for()
     {
+        var full = TestMaster.Data.Levels.Skill[^1];
         await using var world = await Start();
         using var player = await world.EnterWith(record =>
         {
-            record.Coins.Free = 100_000;
+            record.Coins.Free = Riches;
             record.Characters.AddRange(
-                Rules.Boxes[1].Copies.Keys.Select(id => new OwnedCharacter { Id = id, SkillExp = 100 })
+                Rules.Boxes[1].Copies.Keys.Select(id => new OwnedCharacter { Id = id, SkillExp = full })
             );
-            record.Find(1006)!.SkillExp = 85;
+            record.Find(1006)!.SkillExp = full - 15;
         });
 
         Assert.Equal(2, await Quantity(player, Normal));
         Assert.Equal(701, (await Draw(player, Normal, isMulti: true)).Code);
-        Assert.Equal(95, (await Draw(player, Normal)).Int("LOT_CHARACTER_LIST.0.SKILL_EXP"));
+        Assert.Equal(full - 5, (await Draw(player, Normal)).Int("LOT_CHARACTER_LIST.0.SKILL_EXP"));
     }
 
     [Theory]
@@ -126,9 +130,10 @@ public class GachaTests
         await using var world = await Start();
         using var player = await world.EnterWith(record =>
         {
-            (record.Coins.Free, record.GachaPoints) = (4_999, 99);
+            record.Coins.Free = Math.Min(Rules.Boxes[0].Cost, Rules.MultiAmount * Rules.Boxes[1].Cost) - 1;
+            record.GachaPoints = TestMaster.Data.ExchangeOffers[101].Points - 1;
             record.Furniture.Add(52006);
-            record.Find(1027)!.SkillExp = 100;
+            record.Find(1027)!.SkillExp = TestMaster.Data.Levels.Skill[^1];
         });
         var before = (await world.Stored(player)).Save();
 
@@ -156,8 +161,16 @@ public class GachaTests
 
     static Task<TestWorld> Start() => TestWorld.Start(now: Wednesday);
 
+    static Task<GameClient> EnterRich(TestWorld world) => world.EnterWith(record => record.Coins.Free = Riches);
+
     static Task<GameReply> Draw(GameClient player, int box, bool isMulti = false) =>
         player.Try("Gacha/lottery", ("GACHA_ID", box), ("IS_MULTI", isMulti ? 1 : 0), ("USE_TICKET", 0));
+
+    static async Task Empty(GameClient player, int box)
+    {
+        for (var left = await Quantity(player, box); left > 0; left--)
+            await Draw(player, box);
+    }
 
     static async Task<int> Quantity(GameClient player, int box)
     {

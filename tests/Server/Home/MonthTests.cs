@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Server.Tests;
@@ -5,11 +6,14 @@ namespace Server.Tests;
 /// <summary>A month of a player's life, told to the server command by command.</summary>
 public class MonthTests
 {
-    // What a player has after signing up, and from then on must have.
-    int _opals = 30;
+    static readonly Shop Shop = TestMaster.Data.Shop;
+
+    // What the player begins with, and from then on must have.
+    int _opals = 1000;
     int _coins = 3000;
     int _hearts = 5;
     int _presents;
+    int _lastDayOfOpals;
 
     TestWorld? _unkindWorld;
     int _commands;
@@ -23,15 +27,18 @@ public class MonthTests
     {
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         _unkindWorld = isUnkind ? world : null;
+        await world.Server.PreparePlayer(new PreparedPlayer { Opals = _opals, Coins = _coins }, "hana");
         using var hana = await world.Enter("hana", enciphered);
-        Assert.Equal(_opals += 30, await BuyOpals(hana, "munyora_vip_days"));
-        for (var day = 0; day < 31; day++, world.Now = world.Now.AddDays(1))
+        var pack = Shop.Opals.Single(static offer => offer.Daily);
+        Assert.Equal(_opals += pack.Amount - pack.Bonus, await BuyOpals(hana, pack));
+        // Five of its bonus come each day, from the day after.
+        _lastDayOfOpals = pack.Bonus / 5;
+        for (var day = 0; day < 32; day++, world.Now = world.Now.AddDays(1))
         {
             await ComeHome(hana, day, isNewWeek: day > 0 && world.Now.DayOfWeek == DayOfWeek.Monday);
             await GoShopping(hana, day);
             await ComeHomeAgain(hana);
         }
-        Assert.False((await hana.Send("Home/index")).Has("LOGIN_BONUS_ID"));
 
         using var nextTime = await world.Enter("hana");
         var balances = await nextTime.Send("Title/getMasterData");
@@ -47,9 +54,9 @@ public class MonthTests
         Assert.Equal(7, home.List("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST").Count());
         _presents += home.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST") ? 2 : 1;
 
-        // The pack of opals lasts for thirty days, and begins on the day after it was bought.
-        Assert.Equal(day > 0, home.Has("LOGIN_BONUS_ID"));
-        _presents += day > 0 ? 1 : 0;
+        var bringsOpals = day > 0 && day <= _lastDayOfOpals;
+        Assert.Equal(bringsOpals, home.Has("LOGIN_BONUS_ID"));
+        _presents += bringsOpals ? 1 : 0;
 
         Assert.Equal(isNewWeek ? 1 : 0, home.Int("RANKING_SCORE_REWARD.IS_FIRST_LOGIN_THIS_WEEK"));
         if (isNewWeek)
@@ -59,18 +66,20 @@ public class MonthTests
     async Task GoShopping(GameClient player, int day)
     {
         if (day == 15)
-            Assert.Equal(_opals += 26, await BuyOpals(player, "munyora_opal_026"));
+            Assert.Equal(_opals += Shop.Opals[1].Amount, await BuyOpals(player, Shop.Opals[1]));
         if (day % 10 == 3)
         {
-            var bought = await Send(player, "Shop/buySecond", ("ITEM_ID", 1), ("ITEM_CODE", "coin_01"));
-            Assert.Equal(_opals -= 5, bought.Int("USER_FIRST_COIN.TOTAL"));
-            Assert.Equal(_coins += 3000, bought.Int("USER_SECOND_COIN.TOTAL"));
+            var coins = Shop.Coins[0];
+            var bought = await Send(player, "Shop/buySecond", ("ITEM_ID", coins.Id), ("ITEM_CODE", coins.Code));
+            Assert.Equal(_opals -= coins.Price, bought.Int("USER_FIRST_COIN.TOTAL"));
+            Assert.Equal(_coins += coins.Amount, bought.Int("USER_SECOND_COIN.TOTAL"));
         }
         if (day % 10 == 6)
         {
-            var bought = await Send(player, "Shop/buyAP", ("ITEM_ID", 2), ("ITEM_CODE", "heart_02"));
-            Assert.Equal(_opals -= 10, bought.Int("USER_FIRST_COIN.TOTAL"));
-            Assert.Equal(_hearts += 11, bought.Int("AP"));
+            var hearts = Shop.Hearts[1];
+            var bought = await Send(player, "Shop/buyAP", ("ITEM_ID", hearts.Id), ("ITEM_CODE", hearts.Code));
+            Assert.Equal(_opals -= hearts.Price, bought.Int("USER_FIRST_COIN.TOTAL"));
+            Assert.Equal(_hearts += hearts.Amount, bought.Int("AP"));
         }
     }
 
@@ -86,7 +95,7 @@ public class MonthTests
     /// <summary>
     /// The platform takes the money and tells the server, here twice. The opals that the player then has.
     /// </summary>
-    async Task<int> BuyOpals(GameClient player, string product)
+    async Task<int> BuyOpals(GameClient player, Offer offer)
     {
         var order = (await Send(player, "PlexonApi/issueUniqueIDAfterAuthorization", ("PROVIDER_ID", 1))).Text(
             "UNIQUE_ID"
@@ -95,8 +104,8 @@ public class MonthTests
         {
             ["MID"] = player.Mid,
             ["ORDER_ID"] = order,
-            ["PRODUCT_ID"] = product,
-            ["SIGNATURE"] = player.Sign("paid", player.Mid, order, product),
+            ["PRODUCT_ID"] = offer.Code,
+            ["SIGNATURE"] = player.Sign("paid", player.Mid, order, offer.Code),
         };
         for (var time = 0; time < 2; time++)
             Assert.Equal(0, (await player.Post("app/ni.php", "PlexonApi/onCompletedPaying", report)).Code);

@@ -13,6 +13,7 @@ public class ProcessTests
         const int kills = 3;
         const int commandsBetween = 100;
         const int opalsEach = 100;
+        var opals = TestMaster.Data.NewAccount.Opals;
         var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
         File.WriteAllText(Path.Combine(folder, "server.json"), """{ "developer": true }""");
         using var server = await ServerProcess.Start(folder);
@@ -36,7 +37,7 @@ public class ProcessTests
 
         foreach (var player in players)
         {
-            Assert.Equal(30 + kills * commandsBetween * opalsEach, await player.Opals());
+            Assert.Equal(opals + kills * commandsBetween * opalsEach, await player.Opals());
             player.Dispose();
         }
         Directory.Delete(folder, recursive: true);

@@ -6,15 +6,15 @@ namespace Server.Tests;
 public class MasterTests
 {
     [Theory]
-    [InlineData("shop.json", "\"price\": 15 }", "\"price\": -15 }", "coins[1].price")]
+    [InlineData("shop.json", "\"price\": ", "\"price\": -", "opals[0].price")]
     [InlineData("shop.json", "\"coin_02\"", "\"coin_01\"", "coins[1].id")]
-    [InlineData("shop.json", "\"bonus\": 1000,", "\"bonus\": 10001,", "coins[1].bonus")]
+    [InlineData("shop.json", "\"price\": ", "\"bonus\": 9999999, \"price\": ", "opals[0].bonus")]
     [InlineData("shop.json", "\"special\"", "\"speciel\"", "")]
     [InlineData("friends.json", "friend-riku", "friend-mio", "[5].mid")]
     [InlineData("friends.json", "\"leader\": 1030", "\"leader\": 7999", "[3].leader")]
     [InlineData("furniture.json", "54005, \"slot\": 4", "54005, \"slot\": 5", "[3].slot")]
     [InlineData("furniture.json", "2, \"set\": 60006", "2, \"set\": 60099", "[8].set")]
-    [InlineData("levels.json", "0, 45, 170", "0, 45, 45", "character[2]")]
+    [InlineData("levels.json", "\"skill\": [0, ", "\"skill\": [0, 0, ", "skill[1]")]
     [InlineData("missions.json", "\"tutorialStep10\"", "\"heartSent\"", "normal[0].condition")]
     [InlineData("skills.json", "\"combo\"", "\"kombo\"", "[2].script")]
     [InlineData("characters/1029.json", "\"skill\": 3", "\"skill\": 99", "skill")]

@@ -36,7 +36,7 @@ public class BattleMissionTests
         var end = await Play(player);
         Assert.Equal(Rung.Id, Assert.Single(end.List("NORMAL_MISSION")).Int("NORMAL_MISSION_ID"));
         Assert.Equal(Wish, Assert.Single(end.List("CHARACTER_MISSION")).Int("CHARACTER_MISSION_ID"));
-        Assert.Equal("sheet 1: 0, finished", Told(end));
+        Assert.Equal($"sheet 1: {LastPanel}, finished", Told(end));
 
         var next = await Play(player);
         Assert.Empty(next.List("NORMAL_MISSION"));
@@ -68,7 +68,7 @@ public class BattleMissionTests
 
         await player.Send("Mission/startPanelMission", ("SHEET_ID", 2));
         var newPanel = Array.FindIndex(Tables.Sheets[1].Panels, panel => panel.Condition == Condition.ScoreOnce);
-        Assert.Equal("sheet 1: 0, finished", Told(await Play(player, "SCORE=900000")));
+        Assert.Equal($"sheet 1: {LastPanel}, finished", Told(await Play(player, "SCORE=900000")));
         Assert.Equal($"sheet 2: {newPanel}", Told(await Play(player)));
         Assert.Equal("", Told(await Play(player)));
     }

@@ -9,31 +9,37 @@ public class CounterTests
     [Fact]
     public async Task One_report_clears_a_daily_mission_and_a_bingo_cell()
     {
+        var daily = TestMaster.Data.Missions.Daily[0].Single();
+        var cell = Array.Find(TestMaster.Data.Bingo.Cells, cell => cell.Condition == daily.Condition)!;
+        var (first, goal) = (Math.Min(daily.Goal, cell.Goal) - 1, Math.Max(daily.Goal, cell.Goal));
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
-        Assert.Empty((await Report(player, 2, Condition.PlayTotal)).List("CLEARED"));
+        using var player = await world.EnterWith(record =>
+            record.Missions.Cleared = [.. TestMaster.Data.Missions.Normal.Select(rung => rung.Id)]
+        );
+        Assert.Empty((await Report(player, first, daily.Condition)).List("CLEARED"));
 
-        var third = await Report(player, 1, Condition.PlayTotal);
+        var last = await Report(player, goal - first, daily.Condition);
         Assert.Equal(
-            ("[201]", 2, 1),
-            (third.Text("CLEARED"), third.Int("BEGINNER_BINGO_CLEAR"), third.Int("PRESENT_NUM"))
+            ($"[{daily.Id}]", 2, 1),
+            (last.Text("CLEARED"), last.Int("BEGINNER_BINGO_CLEAR"), last.Int("PRESENT_NUM"))
         );
 
-        var fourth = await Report(player, 1, Condition.PlayTotal);
-        Assert.Equal(("[]", 0), (fourth.Text("CLEARED"), fourth.Int("BEGINNER_BINGO_CLEAR")));
+        var further = await Report(player, 1, daily.Condition);
+        Assert.Equal(("[]", 0), (further.Text("CLEARED"), further.Int("BEGINNER_BINGO_CLEAR")));
 
         world.Now = world.Now.AddDays(1);
-        Assert.Equal("[201]", (await Report(player, 3, Condition.PlayTotal)).Text("CLEARED"));
+        Assert.Equal($"[{daily.Id}]", (await Report(player, daily.Goal, daily.Condition)).Text("CLEARED"));
     }
 
     [Fact]
     public async Task The_best_of_single_plays_does_not_add_up()
     {
+        var rung = Array.Find(TestMaster.Data.Missions.Normal, rung => rung.Condition == Condition.ScoreOnce)!;
         await using var world = await TestWorld.Start();
         using var player = await world.Enter();
-        var twice = await Report(player, 60_000, Condition.ScoreOnce, Condition.ScoreOnce);
+        var twice = await Report(player, rung.Goal - 1, Condition.ScoreOnce, Condition.ScoreOnce);
         Assert.Equal(("[]", 4), (twice.Text("CLEARED"), twice.Int("BEGINNER_BINGO_CLEAR")));
-        Assert.Equal("[112]", (await Report(player, 100_000, Condition.ScoreOnce)).Text("CLEARED"));
+        Assert.Equal($"[{rung.Id}]", (await Report(player, rung.Goal, Condition.ScoreOnce)).Text("CLEARED"));
     }
 
     [Fact]

@@ -11,24 +11,28 @@ public class MissionTests
     static Missions Tables => TestMaster.Data.Missions;
 
     /// <summary>
-    /// A figure of a play, the conditions that it feeds, and what they must count of it. The play is otherwise a plain
-    /// one, which clears no ladder's rung.
+    /// A figure of a play, the conditions that it feeds, and what they must count of it: enough for the lowest rungs of
+    /// their ladders. The play is otherwise a plain one, which clears none.
     /// </summary>
     public static TheoryData<string, Condition[], long> Causes =>
         new()
         {
             { "SCORE=2000000", [Condition.ScoreTotal, Condition.ScoreOnce], 2_000_000 },
-            { "SCORE=49000000", [Condition.ExpTotal, Condition.ExpOnce], 1500 },
-            { "COIN=10000", [Condition.GetCoinTotal, Condition.GetCoinOnce], 10_000 },
-            { "FEVER_COUNT=21", [Condition.FeverTotal, Condition.FeverOnce], 21 },
-            { "CHARACTER_UNION2=7000", [Condition.UnionTotal, Condition.UnionOnce], 7160 },
-            { "CHARACTER_SPARK5=8000", [Condition.SparkTotal, Condition.SparkOnce], 8040 },
-            { "CHAIN_COUNT=2600", [Condition.ChainTotal, Condition.ChainOnce], 2600 },
-            { "COMBO_COUNT=2300", [Condition.ComboTotal, Condition.ComboOnce], 2300 },
-            { "USE_SKILL_COUNT=81", [Condition.UseSkillTotal, Condition.UseSkillOnce], 81 },
-            { "MAX_UNION_ONCE=13", [Condition.MaxUnionOnce], 13 },
-            { "MAX_CHAIN=11", [Condition.MaxChainOnce], 11 },
-            { "MAX_COMBO=96", [Condition.MaxComboOnce], 96 },
+            { "SCORE=484000000", [Condition.ExpTotal, Condition.ExpOnce], 4500 },
+            { "COIN=40000", [Condition.GetCoinTotal, Condition.GetCoinOnce], 40_000 },
+            { "FEVER_COUNT=80", [Condition.FeverTotal, Condition.FeverOnce], 80 },
+            { "CHARACTER_UNION2=25000", [Condition.UnionTotal, Condition.UnionOnce], 25_160 },
+            { "CHARACTER_SPARK5=30000", [Condition.SparkTotal, Condition.SparkOnce], 30_040 },
+            { "CHAIN_COUNT=10000", [Condition.ChainTotal, Condition.ChainOnce], 10_000 },
+            { "COMBO_COUNT=9000", [Condition.ComboTotal, Condition.ComboOnce], 9000 },
+            { "USE_SKILL_COUNT=320", [Condition.UseSkillTotal, Condition.UseSkillOnce], 320 },
+            {
+                $"MAX_UNION_ONCE={Lowest(Condition.MaxUnionOnce)}",
+                [Condition.MaxUnionOnce],
+                Lowest(Condition.MaxUnionOnce)
+            },
+            { $"MAX_CHAIN={Lowest(Condition.MaxChainOnce)}", [Condition.MaxChainOnce], Lowest(Condition.MaxChainOnce) },
+            { $"MAX_COMBO={Lowest(Condition.MaxComboOnce)}", [Condition.MaxComboOnce], Lowest(Condition.MaxComboOnce) },
         };
 
     [Theory]
@@ -52,22 +56,34 @@ public class MissionTests
     public async Task Plays_and_boosts_climb_their_ladders_of_which_only_the_lowest_open_rung_shows()
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.EnterWith(record => (record.Hearts.Count, record.Coins.Free) = (20, 99_000));
-        List<(int Play, Condition, long Goal)> cleared = [];
-        for (var play = 1; play <= 11; play++)
+        using var player = await world.EnterWith(record => (record.Hearts.Count, record.Coins.Free) = (99, 9_999_000));
+        var ladder = Tables.Normal.Where(rung => rung.Condition == Condition.PlayTotal).ToArray();
+        var (boosts, most) = (0, 0);
+        for (var play = 1; play <= ladder[0].Goal + 1; play++)
         {
-            var end = await player.EndPlay(await player.StartPlay(play > 2 ? "BOOST1=1&BOOST2=1" : "BOOST1=1"));
-            cleared.AddRange(Lasting(end, "NORMAL_MISSION").Select(rung => (play, rung.Condition, rung.Goal)));
+            var used = play > 2 ? 2 : 1;
+            var end = await player.EndPlay(await player.StartPlay(used == 2 ? "BOOST1=1&BOOST2=1" : "BOOST1=1"));
+            var reached = Tables.Normal.Where(rung =>
+                rung.Condition switch
+                {
+                    Condition.PlayTotal => rung.Goal == play,
+                    Condition.UseItemTotal => rung.Goal > boosts && rung.Goal <= boosts + used,
+                    Condition.UseItemOnce => rung.Goal > most && rung.Goal <= used,
+                    _ => false,
+                }
+            );
+            var cleared = Lasting(end, "NORMAL_MISSION").Where(rung => IsOfPlaysOrBoosts(rung.Condition));
+            Assert.Equal(reached.ToHashSet(), cleared.ToHashSet());
+            (boosts, most) = (boosts + used, used);
         }
 
-        Assert.Equal(
-            [(3, Condition.UseItemOnce, 2), (6, Condition.UseItemTotal, 9), (10, Condition.PlayTotal, 10)],
-            cleared.Where(rung => rung.Item2 is Condition.UseItemOnce or Condition.UseItemTotal or Condition.PlayTotal)
-        );
         var shown = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 1).ToList();
         Assert.Distinct(shown.Select(row => row.Int("CONDITIONS_TYPE")));
         var plays = shown.Single(row => row.Int("CONDITIONS_TYPE") == (int)Condition.PlayTotal);
-        Assert.Equal((11, 30), (plays.Int("VALUE"), plays.Int("CLEAR_VALUE")));
+        Assert.Equal((ladder[0].Goal + 1, ladder[1].Goal), (plays.Int("VALUE"), plays.Int("CLEAR_VALUE")));
+
+        static bool IsOfPlaysOrBoosts(Condition condition) =>
+            condition is Condition.PlayTotal or Condition.UseItemTotal or Condition.UseItemOnce;
     }
 
     [Theory]
@@ -81,8 +97,8 @@ public class MissionTests
     {
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs("veteran");
-        var today = world.Now;
-        await PlayTimes(player, 3);
+        var (today, goal) = (world.Now, (int)Tables.Daily[0].Single().Goal);
+        await PlayTimes(player, goal);
         var before = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
         Assert.Equal((int)(today.Date.AddDays(1) - today).TotalSeconds, before[0].Int("TIME_LEFT_SECONDS"));
 
@@ -90,10 +106,10 @@ public class MissionTests
         await player.Enter();
         var after = Rows(await player.Send("Home/index"), "MISSION.NORMAL_MISSION", kind: 2).ToList();
 
-        Assert.Equal(isNew ? 0 : 3, after[0].Int("VALUE"));
+        Assert.Equal(isNew ? 0 : goal, after[0].Int("VALUE"));
         Assert.Equal(isNew, after[1].Int("NORMAL_MISSION_ID") != before[1].Int("NORMAL_MISSION_ID"));
-        var third = await PlayTimes(player, 3);
-        Assert.Equal(isNew, Rows(third, "NORMAL_MISSION", kind: 2).Any(row => row.Int("CLEAR_VALUE") == 3));
+        var last = await PlayTimes(player, goal);
+        Assert.Equal(isNew, Rows(last, "NORMAL_MISSION", kind: 2).Any(row => row.Int("CLEAR_VALUE") == goal));
     }
 
     [Fact]
@@ -115,15 +131,19 @@ public class MissionTests
             (1010, 12 * 3600),
             (stroked.Int("CHARACTER_MISSION.0.CHARACTER_ID"), stroked.Int("CHARACTER_MISSION.0.TIME_LEFT_SECONDS"))
         );
+        var id = stroked.Int("CHARACTER_MISSION.0.CHARACTER_MISSION_ID");
+        var wish = Tables.Wishes.Single(mission => mission.Id == id);
         Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
         Assert.Equal(0, (await PlayTimes(player, 1)).Int("MISSION.CHARACTER_MISSION.0.VALUE"));
 
         await player.Send("Character/change", ("CHARACTER_ID1", Leader), ("CHARACTER_ID2", 1010));
-        Assert.Empty((await PlayTimes(player, 2)).List("CHARACTER_MISSION"));
-        Assert.Equal(101, (await PlayTimes(player, 1)).Int("CHARACTER_MISSION.0.INCENTIVE.0.OBJECT_ID"));
+        Assert.Empty((await PlayTimes(player, (int)wish.Goal - 1)).List("CHARACTER_MISSION"));
+        Assert.Equal(wish.Reward.Id, (await PlayTimes(player, 1)).Int("CHARACTER_MISSION.0.INCENTIVE.0.OBJECT_ID"));
         Assert.Empty((await PlayTimes(player, 1)).List("CHARACTER_MISSION"));
         var stored = await world.Stored(player);
-        Assert.Single(stored.Presents.Waiting, present => present is { ObjectId: 101, Reason: PresentReason.Mission });
+        Assert.Single(stored.Presents.Waiting, present =>
+            present.ObjectId == wish.Reward.Id && present.Reason == PresentReason.Mission
+        );
     }
 
     [Theory]
@@ -149,6 +169,9 @@ public class MissionTests
         Assert.Equal(0, (await Stroke(player, Leader)).Int("IS_CHARACTER_MISSION"));
     }
 
+    static int PlaceOfUnions =>
+        Array.FindIndex(Tables.Sheets[0].Panels, static panel => panel.Condition == Condition.UnionTotal);
+
     [Fact]
     public async Task Only_the_running_sheet_counts_and_starting_one_pauses_the_event()
     {
@@ -170,8 +193,8 @@ public class MissionTests
 
         static (int First, int Second) Progress(GameReply end) =>
             (
-                end.Int("MISSION.PANEL_MISSION.0.PANEL_LIST.0.VALUE"),
-                end.Int("MISSION.PANEL_MISSION.1.PANEL_LIST.0.VALUE")
+                end.Int($"MISSION.PANEL_MISSION.0.PANEL_LIST.{PlaceOfUnions}.VALUE"),
+                end.List("MISSION.PANEL_MISSION.1.PANEL_LIST").Sum(panel => panel.Int("VALUE"))
             );
     }
 
@@ -199,11 +222,15 @@ public class MissionTests
         Assert.Equal(7, (await Clear(7)).Int("TUTORIAL_MISSION.0.TUTORIAL_MISSION_ID"));
         Assert.Empty((await Clear(7)).List("TUTORIAL_MISSION"));
         Assert.Equal(302, (await Clear(116)).Code);
-        var stored = await world.Stored(player);
-        Assert.Equal(203, Assert.Single(stored.Presents.Waiting, p => p.Reason == PresentReason.Mission).ObjectId);
+        var (stored, reward) = (await world.Stored(player), Tables.Tutorial.Single(lesson => lesson.Id == 7).Reward);
+        var paid = Assert.Single(stored.Presents.Waiting, present => present.Reason == PresentReason.Mission);
+        Assert.Equal((reward.Type, reward.Id, reward.Amount), (paid.Type, paid.ObjectId, paid.Amount));
 
         Task<GameReply> Clear(int id) => player.Try("Mission/clearTutorialMission", ("TUTORIAL_MISSION_ID", id));
     }
+
+    /// <summary>The goal of a ladder's lowest rung.</summary>
+    static long Lowest(Condition condition) => Tables.Normal.First(rung => rung.Condition == condition).Goal;
 
     /// <param name="kind">1 for the ladders' rungs, 2 for daily missions.</param>
     static IEnumerable<JsonElement> Rows(GameReply reply, string path, int kind) =>

@@ -7,6 +7,8 @@ public class PlayEndTests
 {
     static readonly DateTime Tuesday = new(2026, 4, 7, 12, 0, 0);
 
+    static PuzzleTables Tables => TestMaster.Data.Puzzle;
+
     [Fact]
     public async Task A_play_is_paid_once_with_its_bonuses_even_across_a_restart()
     {
@@ -18,15 +20,19 @@ public class PlayEndTests
 
         var end = await player.EndPlay(start, "SCORE=400000");
 
-        // Level 20 adds 10 %, the boosts 15 % of the score and half of the coins.
-        Assert.Equal((40_000, 60_000), (end.Int("LV_SCORE_BONUS"), end.Int("BOOST_SCORE")));
-        Assert.Equal(("500000", 1), (end.Text("SCORE_RESULT.SCORE"), end.Int("SCORE_RESULT.IS_HIGHSCORE")));
-        Assert.Equal((23_900, 24_200), (end.Int("USER_COIN_BEFORE"), end.Int("USER_COIN_AFTER")));
+        // The player is at level 20, and has a ticket only for the first boost.
+        var (ofLevel, ofBoost) = (400 * 20 * Tables.Level.ScoreBonus, 400 * Tables.Boosts[0].ScoreBonus);
+        var score = 400_000 + ofLevel + ofBoost;
+        var coins = 24_000 - Tables.Boosts[1].Price;
+        var coinsAfter = coins + 200 + 200 * Tables.Boosts[1].CoinBonus / 1000;
+        Assert.Equal((ofLevel, ofBoost), (end.Int("LV_SCORE_BONUS"), end.Int("BOOST_SCORE")));
+        Assert.Equal(($"{score}", 1), (end.Text("SCORE_RESULT.SCORE"), end.Int("SCORE_RESULT.IS_HIGHSCORE")));
+        Assert.Equal((coins, coinsAfter), (end.Int("USER_COIN_BEFORE"), end.Int("USER_COIN_AFTER")));
         Assert.Equal(end.Whole.ToString(), (await player.EndPlay(start, "SCORE=400000")).Whole.ToString());
         Assert.Equal(803, (await player.EndPlay(start, "SCORE=400001")).Code);
         var home = await player.Send("Home/index");
-        Assert.Equal((24_200, 241), ((await player.Balances()).Coins, home.Int("RECORD.TOTAL_PLAY_TIMES")));
-        Assert.Equal((500_000, 500_000), (home.Int("RECORD.ALL_HIGH_SCORE"), home.Int("RECORD.CURRENT_HIGH_SCORE")));
+        Assert.Equal((coinsAfter, 241), ((await player.Balances()).Coins, home.Int("RECORD.TOTAL_PLAY_TIMES")));
+        Assert.Equal((score, score), (home.Int("RECORD.ALL_HIGH_SCORE"), home.Int("RECORD.CURRENT_HIGH_SCORE")));
         Assert.Equal((14, 5230), (home.Int("RECORD.MAX_CHAIN"), home.Int("RECORD.TOTAL_BOMB_COUNT")));
     }
 
@@ -89,18 +95,21 @@ public class PlayEndTests
     }
 
     [Fact]
-    public async Task The_weakest_first_play_brings_level_2_with_hearts_and_an_opal_in_the_box()
+    public async Task Even_the_weakest_play_can_bring_a_level_with_hearts_and_opals_in_the_box()
     {
+        var gains = Tables.Level;
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(record => record.Exp = TestMaster.Data.Levels.Player[1] - 1);
+        var (hearts, coins, opals) = await player.Balances();
         var presents = (await player.Send("Home/index")).Int("USER.PRESENT_NUM");
 
         var end = await player.EndPlay(await player.StartPlay(), "SCORE=0");
 
         Assert.Equal((1, 2), (end.Int("USER_LV_BEFORE"), end.Int("USER_LV_AFTER")));
-        Assert.Equal((5, 1, 9), (end.Int("LV_UP_HEART"), end.Int("LV_UP_OPAL"), end.Int("AP")));
+        Assert.Equal((gains.Hearts, gains.Opals), (end.Int("LV_UP_HEART"), end.Int("LV_UP_OPAL")));
         Assert.Equal(0, end.Int("SCORE_RESULT.IS_HIGHSCORE"));
-        Assert.Equal((9, 3200, 30), await player.Balances());
+        Assert.Equal(hearts - 1 + gains.Hearts, end.Int("AP"));
+        Assert.Equal((end.Int("AP"), coins + 200, opals), await player.Balances());
         Assert.Equal(presents + 1, (await player.Send("Home/index")).Int("USER.PRESENT_NUM"));
     }
 
@@ -123,7 +132,7 @@ public class PlayEndTests
         var exp = end.Int("PASSIVE_SKILL_EXP_BONUS");
         Assert.Equal(bare * companion.Passive.Ratio / 1000, end.Int(key));
         Assert.Equal(end.Int(key), score + coins + exp);
-        Assert.Equal($"{15_000 + score}", end.Text("SCORE_RESULT.SCORE"));
+        Assert.Equal($"{10_000 + 10 * 100 * Tables.Level.ScoreBonus + score}", end.Text("SCORE_RESULT.SCORE"));
         Assert.Equal(200 + coins, end.Int("USER_COIN_AFTER") - end.Int("USER_COIN_BEFORE"));
         Assert.Equal(120 + exp, end.Int("USER_DELTA_EXP_WITHOUT_CAMPAIGN"));
     }

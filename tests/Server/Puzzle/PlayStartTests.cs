@@ -12,6 +12,7 @@ public class PlayStartTests
         using var player = await world.EnterAs("regular");
         var offers = (await player.Send("Shop/getBoostShopData")).List("BOOST_ITEM_LIST");
         var price = offers.Single(offer => offer.Int("ITEM_ID") == 204).Int("PRICE");
+        var items = (await world.Stored(player)).Items;
         var boosts = $"BOOST1=1&BOOST3=1&BOOST4=1&CL_TOKEN={player.LockToken}";
 
         var (start, repeat) = (await player.StartPlay(boosts), await player.StartPlay(boosts));
@@ -19,10 +20,12 @@ public class PlayStartTests
         Assert.Equal(start.Whole.ToString(), repeat.Whole.ToString());
         Assert.Equal((2, 24000 - price), (start.Int("USER.AP"), start.Int("USER_SECOND_COIN.TOTAL")));
         Assert.Equal((2, 24000 - price, 85), await player.Balances());
-        var items = start
-            .List("ITEM_LIST")
-            .Select(item => $"{item.GetProperty("ITEM_ID")}x{item.GetProperty("AMOUNT")}");
-        Assert.Equal(["101x4", "102x1", "103x2", "201x2"], items);
+        items[201]--;
+        items.Remove(203);
+        Assert.Equal(
+            items,
+            start.List("ITEM_LIST").ToDictionary(item => item.Int("ITEM_ID"), item => item.Int("AMOUNT"))
+        );
     }
 
     [Fact]
@@ -37,20 +40,25 @@ public class PlayStartTests
         Assert.Equal(before, await player.Balances());
     }
 
+    /// <summary>The player lacks one coin for both boosts.</summary>
     [Theory]
-    [InlineData(0, 9000, "", 802)]
-    [InlineData(1, 850, "BOOST2=1&BOOST4=1", 801)]
-    [InlineData(1, 0, "PLAY_MODE=2", 302)]
-    [InlineData(1, 0, "PLAY_MODE=3", 803)]
-    [InlineData(1, 0, "PLAY_MODE=6", 302)]
-    public async Task A_refused_start_costs_nothing(int hearts, int coins, string differences, int code)
+    [InlineData(0, "", 802)]
+    [InlineData(1, "BOOST2=1&BOOST4=1", 801)]
+    [InlineData(1, "PLAY_MODE=2", 302)]
+    [InlineData(1, "PLAY_MODE=3", 803)]
+    [InlineData(1, "PLAY_MODE=6", 302)]
+    public async Task A_refused_start_costs_nothing(int hearts, string differences, int code)
     {
+        var boosts = TestMaster.Data.Puzzle.Boosts;
+        var coins = boosts[1].Price + boosts[3].Price - 1;
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record => (record.Hearts.Count, record.Coins.Free) = (hearts, coins));
+        var before = await player.Balances();
 
         Assert.Equal(code, (await player.StartPlay(differences)).Code);
 
-        Assert.Equal((hearts, coins, 30), await player.Balances());
+        Assert.Equal((hearts, coins), (before.Hearts, before.Coins));
+        Assert.Equal(before, await player.Balances());
     }
 
     [Theory]

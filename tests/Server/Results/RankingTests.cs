@@ -39,10 +39,13 @@ public class RankingTests
     }
 
     [Theory]
-    [InlineData("veteran", 3000, 4000)]
-    [InlineData("regular", 0, 600)]
-    public async Task Last_week_is_paid_once(string name, int forPlace, int forScore)
+    [InlineData("veteran", 3_456_780, true)]
+    [InlineData("regular", 310_000, false)]
+    public async Task Last_week_is_paid_once(string name, int score, bool isFirst)
     {
+        var tables = TestMaster.Data.Ranking;
+        var forPlace = isFirst ? tables.Places[0] : 0;
+        var forScore = tables.Scores.Last(reward => reward.Score <= score).Coins;
         await using var world = await TestWorld.Start();
         using var player = await world.EnterAs(name);
         world.Now = world.Now.AddDays(7);

@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Server.Tests;
@@ -65,33 +66,42 @@ public class FurnitureShopTests
         Assert.Equal(1, (await world.Stored(player)).Room);
     }
 
-    /// <summary>The beginner has 3,000 coins, and is offered the cakes at 600 and the forest at 1,000.</summary>
+    /// <summary>The player is offered cakes and forest, and can pay a piece of the cakes and two of the forest.</summary>
     [Theory]
-    [InlineData("51001,52007,53007,54006,55007,56006,0,58005", "51001,52007,53007,54006,55005,56005,0,58005", 400)]
+    [InlineData("51001,52007,53007,54006,55007,56006,0,58005", "51001,52007,53007,54006,55005,56005,0,58005", 1, 2)]
     [InlineData(
         "51001,52006,53007,54007,55005,56005,57005,58005",
         "51001,52006,53007,54007,55005,56005,57005,58005",
-        400
+        1,
+        2
     )]
     [InlineData(
         "51001,52014,53008,54006,55005,56005,57005,58005",
         "51001,52005,53005,54006,55005,56005,57005,58005",
-        2400
+        1,
+        0
     )]
-    [InlineData(Simple, Simple, 3000)]
+    [InlineData(Simple, Simple, 0, 0)]
     public async Task A_copy_buys_what_is_offered_up_to_the_first_piece_that_is_too_dear(
         string wanted,
         string room,
-        int coinsLeft
+        int cakes,
+        int forest
     )
     {
+        var (cake, tree) = (PriceIn(60006), PriceIn(60007));
+        var coins = cake + 2 * tree + Math.Min(cake, tree) - 1;
         await using var world = await TestWorld.Start();
-        using var player = await world.EnterAs("beginner");
+        await world.Server.PreparePlayer(new PreparedPlayer { Level = 3, Coins = coins }, "player");
+        using var player = await world.Enter();
 
         var reply = await player.Send("Shop/copyFurniture", ("FURNITURE_ID_LIST", wanted));
 
         var stored = await world.Stored(player);
-        Assert.Equal((room, coinsLeft), (string.Join(',', stored.Rooms[0]), stored.Coins.Total));
-        Assert.Equal(3000 - coinsLeft, reply.List("BOUGHT_LIST").Sum(piece => piece.Int("PRICE")));
+        var spent = cakes * cake + forest * tree;
+        Assert.Equal((room, coins - spent), (string.Join(',', stored.Rooms[0]), stored.Coins.Total));
+        Assert.Equal(spent, reply.List("BOUGHT_LIST").Sum(piece => piece.Int("PRICE")));
     }
+
+    static int PriceIn(int set) => TestMaster.Data.FurnitureSets[set].Price!.Value;
 }

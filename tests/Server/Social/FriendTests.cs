@@ -93,7 +93,7 @@ public class FriendTests
         Assert.Equal(code, (await hana.Try("Probe/sendCoins", post)).Code);
 
         await world.Restart();
-        Assert.Equal(3000 - spent, (await hana.Send("Title/getMasterData")).Int("USER_SECOND_COIN.TOTAL"));
+        Assert.Equal(TestMaster.Data.NewAccount.Coins - spent, (await world.Stored(hana)).Coins.Total);
         var senders = (await taro.Send("Probe/presents")).List("PRESENTS").Select(row => row.Int("FROM"));
         Assert.Equal(Enumerable.Repeat((await hana.Send("Title/checkAccount")).Int("USER_ID"), arrived), senders);
     }

@@ -32,22 +32,25 @@ public class InviteTests
     [Fact]
     public async Task Each_person_is_invited_once_whatever_the_client_claims_and_all_rewards_arrive()
     {
+        var tables = TestMaster.Data.Invitations;
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         using var player = await world.Enter();
         List<int> milestones = [];
-        for (var person = 1; person <= 30; person++)
+        for (var person = 1; person <= tables.People.Length; person++)
         {
             var reply = await Invite($"invitee-{person}");
             if (reply.Int("PRESENT.OBJECT_TYPE") != 0)
                 milestones.Add(reply.Int("INVITE_COUNT"));
         }
 
-        Assert.Equal([5, 15, 30], milestones);
+        Assert.Equal(tables.Milestones.Select(milestone => milestone.Count), milestones);
         Assert.Equal((601, 601), ((await Invite("invitee-1")).Code, (await Invite("friend-mio")).Code));
-        Assert.Equal(
-            [(ObjectType.Opal, 25), (ObjectType.Coin, 6000), (ObjectType.Item, 1)],
-            (await player.Box()).GroupBy(row => row.Type, (type, rows) => (type, rows.Sum(row => row.Amount))).Order()
-        );
+        var rewards = tables.Milestones.Select(milestone => (milestone.Reward.Type, milestone.Reward.Amount));
+        var coins = (ObjectType.Coin, tables.People.Length * tables.Coins);
+        Assert.Equal(Sums(rewards.Append(coins)), Sums((await player.Box()).Select(row => (row.Type, row.Amount))));
+
+        static IEnumerable<(ObjectType, int)> Sums(IEnumerable<(ObjectType Type, int Amount)> things) =>
+            things.GroupBy(thing => thing.Type, (type, rows) => (type, rows.Sum(row => row.Amount))).Order();
 
         Task<GameReply> Invite(string key) =>
             player.Try("Friend/invite", ("PROVIDER_KEY", key), ("INVITE_COUNT", 4), ("INVITE_COUNT_TODAY", 0));

@@ -23,10 +23,11 @@ public class PresentTests
     }
 
     [Theory]
-    [InlineData(3599, 50)]
-    [InlineData(3600, 0)]
-    public async Task A_friends_heart_brings_coins_for_an_hour(int seconds, int bonus)
+    [InlineData(3599, true)]
+    [InlineData(3600, false)]
+    public async Task A_friends_heart_brings_coins_for_an_hour(int seconds, bool brings)
     {
+        var bonus = brings ? TestMaster.Data.Presents.HeartBonus : 0;
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
         using var player = await world.EnterWith(record =>
         {
@@ -78,7 +79,8 @@ public class PresentTests
         Assert.Equal(Gods.Length, outcomes.Count(outcome => outcome == "NEW_CHARACTER"));
         var consoled = outcomes.SkipWhile(outcome => outcome != "FORCED_CHANGE").ToArray();
         Assert.Equal(["FORCED_CHANGE"], consoled.Distinct());
-        Assert.Equal(TestMaster.Data.NewAccount.Coins + 3000 * consoled.Length, stored.Coins.Total);
+        var consolation = TestMaster.Data.Presents.Consolation;
+        Assert.Equal(TestMaster.Data.NewAccount.Coins + consolation * consoled.Length, stored.Coins.Total);
     }
 
     [Fact]

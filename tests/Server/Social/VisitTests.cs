@@ -7,6 +7,7 @@ public class VisitTests
 {
     static readonly (string, object)[] ToSouta = [("RECIEVER_ID", 2), ("RECIEVER_MID", "friend-souta")];
     static readonly (string, object)[] ToMio = [("RECIEVER_ID", 3), ("RECIEVER_MID", "friend-mio")];
+    static readonly int Price = TestMaster.Data.Room.MysteryGiftPrice;
 
     [Fact]
     public async Task A_room_names_what_the_visitor_lacks_and_can_buy_counting_from_one()
@@ -44,7 +45,7 @@ public class VisitTests
     public async Task Three_gifts_a_day_go_to_all_friends_together_and_come_back_the_next_morning()
     {
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
-        using var player = await world.EnterAs("regular");
+        using var player = await world.EnterWith(record => record.Opals.Free = 4 * Price);
 
         foreach (var friend in new[] { ToSouta, ToMio, ToSouta })
             await player.Send("Shop/buyAndSendMysteryGift", friend);
@@ -54,7 +55,7 @@ public class VisitTests
 
         var offer = await player.Send("Room/getMysteryGiftDialogData", ("FRIEND_ID", 2));
         var stored = await world.Stored(player);
-        Assert.Equal((3, 55), (offer.Int("MYSTERY_GIFT_TIMES_CAN_SEND"), stored.Opals.Total));
+        Assert.Equal((3, Price), (offer.Int("MYSTERY_GIFT_TIMES_CAN_SEND"), stored.Opals.Total));
         Assert.Equal([2, 2, 3], stored.Gifts.Waiting.Select(gift => gift.Friend).Order());
     }
 
@@ -85,7 +86,7 @@ public class VisitTests
                 world.Now
             );
         await world.Keep(receiver.UserId, receiver.Mid, receiver.Save());
-        var opals = hana == "has a poor friend" ? 9 : 10;
+        var opals = hana == "has a poor friend" ? Price - 1 : Price;
         using var taro = await world.Enter(
             await world.Server.PreparePlayer(new PreparedPlayer { Name = "たろう", Opals = opals }, "taro")
         );
@@ -98,7 +99,7 @@ public class VisitTests
 
         var (sender, sent) = (await world.Stored(taro), code + outcome == 0 ? 1 : 0);
         Assert.Equal((code, outcome), (reply.Code, code == 0 ? reply.Int("USER_PRESENT_FULL") : 0));
-        Assert.Equal((opals - 10 * sent, sent), (sender.Opals.Total, sender.Gifts.Sent.Count));
+        Assert.Equal((opals - Price * sent, sent), (sender.Opals.Total, sender.Gifts.Sent.Count));
         Assert.Equal(sent, (await world.Stored("hana")).Gifts.Waiting.Count(gift => gift.Friend == sender.UserId));
     }
 }

@@ -3,7 +3,9 @@ namespace Server.Tests;
 /// <summary>Documents of players as earlier builds have stored them. They are never brought up to date.</summary>
 static class StoredPlayer
 {
-    /// <summary>The first layout, with a value in every member. Her leader has reached its level cap.</summary>
+    /// <summary>
+    /// The first layout, with a value in every member. By the curves of then, her leader has reached its level cap.
+    /// </summary>
     public static ReadOnlySpan<byte> Mio =>
         """
         {
@@ -65,6 +67,26 @@ static class StoredPlayer
           "Orders": [{ "i": "0f", "w": "2026-04-01T08:00:00", "p": "munyora_opal_006" }]
         }
         """u8;
+
+    /// <summary>For a start with the curves of Mio's time, so that she is as far as she was.</summary>
+    public static GameServerOptions WithCurvesOfThen(GameServerOptions options) =>
+        options with
+        {
+            MasterFolder = TestMaster.CopyWith(
+                options.DataFolder,
+                "levels.json",
+                """
+                {
+                  "player": [0, 100, 500, 1140, 2060, 3250, 4720, 6480],
+                  "character": [0, 45, 170, 365, 625, 960, 1355, 1815, 2340, 2925, 3575, 4285, 5055, 5885, 6775],
+                  "skill": [0, 10, 30, 60, 100],
+                  "intimacy": [0, 5000, 15000],
+                  "caps": [{ "level": 5, "price": 500 }, { "level": 10, "price": 1500 }, { "level": 15 }],
+                  "expPerSkillTicket": 5
+                }
+                """
+            ),
+        };
 
     /// <summary>The same present and bonds, as they were stored before and since rows have lost their names.</summary>
     public static ReadOnlySpan<byte> RowsWithNames =>

@@ -12,6 +12,15 @@ static class TestMaster
     /// <summary>Copies the tables to a new folder below the given one, with one text in one file replaced.</summary>
     public static string CopyWith(string parent, string file, string text, string replacement)
     {
+        var content = File.ReadAllText(Path.Combine(Folder, file));
+        if (!content.Contains(text))
+            throw new ArgumentException($"{file} does not hold {text}");
+        return CopyWith(parent, file, content.Replace(text, replacement));
+    }
+
+    /// <summary>The same with a whole file of the test's own.</summary>
+    public static string CopyWith(string parent, string file, string content)
+    {
         var copy = Path.Combine(parent, "master");
         foreach (var path in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
         {
@@ -19,11 +28,7 @@ static class TestMaster
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             File.Copy(path, target);
         }
-        var changed = Path.Combine(copy, file);
-        var content = File.ReadAllText(changed);
-        if (!content.Contains(text))
-            throw new ArgumentException($"{file} does not hold {text}");
-        File.WriteAllText(changed, content.Replace(text, replacement));
+        File.WriteAllText(Path.Combine(copy, file), content);
         return copy;
     }
 

@@ -88,20 +88,24 @@ public sealed class LobbyTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task One_simulated_friend_challenges_a_day_and_three_wins_a_day_are_paid()
+    public async Task One_simulated_friend_challenges_a_day_and_only_the_first_wins_are_paid()
     {
+        var tables = TestMaster.Data.Versus;
+        var battles = tables.PrizesPerDay + 1;
         for (var day = 1; day <= 2; day++, _world.Now = _world.Now.AddDays(1))
         {
             var challenger = Assert.Single(await Requests(_ann));
-            for (var battle = 0; battle < 4; battle++)
+            for (var battle = 0; battle < battles; battle++)
                 await Beat(TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger).Id);
             Assert.Empty(await Requests(_ann));
             var presents = (await _world.Stored("ann")).Presents.Waiting;
-            Assert.Equal(day * 600, presents.Where(p => p.Reason == PresentReason.Battle).Sum(p => p.Amount));
+            Assert.Equal(
+                day * tables.PrizesPerDay * tables.Prize.Amount,
+                presents.Where(p => p.Reason == PresentReason.Battle).Sum(p => p.Amount)
+            );
         }
-        var tables = TestMaster.Data.Versus;
         var pace = (await _world.Stored("ann")).Battles.RivalPace(tables);
-        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, 8), pace, tolerance: 0.01);
+        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, 2 * battles), pace, tolerance: 0.01);
     }
 
     [Fact]

@@ -7,22 +7,26 @@ public sealed class SweetsTests : RoomTest
 {
     static readonly Vector2 EmptyWall = new(600, 1000);
 
+    static Server.Features.Sweet Candy => TestGame.Tables.Sweets[AppDefine.SWEETS_CANDY_ID];
     static CharacterController First => RoomCharacterManager.Inst!.RoomCharacter1!;
+
+    int Candies => Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID];
 
     [Fact]
     public void Candy_is_eaten_and_counted_once()
     {
         OpenTray();
-        Game.WaitForText("x10");
+        var candies = Candies;
+        Game.WaitForText($"x{candies}");
 
         Offer("candy");
         // Beside the character, where the candy touches it but the finger doesn't.
         Input.Release(PointOf(First.Object) + new Vector2(110, 0));
 
-        Game.WaitForText("x9");
+        Game.WaitForText($"x{candies - 1}");
         WaitForRoom();
-        Assert.Equal(9, Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
-        Assert.Equal(250, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
+        Assert.Equal(candies - 1, Candies);
+        Assert.Equal(Candy.Intimacy, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
     }
 
     [Fact]
@@ -40,8 +44,8 @@ public sealed class SweetsTests : RoomTest
         Game.WaitForText("00:59:");
         FreshStart.SetDate(Time.Date.AddHours(1));
 
-        Game.WaitForText("x2");
-        Assert.True(Game.Find<SphereCollider>("cake").Enabled);
+        FramesUntil(() => Game.Find<SphereCollider>("cake").Enabled, Game.Describe);
+        Assert.Contains($"x{Game.Stored.Sweets[AppDefine.SWEETS_CAKE_ID]}", TestGame.Texts);
     }
 
     [Theory]
@@ -51,6 +55,7 @@ public sealed class SweetsTests : RoomTest
     public void A_drag_that_gives_nothing_costs_nothing_and_lets_everybody_go_on(string how)
     {
         OpenTray();
+        var candies = Candies;
         if (how == "refused")
             RunOutOfCandy();
         Offer("candy");
@@ -67,7 +72,7 @@ public sealed class SweetsTests : RoomTest
 
         WaitForRoom();
         FramesUntil(static () => First.CurrentState != CharacterController.State.CANDY);
-        Assert.Equal(10, Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        Assert.Equal(candies, Candies);
     }
 
     [Theory]
@@ -98,6 +103,7 @@ public sealed class SweetsTests : RoomTest
     public void Bought_candy_goes_to_the_character_who_waited()
     {
         OpenTray();
+        var candies = Candies;
         RunOutOfCandy();
         Give("candy");
 
@@ -106,8 +112,8 @@ public sealed class SweetsTests : RoomTest
         Game.WaitFor("ButtonOk").Tap();
 
         WaitForRoom();
-        Assert.Equal(250, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
-        Assert.Equal(10, Game.Stored.Sweets[AppDefine.SWEETS_CANDY_ID]);
+        Assert.Equal(Candy.Intimacy, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
+        Assert.Equal(candies, Candies);
     }
 
     [Fact]
@@ -122,10 +128,10 @@ public sealed class SweetsTests : RoomTest
         Game.WaitFor("PresentButton").Tap();
         Answer("アメと交換しますか？", "ButtonYes");
         Answer("コインが不足しています", "ButtonYes");
-        Answer("× 3,000", "Row1/ButtonBuy");
+        Answer($"× {TestGame.Tables.Shop.Coins[0].Amount:N0}", "Row1/ButtonBuy");
         Answer("コインと交換しますか？", "ButtonYes");
         Answer("オパールが不足しています", "ButtonYes");
-        Answer("￥120", "Row1/ButtonBuy");
+        Answer($"￥{TestGame.Tables.Shop.Opals[0].Price:N0}", "Row1/ButtonBuy");
         Answer("オパールを購入しますか？", "ButtonYes");
         Answer("お買い物", "ButtonYes");
         Answer("購入しました", "ButtonOk");
@@ -142,7 +148,7 @@ public sealed class SweetsTests : RoomTest
         Answer("交換しました", "ButtonOk");
 
         WaitForRoom();
-        Assert.Equal(250, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
+        Assert.Equal(Candy.Intimacy, Game.Stored.Characters.Sum(static owned => owned.Intimacy));
         Assert.Equal(Game.Stored.Coins.Total, Data.UserSecondCoin.Total);
     }
 

@@ -73,7 +73,7 @@ public sealed class VisitTests : RoomTest
     {
         GoHome("regular");
         Visit(Kokona);
-        var presents = Game.Stored.Presents.Waiting.Count;
+        var (presents, candies) = (Game.Stored.Presents.Waiting.Count, Game.Stored.Sweets[1]);
 
         Assert.Equal(State.PRESENT, Stroke());
         Game.WaitForText("あそびに きてくれて ありがとう");
@@ -87,29 +87,34 @@ public sealed class VisitTests : RoomTest
         Game.WaitFor("ButtonSweets").Tap();
         TestGame.Pass(1);
         Assert.False(Game.Find<SphereCollider>("candy").Enabled || Game.Find<SphereCollider>("cake").Enabled);
-        Assert.Equal((presents + 1, 9), (Game.Stored.Presents.Waiting.Count, Game.Stored.Sweets[1]));
-        Assert.Equal(250, Game.Stored.Friends[Kokona].Intimacy);
+        Assert.Equal((presents + 1, candies - 1), (Game.Stored.Presents.Waiting.Count, Game.Stored.Sweets[1]));
+        Assert.Equal(TestGame.Tables.Sweets[1].Intimacy, Game.Stored.Friends[Kokona].Intimacy);
     }
 
+    /// <summary>The player lacks six pieces of the friend's room. The question names also the first that is too dear.</summary>
     [Theory]
-    [InlineData("saver", Kokona, "6000", null, 6)]
-    [InlineData("beginner", Kokona, "4000", "TextImage1", 3)]
-    public void A_copy_buys_as_far_as_the_coins_reach_and_is_seen_at_home(
-        string player,
-        int friend,
-        string price,
-        string? warning,
-        int bought
-    )
+    [InlineData(6, 6)]
+    [InlineData(3, 4)]
+    public void A_copy_buys_as_far_as_the_coins_reach_and_is_seen_at_home(int bought, int named)
     {
-        GoHome(player);
+        var price = PriceIn(60007);
+        Begin();
+        Game.Prepare(
+            new()
+            {
+                Level = 3,
+                Coins = bought * price,
+                Things = [global::Server.Features.Reward.Furniture(52007)],
+            }
+        );
+        Game.GoHome();
         var owned = Game.Stored.Furniture.Count;
-        Visit(friend);
+        Visit(Kokona);
         var wall = Shown(FurnitureSlot.Wall);
 
         AskToCopy();
-        Assert.Equal(price, Game.Find<Label>("TextPrice").Text);
-        Assert.Equal(warning is not null, TestGame.Find("TextImage1") is not null);
+        Assert.Equal($"{named * price}", Game.Find<Label>("TextPrice").Text);
+        Assert.Equal(bought < 6, TestGame.Find("TextImage1") is not null);
         Answer("かいますか？", "ButtonYes");
         Answer("家具を購入して\nルームをコピーしました", "ButtonCenter");
 
@@ -148,7 +153,7 @@ public sealed class VisitTests : RoomTest
         WaitForFriendRoom();
 
         AskToCopy();
-        Answer("56000", "ButtonNo");
+        Answer($"{7 * PriceIn(60011)}", "ButtonNo");
 
         WaitForFriendRoom();
         Assert.Equal(250_000, Game.Stored.Coins.Total);
@@ -159,12 +164,13 @@ public sealed class VisitTests : RoomTest
     {
         GoHome("regular");
         Visit(Himari);
-        (Data.UserSecondCoin.Total, Data.UserFirstCoin.Total) = (7999, 9);
+        Data.UserSecondCoin.Total = PriceIn(60011) - 1;
+        Data.UserFirstCoin.Total = TestGame.Tables.Room.MysteryGiftPrice - 1;
         HomeManager.Inst!.HeaderController.Refresh();
 
         AskToCopy();
         Answer("コインが不足しています", "ButtonYes");
-        Game.WaitForText("× 3,000");
+        Game.WaitForText($"× {TestGame.Tables.Shop.Coins[0].Amount:N0}");
         TestGame.Pass(1);
         Assert.True(IsHeaderShown);
         TapCenter();
@@ -173,7 +179,7 @@ public sealed class VisitTests : RoomTest
         Game.WaitFor("ButtonRight").Tap();
         Game.WaitFor("SendButton").Tap();
         Answer("オパールが不足しています", "ButtonYes");
-        Answer("￥120", "ButtonCenter");
+        Answer($"￥{TestGame.Tables.Shop.Opals[0].Price:N0}", "ButtonCenter");
         TestGame.WaitForDialogs(1);
         TapCenter();
         WaitForFriendRoom();
@@ -182,7 +188,10 @@ public sealed class VisitTests : RoomTest
     [Fact]
     public void Three_gifts_a_day_can_be_sent_and_one_that_is_refused_can_be_tried_again()
     {
-        GoHome("regular");
+        var price = TestGame.Tables.Room.MysteryGiftPrice;
+        Begin();
+        Game.Prepare(new() { Opals = 4 * price });
+        Game.GoHome();
         Visit(Yuina);
         Game.WaitFor("ButtonRight").Tap();
         Game.WaitFor("ListContentButton").Tap();
@@ -208,7 +217,7 @@ public sealed class VisitTests : RoomTest
 
         FramesUntil(() => Game.Find<Label>("SendTimesText").Text == "0");
         Assert.False(Game.Find<Button>("SendButton").Interactable);
-        Assert.Equal((55, 55), (Game.Stored.Opals.Total, Data.UserFirstCoin.Total));
+        Assert.Equal((price, price), (Game.Stored.Opals.Total, Data.UserFirstCoin.Total));
     }
 
     [Theory]
@@ -236,6 +245,8 @@ public sealed class VisitTests : RoomTest
             finger.Run(rounds: 1);
         }
     }
+
+    static int PriceIn(int set) => TestGame.Tables.FurnitureSets[set].Price!.Value;
 
     static State Stroke()
     {

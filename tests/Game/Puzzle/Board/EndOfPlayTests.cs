@@ -51,7 +51,7 @@ public sealed class EndOfPlayTests : IDisposable
     [InlineData(1100, 1000, 2)]
     public void More_time_is_offered_from_four_fifths_of_the_weekly_best(long best, long score, int offer)
     {
-        Assert.Equal(100, Board.DataAdapter.StartData.UserLVBonus.ScoreRatio);
+        Board.DataAdapter.StartData.UserLVBonus = new() { ScoreRatio = 100 };
         (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (best, score);
         Assert.Equal(offer, Board.CheckTimeExtention());
     }

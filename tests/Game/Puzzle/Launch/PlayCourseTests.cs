@@ -8,6 +8,8 @@ namespace Game.Tests;
 /// <summary>A play's dealings with the server: its start, more time, and its report.</summary>
 public sealed class PlayCourseTests
 {
+    static readonly int Opals = TestGame.Tables.NewAccount.Opals;
+
     static DataAdapter Data => Common.Inst.Data;
 
     [Fact]
@@ -79,7 +81,7 @@ public sealed class PlayCourseTests
 
         play.Finish(Replay.Nothing);
         Assert.True(Board.DataAdapter.EndData!.LocalData.IsTimeExtended);
-        Assert.Equal((25, 25), (Data.UserFirstCoin.Total, game.Stored.Opals.Total));
+        Assert.Equal((Opals - 5, Opals - 5), (Data.UserFirstCoin.Total, game.Stored.Opals.Total));
     }
 
     [Fact]
@@ -93,7 +95,7 @@ public sealed class PlayCourseTests
         game.WaitFor("DialogRoot2/ButtonNo").Tap();
 
         NetManager.Inst.Shop.GetFirstCoinBalance();
-        FramesUntil(() => game.Find<Label>("TextOpal").Text == "30");
+        FramesUntil(() => game.Find<Label>("TextOpal").Text == $"{Opals}");
         Refuse(game, "Puzzle/extendTime");
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
         game.WaitForText("だめです");
@@ -101,7 +103,7 @@ public sealed class PlayCourseTests
 
         game.WaitFor("DialogRoot1/ButtonNo").Tap();
         play.Finish(Replay.Nothing);
-        Assert.Equal((false, 30), (Board.IsTimeExtended, game.Stored.Opals.Total));
+        Assert.Equal((false, Opals), (Board.IsTimeExtended, game.Stored.Opals.Total));
     }
 
     [Fact]

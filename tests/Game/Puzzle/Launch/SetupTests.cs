@@ -20,18 +20,22 @@ public sealed class SetupTests
         game.WaitFor("ButtonMinusPieceType").Tap();
         game.WaitForText("ピースの しゅるいが ひとつ へるよ");
         TestGame.Pass(1);
-        Assert.Equal(("2", "800", 23_200), (game.TextOf("TextPlusScore"), game.TextOf("TextMinusPieceType"), Coins));
+        var price = PriceOf(204);
+        Assert.Equal(
+            ("2", $"{price}", 24_000 - price),
+            (game.TextOf("TextPlusScore"), game.TextOf("TextMinusPieceType"), Coins)
+        );
 
         game.WaitFor("ButtonLeft").Tap();
         FramesUntil(() => DialogManager.Inst.CurrentDialogNum == 0);
         Assert.Equal(24_000, Coins);
         game.WaitFor("ButtonCenter").Tap();
         game.WaitFor("MinusPieceType/Check");
-        Assert.Equal(23_200, Coins);
+        Assert.Equal(24_000 - price, Coins);
 
         game.WaitFor("ButtonCenter").Tap();
         FramesUntil(() => PuzzleManager.Inst is { IsInited: true }, game.Describe);
-        Assert.Equal((23_200, 23_200), (Coins, game.Stored.Coins.Total));
+        Assert.Equal((24_000 - price, 24_000 - price), (Coins, game.Stored.Coins.Total));
         Assert.Equal((2, 2), (Data.User.AP, Boost.All[0].Tickets));
         Assert.Equal(4, PuzzleManager.Inst.DataAdapter.Piece.TotalPieceCount);
         Assert.Equal(["SC U_BUY_ITEM 5 to 4", "Score Plus Ticket -1", "5 to 4 1", "5 to 4 -1"], Purchases());
@@ -40,25 +44,26 @@ public sealed class SetupTests
     [Fact]
     public void A_boost_beyond_the_balance_is_refused_until_coins_are_bought()
     {
+        var (pieceType, skill) = (PriceOf(204), PriceOf(206));
         using var game = OpenSetup("regular");
-        Data.UserSecondCoin = new() { Total = 1000 };
+        Data.UserSecondCoin = new() { Total = pieceType + skill - 1 };
         game.WaitFor("ButtonMinusPieceType").Tap();
         game.WaitFor("ButtonSkillMax").Tap();
         game.WaitForText("コインが不足しています");
         game.WaitFor("DialogRoot2/ButtonNo").Tap();
-        Assert.Equal((200, 204), (Coins, Assert.Single(Chosen)));
+        Assert.Equal((skill - 1, 204), (Coins, Assert.Single(Chosen)));
 
-        Data.UserSecondCoin = new() { Total = 4000 };
+        Data.UserSecondCoin = new() { Total = pieceType + skill + 4000 };
         game.WaitFor("ButtonSkillMax").Tap();
-        Assert.Equal(2900, Coins);
+        Assert.Equal(4000, Coins);
         game.WaitFor("ButtonLeft").Tap();
         FramesUntil(() => DialogManager.Inst.CurrentDialogNum == 0);
-        Assert.Equal(4000, Coins);
+        Assert.Equal(pieceType + skill + 4000, Coins);
 
-        Data.UserSecondCoin = new() { Total = 1099 };
+        Data.UserSecondCoin = new() { Total = pieceType + skill - 1 };
         game.WaitFor("ButtonCenter").Tap();
         game.WaitFor("TextInfo");
-        Assert.Equal((1099, 0), (Coins, Chosen.Length));
+        Assert.Equal((pieceType + skill - 1, 0), (Coins, Chosen.Length));
     }
 
     [Fact]
@@ -96,8 +101,10 @@ public sealed class SetupTests
         game.WaitFor("ButtonPlusCoin").Tap();
         game.WaitFor("ButtonPlusScore").Tap();
         game.WaitForText("スコアアップは使えません");
-        Assert.Equal((23_900, 202), (Coins, Assert.Single(Chosen)));
+        Assert.Equal((24_000 - PriceOf(202), 202), (Coins, Assert.Single(Chosen)));
     }
+
+    static int PriceOf(int boost) => TestGame.Tables.Puzzle.Boosts.Single(offer => offer.Item == boost).Price;
 
     static TestGame OpenSetup(string player)
     {

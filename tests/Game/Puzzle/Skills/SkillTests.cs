@@ -13,18 +13,18 @@ public sealed class SkillTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
-    public void Score_makes_unions_worth_half_as_much_again_while_it_lasts()
+    public void Score_makes_unions_worth_more_while_it_lasts()
     {
         var plain = During(Score, () => Board.Score.Value);
-        Assert.Equal(1.5 * plain.After, plain.During, tolerance: 2);
+        Assert.Equal(plain.After * Skill.Profile.ActiveSkill.Arg2 / 100, plain.During, tolerance: 2);
     }
 
     [Fact]
-    public void Coins_doubles_the_coins_while_it_lasts()
+    public void Coins_brings_more_coins_while_it_lasts()
     {
         var coins = During(Coins, () => Board.Coin.Value);
         Assert.True(coins.After > 0);
-        Assert.Equal(2 * coins.After, coins.During);
+        Assert.Equal(coins.After * Skill.Profile.ActiveSkill.Arg2 / 100, coins.During);
     }
 
     [Fact]

@@ -42,30 +42,32 @@ public class RoomTests
     [Fact]
     public async Task A_gift_of_candy_takes_one_and_no_intimacy_comes_without_one()
     {
+        var candy = TestMaster.Data.Sweets[Candy];
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(record => record.Sweets[Candy] = 10);
 
         var eaten = await Care(player, Features.Care.Candy);
-        Assert.Equal(30, eaten.Int("CHARACTER_DATA.SATIETY"));
+        Assert.Equal(candy.Satiety, eaten.Int("CHARACTER_DATA.SATIETY"));
         Assert.Equal(9, Of(await Count(player, Candy), Candy, "AMOUNT"));
 
         // A client that never asks for the count pays all the same.
         for (var left = 9; left > 0; left--)
             eaten = await Care(player, Features.Care.Candy);
-        Assert.Equal(100, eaten.Int("CHARACTER_DATA.SATIETY"));
-        Assert.Equal(10 * TestMaster.Data.Sweets[Candy].Intimacy, eaten.Int("CHARACTER_DATA.INTIMACY_POINT"));
+        Assert.Equal(Math.Min(10 * candy.Satiety, 100), eaten.Int("CHARACTER_DATA.SATIETY"));
+        Assert.Equal(10 * candy.Intimacy, eaten.Int("CHARACTER_DATA.INTIMACY_POINT"));
         Assert.Equal(BadValue, (await Care(player, Features.Care.Candy)).Code);
     }
 
     [Fact]
-    public async Task A_cake_rests_for_six_hours()
+    public async Task A_cake_rests_for_some_hours()
     {
+        var rest = TestMaster.Data.Sweets[Cake].RestSeconds;
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(record => record.Sweets[Cake] = 3);
         await Care(player, Features.Care.Cake);
-        Assert.Equal(21600, Of(await Count(player, Cake), Cake, "REST_TIME"));
+        Assert.Equal(rest, Of(await Count(player, Cake), Cake, "REST_TIME"));
 
-        world.Now = world.Now.AddSeconds(21599.5);
+        world.Now = world.Now.AddSeconds(rest - 0.5);
         Assert.Equal(1, Of(await player.Send("Room/updateSweetsData"), Cake, "REST_TIME"));
         Assert.Equal(BadValue, (await Care(player, Features.Care.Cake)).Code);
         Assert.Equal(BadValue, (await Count(player, Cake)).Code);
@@ -100,7 +102,8 @@ public class RoomTests
         await using var world = await TestWorld.Start(options =>
             options with
             {
-                MasterFolder = TestMaster.CopyWith(options.DataFolder, "room.json", "Percent\": 30", "Percent\": 100"),
+                // The table's own number becomes a remark.
+                MasterFolder = TestMaster.CopyWith(options.DataFolder, "room.json", "Percent\": ", "Percent\": 100 //"),
             }
         );
         using var player = await world.Enter();
