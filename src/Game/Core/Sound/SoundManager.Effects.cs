@@ -9,6 +9,7 @@ public sealed partial class SoundManager
     static readonly string[] VariedSounds =
     [
         AppDefine.SE.PIECE_TOUCH,
+        AppDefine.SE.PIECE_UNION,
         AppDefine.SE.BOMB_EXPLODE1,
         AppDefine.SE.BOMB_EXPLODE2,
         AppDefine.SE.BOMB_EXPLODE3,
