@@ -66,7 +66,7 @@ public sealed class VisitorTests : IDisposable
         _game.Server!.Trouble = new Server.Trouble
         {
             Command = "Friend/getFriendCharacterData",
-            Refusal = new Server.Commands.CommandFailure(new(302), "こわれています"),
+            Refusal = new Server.Commands.CommandFailure(Server.Commands.ResultCode.BadValue, "こわれています"),
         };
         TapVisitor(Data.FriendDataList[0]);
         _game.WaitFor("PanelDialog/ButtonClose").Tap();

@@ -70,7 +70,11 @@ public sealed class EventPageTests
     public void A_refused_page_leaves_the_player_in_the_room()
     {
         using var week = new EventWeek(EventKind.Map);
-        week.Game.Server!.Trouble = new() { Command = "Event/index", Refusal = new(new(302), "こわれています") };
+        week.Game.Server!.Trouble = new()
+        {
+            Command = "Event/index",
+            Refusal = new(Server.Commands.ResultCode.BadValue, "こわれています"),
+        };
         week.AskForPage();
         week.Game.WaitFor("PanelDialog/ButtonClose").Tap();
         TestGame.WaitForDialogs(0);

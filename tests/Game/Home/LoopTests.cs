@@ -38,7 +38,7 @@ public sealed class LoopTests
         game.Server!.Trouble = new Trouble
         {
             Command = "Shop/getBoostShopData",
-            Refusal = new CommandFailure(new(302), "こわれています"),
+            Refusal = new CommandFailure(Server.Commands.ResultCode.BadValue, "こわれています"),
         };
         game.LeaveResult("ButtonYes");
         game.WaitFor("PanelDialog/ButtonClose").Tap();

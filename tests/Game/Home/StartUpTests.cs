@@ -17,7 +17,7 @@ public sealed class StartUpTests
         {
             Command = "Home/index",
             Times = 2,
-            Refusal = new CommandFailure(new(302), "こわれています"),
+            Refusal = new CommandFailure(Server.Commands.ResultCode.BadValue, "こわれています"),
         };
         game.WaitFor("Button_ui_title_start").Tap();
         game.WaitFor("ButtonClose").Tap();

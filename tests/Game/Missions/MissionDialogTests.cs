@@ -86,7 +86,7 @@ public sealed class MissionDialogTests
         game.Server!.Trouble = new Trouble
         {
             Command = "Mission/startPanelMission",
-            Refusal = new CommandFailure(new(302), "こわれています"),
+            Refusal = new CommandFailure(Server.Commands.ResultCode.BadValue, "こわれています"),
         };
         game.WaitFor("Sheet2/ButtonPanelStart").Tap();
         game.WaitFor("ButtonYes").Tap();

@@ -15,6 +15,12 @@ public sealed partial class SoundManager
         AppDefine.SE.BOMB_EXPLODE3,
     ];
 
+    /// <summary>
+    /// Hundreds of coins ring in a play. Their two notes lie a fourth apart, so they also fit the board's scale when they
+    /// sound two or five semitones lower.
+    /// </summary>
+    static readonly float[] CoinPitches = [1, MathF.Pow(MUSIC_SCALE_BASE, -2), MathF.Pow(MUSIC_SCALE_BASE, -5)];
+
     /// <summary>The channels of each kind of effect.</summary>
     readonly Channel[][] _kinds = new Channel[ChannelCounts.Length][];
 
@@ -41,9 +47,7 @@ public sealed partial class SoundManager
         if (channel.Player.Clip is null)
             Log.Error($"the sound \"{fileName}\" hasn't been loaded, so it stays silent");
         channel.Player.Volume = EffectVolume * volume;
-        channel.Player.Pitch = VariedSounds.Contains(fileName)
-            ? 1 + PitchRange * (2 * Luck.Decoration.NextSingle() - 1)
-            : 1;
+        channel.Player.Pitch = PitchOf(fileName);
         channel.Player.Play();
         _next[(int)type] = (index + 1) % channels.Length;
         if (type is SEType.BombExplode or SEType.Voice2)
@@ -73,6 +77,13 @@ public sealed partial class SoundManager
     {
         foreach (var channel in _channels)
             channel.Player.Resume();
+    }
+
+    static float PitchOf(string fileName)
+    {
+        if (fileName == AppDefine.SE.COIN_GET)
+            return CoinPitches[Luck.Decoration.Next(CoinPitches.Length)];
+        return VariedSounds.Contains(fileName) ? 1 + PitchRange * (2 * Luck.Decoration.NextSingle() - 1) : 1;
     }
 
     /// <summary>A new explosion halves the older ones, so that a chain of them doesn't drown the other sounds.</summary>

@@ -1,12 +1,15 @@
 namespace Plexon.Local;
 
-/// <summary>Replaces a file as a whole: a kill leaves the old one or the new one.</summary>
+/// <summary>Replaces a file as a whole, for its owner's eyes only: a kill leaves the old one or the new one.</summary>
 static class WholeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         var next = $"{path}.{Environment.ProcessId}";
-        using (var file = File.Create(next))
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(next, options))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

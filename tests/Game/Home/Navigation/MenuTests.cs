@@ -78,7 +78,10 @@ public sealed class MenuTests
     public void The_settings_close_although_the_server_refuses_them()
     {
         using var game = OpenMenu();
-        game.Server!.Trouble = new Trouble { Refusal = new CommandFailure(new(302), "こわれています") };
+        game.Server!.Trouble = new Trouble
+        {
+            Refusal = new CommandFailure(Server.Commands.ResultCode.BadValue, "こわれています"),
+        };
         game.WaitFor("ButtonSetting").Tap();
         game.WaitFor("ButtonDorvNotice").Tap();
         game.WaitFor("ButtonCenter").Tap();
