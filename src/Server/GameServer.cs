@@ -17,6 +17,9 @@ namespace Server;
 /// <summary>The game server of one world.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    const int MostClaims = 20;
+    static readonly TimeSpan PauseBetweenClaims = TimeSpan.FromMilliseconds(50);
+
     readonly FileStream _claim;
     readonly WebApplication _app;
 
@@ -38,7 +41,7 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> Start(GameServerOptions options)
     {
         MakeForOwner(options.DataFolder);
-        var claim = Claim(options.DataFolder);
+        var claim = await Claim(options.DataFolder);
         try
         {
             var server = new GameServer(claim, options);
@@ -111,19 +114,27 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>
     /// Locks the world against a second server. The system releases the lock when the process ends, however it ends.
     /// </summary>
-    static FileStream Claim(string dataFolder)
+    static async Task<FileStream> Claim(string dataFolder)
     {
         var path = Path.Combine(dataFolder, "server.lock");
-        try
+        for (var attempt = 1; ; attempt++)
         {
-            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException error)
-        {
-            throw new IOException(
-                $"{dataFolder} can't be had, maybe because it has a server already: {error.Message}",
-                error
-            );
+            try
+            {
+                return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (attempt < MostClaims)
+            {
+                // Another one may just be ending, or failing to start, and this one has to say why it fails itself.
+                await Task.Delay(PauseBetweenClaims);
+            }
+            catch (IOException error)
+            {
+                throw new IOException(
+                    $"{dataFolder} can't be had, maybe because it has a server already: {error.Message}",
+                    error
+                );
+            }
         }
     }
 

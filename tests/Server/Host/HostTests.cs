@@ -104,6 +104,17 @@ public class HostTests
     }
 
     [Fact]
+    public async Task A_server_waits_for_another_that_gives_the_world_up_at_once()
+    {
+        var folder = Directory.CreateTempSubdirectory("munyora-").FullName;
+        Task<GameServer> start;
+        using (new FileStream(Path.Combine(folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+            start = GameServer.Start(GameServerOptions.ForWorld(folder));
+        await (await start).DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_server_whose_port_has_been_taken_meanwhile_listens_on_another()
     {
         await using var world = await TestWorld.Start();
