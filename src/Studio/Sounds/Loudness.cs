@@ -59,7 +59,7 @@ static class Loudness
             -1.6636551132560204,
             0.7125954280732254
         );
-        var bass = new Filter(1, -2, 1, -1.9891696736297957, 0.9891990557870394);
+        var bass = new Filter(1, -2, 1, -1.9891696736297957, 0.9891990357870394);
         return Array.ConvertAll(side, sample => bass.Next(treble.Next(sample)));
     }
 }
