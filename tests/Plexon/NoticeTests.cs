@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Plexon.Tests;
@@ -69,30 +70,54 @@ public sealed class NoticeTests : IAsyncLifetime
         Assert.Contains("準備中", _world.Player.Boards[1].Html);
     }
 
-    [Fact]
-    public void The_notice_board_has_documents_by_category_and_banners_by_view()
+    /// <summary>The board's calendar is the server's: an event a week, and a pickup box in the second half of four.</summary>
+    [Theory]
+    [InlineData("2026-05-17", "event-boss pickup", "")]
+    [InlineData("2026-05-18", "event-grow", "poster-grow")]
+    [InlineData("2026-05-19", "event-grow", "")]
+    [InlineData("2026-05-25", "event-map", "poster-map")]
+    [InlineData("2026-06-01", "event-gauge pickup", "poster-gauge-2")]
+    [InlineData("2026-06-08", "event-boss pickup", "poster-boss")]
+    public void News_are_out_and_pictured_when_they_happen(string day, string news, string picture)
     {
-        // Documents show from their opening day on.
-        _world.Now = new DateTime(2026, 5, 1);
-        var campaign = _world.Ask<List<(string?, string?)>>(answer =>
-            Board.getDocumentList(0, [IGNDocumentCategory.CategoryCampaign], (_, page, _) =>
-                answer([
-                    .. page!.getDocumentList().Select(one => (one.getDocumentCategory(), one.getBannerImageUrl1())),
-                ])
-            )
-        );
-        var banners = $"http://127.0.0.1:{_world.Server.Port}/pictures/banners";
-        Assert.Equal([("Campaign", $"{banners}/gacha"), ("Campaign", $"{banners}/pickup")], campaign);
+        var weekly = WeeklyEvent.At(_world.Now = DateTime.Parse(day).AddHours(12));
+        Assert.StartsWith($"event-{weekly.Kind}", news, StringComparison.OrdinalIgnoreCase);
 
-        var all = _world.Ask<IGNDocumentList?>(answer => Board.getDocumentList(0, (_, page, _) => answer(page)))!;
-        var opened = all.getDocumentList().Select(one => one.getOpen()).ToList();
-        Assert.Equal(opened.OrderDescending(), opened);
-        Assert.All(all.getDocumentList(), one => Assert.Contains("<p>", one.getContent()));
+        var documents = GetDocuments();
+        var ids = documents.ConvertAll(static one => one.getDocumentId()!);
+        Assert.Equal(news.Split(' '), ids.Where(static id => id.StartsWith("event-") || id == "pickup").Order());
+        var openings = documents.ConvertAll(static one => DateTimeOffset.FromUnixTimeMilliseconds(one.getOpen()));
+        Assert.Equal(weekly.Start, openings[ids.FindIndex(static id => id.StartsWith("event-"))].DateTime);
+        Assert.Equal(openings.OrderDescending(), openings);
+        Assert.InRange(_world.Now - openings[^1].DateTime, TimeSpan.Zero, TimeSpan.FromDays(42));
+        Assert.All(documents, static one => Assert.Contains("<p>", one.getContent()));
 
-        var popups = _world.Ask<int>(answer => Board.getBanners("popup", (_, list, _) => answer(list!.Count)));
-        var others = _world.Ask<int>(answer => Board.getBanners("nowhere", (_, list, _) => answer(list!.Count)));
-        Assert.Equal((2, 0), (popups, others));
+        Assert.Equal(picture, string.Join(' ', GetBanners("popup")));
+        Assert.Empty(GetBanners("nowhere"));
     }
+
+    [Fact]
+    public void Only_a_newcomer_is_welcomed_and_sees_no_other_picture_that_day()
+    {
+        _world.Now = new(2026, 5, 18, 20, 0, 0);
+        _world.SignIn();
+        Assert.Equal(["welcome"], GetBanners("popup"));
+        Assert.Equal("welcome", GetDocuments()[0].getDocumentId());
+
+        _world.Now = new(2026, 5, 25, 8, 0, 0);
+        Assert.Equal(["poster-map"], GetBanners("popup"));
+        Assert.DoesNotContain(GetDocuments(), static one => one.getDocumentId() == "welcome");
+    }
+
+    List<IGNDocumentContent> GetDocuments() =>
+        _world.Ask<List<IGNDocumentContent>>(answer =>
+            Board.getDocumentList(0, (_, page, _) => answer([.. page!.getDocumentList().Select(one => new IGNDocumentContent(one))]))
+        )!;
+
+    List<string> GetBanners(string view) =>
+        _world.Ask<List<string>>(answer =>
+            Board.getBanners(view, (_, list, _) => answer([.. list!.Select(one => Path.GetFileName(one.getContentUrl()!))]))
+        )!;
 
     NotificationPayload Ask(params QZNoticeServiceType[] kinds) =>
         _world.Ask<NotificationPayload?>(answer =>

@@ -65,14 +65,14 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     }
 
     /// <summary>Opens the result. The routine ends when the player has left it.</summary>
-    public Routine OpenResultDialog(Action? onOpen = null)
+    public Routine OpenResultDialog(Action<GachaResultDialog>? onOpen = null)
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
         popup.Center = IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
         return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog =>
         {
             dialog.SetResultData(Result!);
-            onOpen?.Invoke();
+            onOpen?.Invoke(dialog);
         });
 
         void DrawAgain()
@@ -90,6 +90,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
             SendKpiDataForGachaTicket();
         var result = new GachaResultData { gachaNameRoma = box.NameRoma }.SetData(reply);
         box.Quantity -= result.LotCharacterList.Count;
+        catalogue.TakeQuantities(reply);
         catalogue.SetTicketAmount(box.TicketItemID, result.TicketAmount);
         if (IsTutorialDraw && reply.ContainsKey("TUTORIAL_STEP"))
             Data.User.TutorialStep = reply.GetValue("TUTORIAL_STEP", 0);

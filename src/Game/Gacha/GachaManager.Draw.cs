@@ -34,7 +34,17 @@ public sealed partial class GachaManager
             yield break;
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
-        yield return draw.OpenResultDialog(onOpen: () => BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true));
+        Routine? bingo = null;
+        yield return draw.OpenResultDialog(onOpen: dialog =>
+            bingo = BingoDialog.ShowNews(
+                ButtonCenter,
+                evenWithoutClear: true,
+                after: dialog.Start(dialog.WaitForEntrance())
+            )
+        );
+        // Who leaves the result before the card has come meets it here.
+        if (bingo is not null)
+            yield return bingo;
     }
 
     /// <summary>Ends as the cover begins to go, so that the result opens with it.</summary>

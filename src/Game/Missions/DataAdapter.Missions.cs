@@ -14,8 +14,6 @@ public sealed partial class DataAdapter
     {
         if (result.GetValue("BINGO_COMPLETE", 0) == 1)
         {
-            // This very reply may have completed the card, and then it brings the last lines.
-            UserBingoData.BingoNetResultHandler(result, forceOpen: false);
             UserBingoData.IsBingoComplete = true;
             return;
         }

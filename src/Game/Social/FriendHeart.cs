@@ -6,27 +6,28 @@ static class FriendHeart
     const string SentNotice = "Screens/Friend/Dialogs/HeartSentNotice";
     const string Sound = "se_heart_sent";
 
-    /// <param name="onSent">
-    /// Runs only if the heart has gone. It gets the seconds until the friend may have another, and the reply's result.
-    /// </param>
-    public static IEnumerator<Wait> Send(int friendUserID, string friendMID, Action<int, DBResult> onSent)
+    /// <param name="onSent">Runs only if the heart has gone, with the seconds until the friend may have another.</param>
+    public static IEnumerator<Wait> Send(FriendData friend, Action<int> onSent)
     {
         SoundManager.Inst.PreloadForScene(Sound);
-        var question = SendHeartConfirmDialog.Ask();
+        var question = SendHeartConfirmDialog.Ask(friend);
         yield return question;
         if (!question.IsYes)
             yield break;
-        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(friendUserID, friendMID, TakeReply));
+        var call = ServerCall.Send(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID, TakeReply));
         yield return call;
         if (call.Failed)
             yield break;
-        SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friendMID);
+        SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
         yield return new HomeDialog().Celebrate(SentNotice, "ハートを送りました", Sound, "Screens/Friend/HeartShower");
+        BingoDialog.ShowNews();
 
         void TakeReply(DBResult? result)
         {
-            if (result is not null)
-                onSent(result.GetValue("SEND_REST_SECONDS", 0), result);
+            if (result is null)
+                return;
+            onSent(result.GetValue("SEND_REST_SECONDS", 0));
+            Common.Inst.Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
         }
     }
 }

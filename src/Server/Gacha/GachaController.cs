@@ -34,6 +34,11 @@ public static partial class GachaController
         call.Reply["QUANTITY_LIST"] = box
             .Lineup.Copies.Keys.Select(id => new Reply { ["CHARACTER_ID"] = id, ["QUANTITY"] = box.LeftOf(id) })
             .ToArray();
+        // A skill that is full now has no more use for copies in the other boxes.
+        call.Reply["GACHA_QUANTITY_LIST"] = OpenBox
+            .All(call)
+            .Select(open => new Reply { ["GACHA_ID"] = open.Id, ["QUANTITY"] = open.Quantity })
+            .ToArray();
         call.Reply["TICKET_AMOUNT"] = player.Items.GetValueOrDefault(box.Lineup.Ticket);
         call.Reply.AddCoins(call);
         if (player.TutorialStep == TutorialSteps.FirstDraw)

@@ -114,6 +114,9 @@ public sealed class CharacterListTests : IDisposable
         _game.Restart();
         _game.GoHome();
         _game.OpenList();
+        _game.OpenDetail(Leader);
+        Assert.False(_game.Find<Button>("ButtonSetSub").Interactable);
+        _game.CloseDialog<CharacterDetailDialog>();
         _game.OpenDetail(Other);
         _game.WaitFor("ButtonSetMain").Tap();
         _game.WaitForText("リーダーに設定しました");

@@ -232,9 +232,12 @@ public sealed class DrawTests
     }
 
     /// <summary>The first draw stamps the bingo card, which opens over the result.</summary>
+    /// <summary>The first draw clears a cell of the card, which leaves the new face its entrance.</summary>
     static void CloseBingo(TestGame game)
     {
-        TestGame.Pass(0.5f);
+        TestGame.Pass(1);
+        Assert.Null(Scenes.Get<BingoDialog>());
+        TestGame.Pass(2);
         if (Scenes.Get<BingoDialog>() is not null)
             game.CloseDialog<BingoDialog>();
     }

@@ -13,7 +13,10 @@ public sealed class GachaRecordTests : PlatformTest
             Replies.Read(
                 """
                 {
-                  "GACHA_LIST": [{ "GACHA_ID": 7, "GACHA_TYPE": 4 }, { "GACHA_ID": 8, "GACHA_TYPE": 2 }],
+                  "GACHA_LIST": [
+                    { "GACHA_ID": 7, "GACHA_TYPE": 4 },
+                    { "GACHA_ID": 8, "GACHA_TYPE": 2, "QUANTITY": 3 }
+                  ],
                   "FEATURE_LIST": { "8": [{ "CHARACTER_ID": 1006, "MESSAGE": "やあ<br>どうも" }], "9": [] }
                 }
                 """
@@ -23,6 +26,10 @@ public sealed class GachaRecordTests : PlatformTest
         Assert.Equal(7, catalogue.GetGachaInfo(GachaType.GACHA_TYPE_SWEET)?.GachaID);
         var featured = Assert.Single(catalogue.FeatureList);
         Assert.Equal((8, "やあ\nどうも"), (featured.GachaID, featured.MessageList[0]));
+
+        // A draw from one box may empty another.
+        catalogue.TakeQuantities(Replies.Read("""{ "GACHA_QUANTITY_LIST": [{ "GACHA_ID": 8, "QUANTITY": 0 }] }"""));
+        Assert.Equal(0, catalogue.GetGachaInfo(GachaType.GACHA_TYPE_NORMAL)?.Quantity);
     }
 
     [Fact]

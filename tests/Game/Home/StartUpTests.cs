@@ -27,26 +27,19 @@ public sealed class StartUpTests
         game.WaitFor("ButtonSetting");
     }
 
-    [Fact]
-    public void A_new_week_begins_with_the_last_one_and_its_reward_once()
+    /// <summary>The leader waits at a level cap, of which a plain dialog tells.</summary>
+    [Theory]
+    [InlineData(
+        5,
+        "IGNInterstitialBanner IGNDialog PreviousRankingDialog RewardScoreDialog BaseDialog RegularLoginBonusDialog SpecialLoginBonusDialog BingoDialog"
+    )]
+    [InlineData(1, "IGNDialog BaseDialog RegularLoginBonusDialog SpecialLoginBonusDialog BingoDialog")]
+    public void A_Monday_and_any_other_day_begin_with_their_news_once(int daysFromWednesday, string popups)
     {
         using var game = TestGame.Start(player: "regular");
-        FreshStart.SetDate(FreshStart.UsualDate.AddDays(7));
+        FreshStart.SetDate(FreshStart.UsualDate.AddDays(daysFromWednesday));
         game.WaitFor("Button_ui_title_start").Tap();
-        Assert.Equal(
-            [
-                nameof(IGNInterstitialBanner),
-                nameof(IGNDialog),
-                nameof(PreviousRankingDialog),
-                nameof(RewardScoreDialog),
-                // The leader waits at a level cap.
-                nameof(BaseDialog),
-                nameof(RegularLoginBonusDialog),
-                nameof(SpecialLoginBonusDialog),
-                nameof(BingoDialog),
-            ],
-            ClosePopups(game).Distinct()
-        );
+        Assert.Equal(popups.Split(' '), ClosePopups(game).Distinct());
         Assert.Equal(DisplayMode.ROOM, Home.GetDisplayMode());
 
         game.ReloadHome();

@@ -43,17 +43,16 @@ public sealed class BingoTests : SocialTest
     }
 
     [Fact]
-    public void A_card_that_is_completed_by_receiving_everything_is_celebrated_at_the_next_arrival()
+    public void A_card_that_is_completed_by_receiving_everything_is_celebrated_over_the_box()
     {
         BeginAt(level: 6, cleared: [1, 2, 3, 4, 6, 7, 8, 9]);
         OpenBox();
         Tap("ButtonReceiveAll");
         Accept("まとめて");
-        TapCenter();
-        Game.ReloadHome();
         WatchCard();
         Assert.Equal(["5", "6", "7", "8"], _lines);
-        Game.WaitForRoom();
+        TapCenter();
+        WaitForRoom();
         Assert.Null(TestGame.Find("ButtonBingo"));
     }
 
@@ -83,6 +82,25 @@ public sealed class BingoTests : SocialTest
         Assert.Equal((AppDefine.DisplayMode.PUZZLE_SETUP, 1), (Mode, DialogManager.Inst.CurrentDialogNum));
         TapCenter();
         Game.WaitForScene(AppDefine.SceneName.Puzzle);
+    }
+
+    [Fact]
+    public void What_a_shortcut_from_the_card_cuts_off_comes_at_the_next_arrival()
+    {
+        BeginAt(level: 6);
+        Follow("Cell4");
+        Game.PlayRound(new ChainBuilder(Strength.Usual, seed: 1));
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        Game.LeaveResult("ButtonNo");
+        Game.WaitForRoom(until: "Cell2");
+        FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));
+        Tap("Cell2");
+        Game.PlayRound();
+        Game.LeaveResult("ButtonNo");
+
+        Game.WaitForRoom(until: "Days");
+        Assert.NotNull(Scenes.Get<RegularLoginBonusDialog>());
+        Game.WaitForRoom();
     }
 
     /// <summary>The leader waits at its first level cap, and a present in the box.</summary>
@@ -146,7 +164,7 @@ public sealed class BingoTests : SocialTest
         var own = Game.Find<Button>("ButtonPlayerInfo").Object.GetInParents<RankingInfo>()!.Object;
         own.Parent!.Children[own.SiblingIndex - 1].Name = "Above";
         Tap("Above/ButtonHeart");
-        Tap("ButtonYes");
+        Answer(Game.TextOf("Above/TextName"), "ButtonYes");
         Answer("ハートを送りました", "ButtonCenter");
         WatchCard();
         Tap("ButtonCloseRanking");
@@ -169,8 +187,8 @@ public sealed class BingoTests : SocialTest
         Tap("Offer52006");
         Tap("DialogRoot2/ButtonBuy");
         Answer("かいますか？", "ButtonYes");
-        WatchCard();
         Answer("購入しました", "ButtonOk");
+        WatchCard();
         TestGame.WaitForDialogs(2);
         Tap("ButtonCancel");
         TestGame.WaitForDialogs(1);

@@ -4,22 +4,25 @@ namespace Game.Tests;
 
 public sealed class NoticeBoardTests
 {
+    /// <summary>The first day of a guest's stay.</summary>
+    internal static readonly DateTime Monday = new(2026, 5, 18, 12, 0, 0);
+
     static List<string> Entries =>
         [.. Scenes.ListShown().Select(static thing => thing.Get<NoticeButton>()?.Category).OfType<string>()];
 
     [Fact]
     public void The_tabs_filter_the_board_and_closing_a_notice_closes_both()
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start(date: Monday);
         game.GoHomeUntil("TabAll/On");
         FramesUntil(static () => Entries.Count > 0);
         var all = Entries;
-        Assert.Equal("むにょらくるりんへ ようこそ!", Scenes.Get<NoticeButton>()!.Object.Need<Label>("TextTitle").Text);
+        Assert.Equal("0:00", Scenes.Get<NoticeButton>()!.Object.Need<Label>("TextDate").Text);
 
         game.WaitFor("TabOthers").Tap();
         Assert.Equal(all.Where(static category => category == "Others"), Entries);
         TapFirstEntry();
-        game.WaitForText("ゆっくり たのしんで");
+        game.WaitForText("つづきから");
         game.WaitFor("ButtonLeft").Tap();
         game.WaitFor("TabEvent").Tap();
         Assert.Equal(all.Where(static category => category == "Event"), Entries);
@@ -52,13 +55,17 @@ public sealed class NoticeBoardTests
     [Fact]
     public void What_is_sent_away_for_the_day_comes_back_the_next_day()
     {
-        using var game = TestGame.Start();
-        Assert.Equal((2, true), Arrive(game, sendsAway: true));
+        using var game = TestGame.Start(date: Monday);
+        Assert.Equal((1, true), Arrive(game, sendsAway: true));
         game.Restart();
-        Assert.Equal((1, false), Arrive(game));
-        FreshStart.SetDate(FreshStart.UsualDate.AddDays(1));
+        Assert.Equal((0, false), Arrive(game));
+        FreshStart.SetDate(Monday.AddDays(1));
         game.Restart();
-        Assert.Equal((2, true), Arrive(game));
+        Assert.Equal((0, true), Arrive(game));
+        // The next guest comes after four weeks.
+        FreshStart.SetDate(Monday.AddDays(28));
+        game.Restart();
+        Assert.Equal((1, true), Arrive(game));
     }
 
     [Theory]
@@ -66,10 +73,10 @@ public sealed class NoticeBoardTests
     [InlineData("""{"recordedTime":null,"noticeIDList":null}""")]
     public void Unreadable_settings_hide_no_banner(string saved)
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start(date: Monday);
         game.WaitFor("Button_ui_title_start");
         Common.Inst.AppData.NotDisplayTodayBannerIDListJson = saved;
-        Assert.Equal((2, true), Arrive(game));
+        Assert.Equal((1, true), Arrive(game));
     }
 
     [Theory]
@@ -77,27 +84,23 @@ public sealed class NoticeBoardTests
     [InlineData(true)]
     public void A_picture_that_does_not_come_stops_neither_home_nor_the_board(bool staysSilent)
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start(date: Monday);
         Download.Line = new NoBanners(staysSilent);
         game.GoHomeUntil("EventNoticeButton(Clone)/TextTitle");
-        game.WaitForText("まいしゅう ちがう イベント");
+        game.WaitForText("こんしゅうは おとまりかい");
         game.WaitForRoom();
     }
 
     [Fact]
     public void Banners_can_also_come_as_dialogs()
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start(date: Monday);
         game.GoHome();
         Common.Inst.ShowInformationThisStartup = true;
         var banners = HomeManager.Inst!.BannerManager;
         var display = banners.Start(banners.DisplayBanner(IGNBannerManager.BannerDisplayType.DIALOG, "popup"));
-        for (var shown = 0; shown < 2; shown++)
-        {
-            var picture = game.Find<Image>("ImageBanner");
-            game.WaitFor("ButtonCenter").Tap();
-            FramesUntil(() => !picture.Exists());
-        }
+        game.Find<Image>("ImageBanner");
+        game.WaitFor("ButtonCenter").Tap();
         FramesUntil(() => display.HasEnded);
     }
 
@@ -120,30 +123,34 @@ public sealed class NoticeBoardTests
     }
 
     /// <summary>Goes home, and tells how many banners came and whether the board did.</summary>
-    /// <param name="sendsAway">Ticks off the first banner and the board.</param>
+    /// <param name="sendsAway">Ticks them off for the day.</param>
     static (int Banners, bool Board) Arrive(TestGame game, bool sendsAway = false)
     {
-        var banners = 0;
-        game.GoHomeUntil("ImageBanner");
-        while (Common.Inst.ShowInformationThisStartup && TestGame.Find("TabAll") is null)
+        game.WaitFor("Button_ui_title_start").Tap();
+        for (var banners = 0; ; banners++)
         {
-            var banner = TestGame.Find("ImageBanner")!;
-            if (banners++ == 0 && sendsAway)
-                game.WaitFor("NotToday").Tap();
-            game.WaitFor("ButtonCloseBanner").Tap();
-            FramesUntil(() => !banner.Exists());
             FramesUntil(static () =>
                 IsShown("ImageBanner") || IsShown("TabAll") || !Common.Inst.ShowInformationThisStartup
             );
+            if (!IsShown("ImageBanner"))
+                return (banners, LeaveBoard(game, sendsAway));
+            if (sendsAway)
+                game.WaitFor("NotToday").Tap();
+            game.WaitFor("ButtonCloseBanner").Tap();
+            FramesUntil(static () => !IsShown("ImageBanner"));
         }
-        var hasBoard = IsShown("TabAll");
-        if (hasBoard && sendsAway)
+    }
+
+    static bool LeaveBoard(TestGame game, bool sendsAway)
+    {
+        var isThere = IsShown("TabAll");
+        if (isThere && sendsAway)
             game.WaitFor("DisplayToggle").Tap();
         game.WaitForRoom();
-        return (banners, hasBoard);
-
-        static bool IsShown(string name) => TestGame.Find(name) is not null;
+        return isThere;
     }
+
+    static bool IsShown(string name) => TestGame.Find(name) is not null;
 
     /// <summary>A line on which the banners' pictures are missing, or never answered.</summary>
     sealed class NoBanners(bool staysSilent) : DelegatingHandler(Download.Line)

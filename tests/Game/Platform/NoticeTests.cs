@@ -88,6 +88,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void The_notice_board_gets_its_documents_and_banners()
     {
+        FreshStart.SetDate(NoticeBoardTests.Monday);
         StartSdk();
         var notices = DorvInGameNoticeApi.CreateApi();
         string[] all = [];
@@ -99,8 +100,8 @@ public sealed class NoticeTests : PlatformTest
         );
         notices.GetBanners("popup", (_, list) => banners = list!.Count);
         FramesUntil(() => all.Length > 0 && campaigns.Length > 0 && banners > 0);
-        Assert.Equal(["gacha", "pickup"], campaigns);
-        Assert.Superset(new HashSet<string>(["gacha", "friends", "welcome"]), new HashSet<string>(all));
+        Assert.Equal(["gacha"], campaigns);
+        Assert.Superset(new HashSet<string>(["gacha", "friends", "event-grow"]), new HashSet<string>(all));
     }
 
     /// <summary>Shows what the platform says, as the title screen does.</summary>

@@ -23,6 +23,7 @@ public sealed class FurnitureShopTests : RoomTest
 
         Buy();
         Game.WaitFor("ButtonOk").Tap();
+        CloseBingo();
 
         TestGame.WaitForDialogs(2);
         Assert.Equal(["Offer58006", "Offer58008", "Offer58009", "Offer58010", "Offer58011", "Offer58007"], Listed);
@@ -53,9 +54,16 @@ public sealed class FurnitureShopTests : RoomTest
         Game.WaitFor("ButtonOk").Tap();
         Answer("今すぐルームに設定しますか？", isPlaced ? "ButtonYes" : "ButtonNo");
         if (isPlaced)
+        {
+            Game.WaitForText("設定しました");
+            Assert.Equal(0, Game.Find<CanvasGroup>("DialogRoot3/Window").Alpha);
+            Assert.All(RoomCharacterManager.Inst!.Residents, static resident => Assert.True(resident.Object.IsShown));
             Answer("設定しました", "ButtonOk");
+        }
+        CloseBingo();
 
         TestGame.WaitForDialogs(3);
+        Assert.All(RoomCharacterManager.Inst!.Residents, static resident => Assert.False(resident.Object.IsShown));
         Game.WaitFor("Offer60007/SoldOut");
         LeaveShops();
         Assert.Equal(250_000 - price, Game.Stored.Coins.Total);
@@ -72,12 +80,12 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("かいますか？", "ButtonYes");
         CloseRefusal();
         Answer("かいますか？", "ButtonYes");
-        CloseBingo();
         Answer("購入しました", "ButtonOk");
 
         Refuse("Shop/setFurnitureSet");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         CloseRefusal();
+        CloseBingo();
         Answer("かいますか？", "ButtonYes");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         Answer("設定しました", "ButtonOk");
@@ -136,17 +144,17 @@ public sealed class FurnitureShopTests : RoomTest
     }
 
     [Fact]
-    public void A_shortcut_on_the_bingo_card_leaves_a_bought_set_without_a_further_question()
+    public void A_new_day_leaves_a_bought_set_without_a_further_question()
     {
         OpenSets("saver");
         Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null);
+        Game.WaitForText("購入しました");
 
-        HomeManager.Inst!.Start(HomeManager.Inst.OpenSpecificDialog(bingoMissionID: 3));
+        Game.ReloadHome();
 
-        FramesUntil(static () => Mode == AppDefine.DisplayMode.RANKING, Game.Describe);
-        Assert.Equal(0, DialogManager.Inst.CurrentDialogNum);
+        Game.WaitForRoom();
+        WaitForRoom();
     }
 
     [Theory]
@@ -188,7 +196,6 @@ public sealed class FurnitureShopTests : RoomTest
     {
         Game.WaitFor($"DialogRoot{DialogManager.Inst.CurrentDialogNum}/ButtonBuy").Tap();
         Answer("かいますか？", "ButtonYes");
-        CloseBingo();
         Game.WaitForText("購入しました");
     }
 

@@ -115,6 +115,24 @@ public class GachaTests
         Assert.Equal(full - 5, (await Draw(player, Normal)).Int("LOT_CHARACTER_LIST.0.SKILL_EXP"));
     }
 
+    [Fact]
+    public async Task A_draw_tells_of_the_other_boxes_that_it_has_emptied()
+    {
+        var full = TestMaster.Data.Levels.Skill[^1];
+        var (sweet, pickup) = (Rules.Boxes[0].Copies.Keys, Rules.Pickups[0].Copies.Keys);
+        await using var world = await Start();
+        using var player = await world.EnterWith(record =>
+        {
+            record.Coins.Free = Riches;
+            record.Characters = [.. sweet.Union(pickup).Select(id => new OwnedCharacter { Id = id, SkillExp = full })];
+            record.Find(sweet.Intersect(pickup).First())!.SkillExp = full - 1;
+        });
+
+        Assert.Equal((1, 1), (await Quantity(player, Sweet), await Quantity(player, Pickup)));
+        var left = (await Draw(player, Sweet)).List("GACHA_QUANTITY_LIST");
+        Assert.Equal([Sweet, Pickup], left.Where(row => row.Int("QUANTITY") == 0).Select(row => row.Int("GACHA_ID")));
+    }
+
     [Theory]
     [InlineData("Gacha/lottery", "GACHA_ID=1&IS_MULTI=0&USE_TICKET=0", 702)]
     [InlineData("Gacha/lottery", "GACHA_ID=2&IS_MULTI=1&USE_TICKET=0", 702)]
@@ -156,6 +174,17 @@ public class GachaTests
                 box.Copies.Select(copies => $"{copies.Key} {copies.Value}"),
                 shown.Select(cell => $"{cell.Groups[1]} {cell.Groups[2]}")
             );
+        }
+    }
+
+    [Fact]
+    public void The_poster_of_a_pickup_box_shows_its_stars()
+    {
+        foreach (var (turn, box) in Rules.Pickups.Index())
+        {
+            var poster = Path.Combine(TestMaster.Folder, "..", "served", "banners", $"poster-gauge-{turn + 1}.scene");
+            var shown = Regex.Matches(File.ReadAllText(poster), @"^character (\d+)", RegexOptions.Multiline);
+            Assert.Equal(box.Featured, shown.Select(star => int.Parse(star.Groups[1].Value)));
         }
     }
 

@@ -8,7 +8,7 @@ static partial class FullestPlayer
     static void FillPresents(PlayerRecord player)
     {
         var box = player.Presents;
-        (box.LastId, box.HasUnreportedReceipt) = (500_000, true);
+        box.LastId = 500_000;
         foreach (var friend in Enumerable.Range(FirstFriend, PresentBox.Capacity - 1))
             box.TryAddFromFriend(new() { Type = ObjectType.Beg, Id = friend }, friend, Now);
         var coins = new Reward { Type = ObjectType.Coin, Amount = 50_000_000 };

@@ -84,20 +84,16 @@ public class PresentTests
     }
 
     [Fact]
-    public async Task The_bingo_cell_is_cleared_at_once_by_one_present_and_at_the_next_arrival_by_all()
+    public async Task The_bingo_cell_is_cleared_by_one_present_and_by_all_at_once()
     {
         await using var world = await TestWorld.Start();
-        using var all = await world.EnterWith(record => Array.ForEach([0, 1, 2, 3, 5, 6, 7, 8], record.Bingo.Clear));
         using var one = await world.Enter("one");
-
+        using var all = await world.Enter("all");
         await one.Send("Home/index");
         await all.Send("Home/index");
 
         Assert.Equal(5, (await one.Receive((await one.Box())[0])).Int("BEGINNER_BINGO_CLEAR"));
-        await all.Send("Present/receiveAll");
-        var arrival = await all.Send("Home/index");
-        Assert.Equal((5, 0), (arrival.Int("BEGINNER_BINGO_CLEAR"), arrival.Int("BINGO_COMPLETE")));
-        Assert.Equal(1, (await all.Send("Home/index")).Int("BINGO_COMPLETE"));
+        Assert.Equal(5, (await all.Send("Present/receiveAll")).Int("BEGINNER_BINGO_CLEAR"));
     }
 
     [Fact]

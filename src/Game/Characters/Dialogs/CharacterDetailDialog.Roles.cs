@@ -27,7 +27,8 @@ public sealed partial class CharacterDetailDialog
     {
         if (_characterID == LeaderID)
             ButtonSetMain.Disable(setColor: false);
-        else if (_characterID == CompanionID)
+        // A leader becomes the companion by changing places, for which there has to be one.
+        if (_characterID == (CompanionID == 0 ? LeaderID : CompanionID))
             ButtonSetSub.Disable(setColor: false);
     }
 

@@ -98,6 +98,13 @@ public partial class BaseDialog : Component
             yield return new WaitForAnimation(_animator);
     }
 
+    /// <summary>Has the dialog disappear as if it closed, and come back later.</summary>
+    public void StepAside(bool isAside)
+    {
+        if (!IsBeingDeleted)
+            _animator.OrNone()?.Play(isAside ? "Dialog@close" : "Dialog@open");
+    }
+
     public virtual void OnButtonOK() => Start(Close(DialogManager.CloseType.Single));
 
     public virtual void OnButtonNO() => Start(Close(DialogManager.CloseType.Single));

@@ -13,6 +13,9 @@ public sealed class GachaResultDialog : BaseDialog
     /// <summary>The skill experience that a twin brings.</summary>
     public const int SAME_CHARACTER_SKILL_EXP = 10;
 
+    /// <summary>Seconds that belong to the character alone, once it is there.</summary>
+    const float EntranceSeconds = 1.8f;
+
     public CharacterSheet Sheet { get; set; } = null!;
 
     /// <summary>The words above the window.</summary>
@@ -36,6 +39,13 @@ public sealed class GachaResultDialog : BaseDialog
             character.GetLVRatio(character.SkillEXP - SAME_CHARACTER_SKILL_EXP),
             character.GetLVRatio(character.SkillEXP)
         );
+    }
+
+    /// <summary>Until the player has seen who has come.</summary>
+    public IEnumerator<Wait> WaitForEntrance()
+    {
+        yield return Start(Sheet.WaitForCharacter());
+        yield return Wait.RealSeconds(EntranceSeconds);
     }
 
     void OnSkillGrown()

@@ -26,6 +26,16 @@ public sealed class GachaData : BaseData<GachaData>
         Common.Inst.Data.GetUserItemData(ticketItemID)?.Amount = amount;
     }
 
+    /// <summary>Takes what is left in all boxes: a skill that a draw has completed also empties the others of its character.</summary>
+    public void TakeQuantities(DBResult drawn)
+    {
+        foreach (var row in drawn.GetRows("GACHA_QUANTITY_LIST"))
+            Array.Find(GachaInfoList, box => box.GachaID == row.GetValue("GACHA_ID", 0))?.Quantity = row.GetValue(
+                "QUANTITY",
+                0
+            );
+    }
+
     public override GachaData SetData(DBResult r)
     {
         GachaInfoList = [.. r.GetRecords<GachaInfo>("GACHA_LIST")];

@@ -87,9 +87,9 @@ public sealed partial class HomeManager
     }
 
     /// <summary>A shortcut that is taken from the card holds the other popups back until the player is in the room again.</summary>
-    IEnumerator<Wait> ShowBingoOnArrival(bool isHomeFirstOpenToday)
+    IEnumerator<Wait> ShowBingoOnArrival(bool evenWithoutClear)
     {
-        yield return Start(ShowBingoDialog(isHomeFirstOpenToday));
+        yield return Start(ShowBingoDialog(isHomeFirstOpenToday: evenWithoutClear));
         if (_bingoShortcut is null)
             yield break;
         yield return _bingoShortcut;

@@ -94,29 +94,32 @@ public sealed partial class HomeManager
     }
 
     /// <summary>The chain of popups that greets the player in the room. Each shows only if it is due.</summary>
-    IEnumerator<Wait> ShowPopups(HomeArrival arrival, HomeNews news)
+    IEnumerator<Wait> ShowPopups(HomeArrival arrival)
     {
-        var isNewDay = Data.IsFirstLoginToday || Common.Inst.IsFirstBackToHomeAfterTutorial;
+        var news = Data.HomeNews;
+        news.IsNewDay |= Common.Inst.IsFirstBackToHomeAfterTutorial;
         if (Common.Inst.IsFirstBackToHomeAfterTutorial)
             yield return Start(TutorialManager.OpenFirstBackHomeTutorialDialog());
         // Not at the end: a later popup may lead away from home, and the page would come again.
         Common.Inst.IsFirstBackToHomeAfterTutorial = false;
         yield return Start(ShowNotices());
         yield return Start(ShowLastWeek());
-        if (news.LoginBonus is { } bonus)
+        (var bonus, news.LoginBonus) = (news.LoginBonus, null);
+        if (bonus is not null)
             yield return Start(OpenLoginBonusDialog(bonus));
         if (Data.IsFirstLoginToday || Common.Inst.ShowLVMaxNotice == LV_MAX_NOTICE_NEED)
             yield return Start(OpenLVMaxNoticeDialog(needChangeDisplayModeRoom: false));
-        yield return Start(ShowBingoOnArrival(isHomeFirstOpenToday: false));
+        if (arrival.IsFromPlay)
+            yield return Start(ShowBingoOnArrival(evenWithoutClear: false));
         yield return Start(ShowUnlocks());
-        if (isNewDay)
+        if (news.IsNewDay)
         {
             yield return Start(ShowLoginBonusDialog(isOpenedByButton: false));
             yield return Start(ShowSpecialLoginBonusDialog(isOpenedByButton: false));
         }
         yield return Start(ShowShowdown(news));
-        if (isNewDay)
-            yield return Start(ShowBingoOnArrival(isHomeFirstOpenToday: true));
+        (var isNewDay, news.IsNewDay) = (news.IsNewDay, false);
+        yield return Start(ShowBingoOnArrival(evenWithoutClear: isNewDay));
         Data.UserBingoData.IsGoingToShowBingoDialog = false;
 
         yield return RoomController.ReleaseActionNotification();
@@ -163,9 +166,14 @@ public sealed partial class HomeManager
 
     IEnumerator<Wait> ShowShowdown(HomeNews news)
     {
-        if (news.Showdown is { } showdown)
-            yield return Start(Object.Add<ShowdownController>().Init(showdown));
-        else if (news.ShowdownResult is { } result)
-            yield return Start(Object.Add<ShowdownController>().Init(result));
+        var (result, running) = (news.ShowdownResult, news.Showdown);
+        (news.ShowdownResult, news.Showdown) = (null, null);
+        if (result is null && running is null)
+            yield break;
+        var showdown = Object.Add<ShowdownController>();
+        if (result is not null)
+            yield return Start(showdown.Init(result));
+        if (running is not null)
+            yield return Start(showdown.Init(running));
     }
 }

@@ -54,8 +54,7 @@ public sealed partial class HomeManager
         SetUpBars(arrival);
         yield return Start(Arrive(arrival));
 
-        var news = new HomeNews();
-        yield return Start(FetchPlayer(news));
+        yield return Start(FetchPlayer());
         if (TutorialManager.IsTutorialInPuzzle())
         {
             TutorialManager.ChangePuzzleScene(Data.User.TutorialStep, isSequential: true, fadeTime: 0);
@@ -63,7 +62,7 @@ public sealed partial class HomeManager
         }
         yield return Start(BuildRoom());
         yield return SceneChanger.Inst.End(UncoverSeconds);
-        yield return Start(IsPastIntro ? ShowPopups(arrival, news) : TutorialManager.OpenTutorialDialog());
+        yield return Start(IsPastIntro ? ShowPopups(arrival) : TutorialManager.OpenTutorialDialog());
         Initialized = true;
     }
 
@@ -78,12 +77,12 @@ public sealed partial class HomeManager
     }
 
     /// <summary>Asks until the server answers: there is no home without. The player has seen each refusal by then.</summary>
-    static IEnumerator<Wait> FetchPlayer(HomeNews news)
+    static IEnumerator<Wait> FetchPlayer()
     {
         ServerCall call;
         do
         {
-            call = ServerCall.Send(NetManager.Inst.Home.GetUserData(news.Take));
+            call = ServerCall.Send(NetManager.Inst.Home.GetUserData());
             yield return call;
         } while (call.Failed);
     }

@@ -22,8 +22,11 @@ public sealed partial class BingoDialog : BaseDialog
     /// <summary>Shows the card if a cell has been cleared, and celebrates it. The routine ends when the card has gone.</summary>
     /// <param name="center">The screen's centre button, if the screen isn't home.</param>
     /// <param name="evenWithoutClear">Shows it also if it is only due, as on the day's first arrival.</param>
-    public static Routine ShowNews(FooterButton? center = null, bool evenWithoutClear = false) =>
-        DialogManager.Inst.Start(Show(center ?? HomeManager.Inst?.FooterController.ButtonCenter, evenWithoutClear));
+    /// <param name="after">What the player is to see first. Whether there is news is found out before.</param>
+    public static Routine ShowNews(FooterButton? center = null, bool evenWithoutClear = false, Routine? after = null) =>
+        DialogManager.Inst.Start(
+            Show(center ?? HomeManager.Inst?.FooterController.ButtonCenter, evenWithoutClear, after)
+        );
 
     /// <summary>Fills the cells. The one that has just been cleared still looks open, and lies before the others.</summary>
     public void Init()
@@ -46,7 +49,7 @@ public sealed partial class BingoDialog : BaseDialog
             cell.Button.Interactable = set && HomeManager.Inst is not null;
     }
 
-    static IEnumerator<Wait> Show(FooterButton? center, bool evenWithoutClear)
+    static IEnumerator<Wait> Show(FooterButton? center, bool evenWithoutClear, Routine? after)
     {
         var isOver = Bingo.IsBingoComplete && Bingo.BingoBonusList.Count == 0;
         var isDue = Bingo.IsGoingToShowBingoDialog && (evenWithoutClear || Bingo.CurrentClearBingo != 0);
@@ -59,6 +62,12 @@ public sealed partial class BingoDialog : BaseDialog
         }
         Bingo.IsGoingToShowBingoDialog = false;
         SoundManager.Inst.PreloadForScene(Sounds);
+        var scene = Scenes.Active;
+        if (after is not null)
+            yield return after;
+        // A card that is not shown here celebrates at the next arrival.
+        if (Scenes.Active != scene)
+            yield break;
         yield return OpenFromPackage<BingoDialog>(center, AppDefine.DisplayMode.BINGO, card =>
         {
             card._center = center;

@@ -36,21 +36,9 @@ public sealed class RankingInfo : RankingRow
     public void OnClickButtonHeart()
     {
         Log.Info("ライフの受け渡しボタン");
-        Start(SendHeart(User));
-    }
-
-    /// <param name="friend">Named here, since the list may give this row to another friend meanwhile.</param>
-    IEnumerator<Wait> SendHeart(RankingUserData friend)
-    {
-        var isSent = false;
-        yield return Start(FriendHeart.Send(friend.UserID, friend.MID, TakeReply));
-        if (isSent)
-            BingoDialog.ShowNews();
-
-        void TakeReply(int restSeconds, DBResult result)
-        {
-            (isSent, friend.PresentRestTime) = (true, restSeconds);
-            Common.Inst.Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
-        }
+        // The list may give this row to another friend meanwhile.
+        var row = User;
+        if (Common.Inst.Data.GetFriend(row.MID) is { } friend)
+            Start(FriendHeart.Send(friend, restSeconds => row.PresentRestTime = restSeconds));
     }
 }

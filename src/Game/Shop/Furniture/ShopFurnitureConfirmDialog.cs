@@ -39,11 +39,11 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     {
         (_shop as ShopFurnitureSetDialog)?.ListSets();
         if (_isBought)
-            Start(OfferToPlace());
+            _shop.Start(OfferToPlace());
         else if (Common.Inst.Data.UserSecondCoin.Total < _offer.Price)
             ShopLessCostDialog.OfferCoins();
         else
-            Start(Buy());
+            _shop.Start(Buy());
     }
 
     public void OnButtonNo()
@@ -52,7 +52,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         Delete();
     }
 
-    void Delete() => DialogManager.Inst.DeleteDialog(DialogID);
+    Routine Delete() => DialogManager.Inst.DeleteDialog(DialogID);
 
     void ShowPicture(BaseDialog dialog) =>
         Home.FurnitureManager.ShowIcon(
@@ -63,12 +63,6 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
 
     Prompt Show(string path, DialogType buttons, string text) =>
         Prompt.Open(buttons, new(DialogSize.AUTO) { Content = text, OnInit = ShowPicture }, path);
-
-    Prompt Celebrate(string text)
-    {
-        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
-        return Show(DONE_PATH, DialogType.OK, text);
-    }
 
     IEnumerator<Wait> Buy()
     {
@@ -84,14 +78,19 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         _isBought = true;
         _shop.UpdateFurnitureData(pieces, sets);
         Home.HeaderController.Refresh();
-        var told = Celebrate("購入しました");
-        BingoDialog.ShowNews();
+        BingoDialog.ShowNews(after: _shop.Start(TellOfPurchase()));
+    }
+
+    IEnumerator<Wait> TellOfPurchase()
+    {
+        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
+        var told = Show(DONE_PATH, DialogType.OK, "購入しました");
         yield return told;
-        // Without an answer, a shortcut on the bingo card is closing all dialogs.
+        // Without an answer, all dialogs are being closed.
         if (IsFurnitureSet && told.Answer is not null)
-            yield return Start(OfferToPlace());
+            yield return _shop.Start(OfferToPlace());
         else
-            Delete();
+            yield return Delete();
     }
 
     IEnumerator<Wait> OfferToPlace()
@@ -106,9 +105,10 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
             yield return call;
             if (call.Failed)
                 yield break;
-            editor.ShowRefurnishedRoom(roomID);
-            yield return Celebrate("設定しました");
+            Delete();
+            yield return editor.Start(editor.Unveil(roomID));
         }
-        Delete();
+        else
+            yield return Delete();
     }
 }

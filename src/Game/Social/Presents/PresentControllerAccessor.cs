@@ -35,13 +35,16 @@ public sealed class PresentControllerAccessor() : ControllerAccessor("Present")
     }
 
     /// <param name="callback">Gets the presents that still wait, and what the others have changed.</param>
-    public int ReceiveAll(Action<List<PresentData>, PresentReceiveUpdateData> callback) =>
-        Send(
-            "receiveAll",
-            [],
-            result => callback(WaitingIn(result), new PresentReceiveUpdateData().SetData(result)),
-            callback: null
-        );
+    public int ReceiveAll(Action<List<PresentData>, PresentReceiveUpdateData> callback)
+    {
+        return Send("receiveAll", [], Take, callback: null);
+
+        void Take(DBResult result)
+        {
+            Data.UserBingoData.BingoNetResultHandler(result, forceOpen: false);
+            callback(WaitingIn(result), new PresentReceiveUpdateData().SetData(result));
+        }
+    }
 
     static List<PresentData> WaitingIn(DBResult result) => result.GetRecords<PresentData>("PRESENT_DATA");
 }

@@ -92,5 +92,6 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         BookAll(update);
         yield return PresentResultDialog.Tell("プレゼントをまとめて\n受け取りました", update.Prizes);
+        BingoDialog.ShowNews();
     }
 }

@@ -1,4 +1,4 @@
 namespace Plexon.Local;
 
 /// <summary>A picture that one of the game's views shows, such as "popup" at home. The heaviest comes first.</summary>
-sealed record Banner(long Id, string View, string Picture, int Weight);
+sealed record Banner(long Id, string View, string Picture, int Weight) : Posting;

@@ -73,7 +73,14 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
                 AuthProvider.AuthProviderDorv => await AskForAccount(),
                 _ => throw Failure(AuthError.AuthProviderNotSupportedError, "There is no such way to sign in."),
             };
-            platform.Store.Change(state => state.SignIn = NewSignIn(providerId, findUser(state)));
+            platform.Store.Change(state =>
+            {
+                string?[] known = [state.Guest, state.Account?.UserKey];
+                var user = findUser(state);
+                if (!known.Contains(user))
+                    state.Began = platform.Now;
+                state.SignIn = NewSignIn(providerId, user);
+            });
             TellCredentials();
         }
         catch (Exception error) when (PlayerStore.IsFromDisk(error))

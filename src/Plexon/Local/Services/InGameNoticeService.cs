@@ -18,10 +18,13 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
         return Task.FromResult(info);
     }
 
+    /// <summary>What welcomes a newcomer comes alone.</summary>
     public Task<IGNBannerInfoList> GetBanners(string? viewId)
     {
+        var open = _file.Content.Banners.FindAll(banner => banner.View == viewId && OpeningOf(banner) is not null);
+        var welcomes = open.FindAll(static banner => banner.ForNewcomers);
         var banners = new IGNBannerInfoList();
-        banners.AddRange(_file.Content.Banners.Where(banner => banner.View == viewId).Select(AsRecord));
+        banners.AddRange((welcomes.Count > 0 ? welcomes : open).Select(AsRecord));
         return Task.FromResult(banners);
     }
 
@@ -32,7 +35,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     {
         var page = new IGNDocumentList();
         if (nextSeq == 0)
-            page.DocumentList.AddRange(Open(categoryTypeList).OrderByDescending(one => one.Opened).Select(AsRecord));
+            page.DocumentList.AddRange(Open(categoryTypeList).OrderByDescending(one => one.Opening).Select(AsRecord));
         return Task.FromResult(page);
     }
 
@@ -41,12 +44,16 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     public Task<NewDocumentCountWithCategoryList> GetDocumentNewCountList(IGNDocumentCategory[] categoryTypeList) =>
         Task.FromResult(Count(categoryTypeList));
 
-    IEnumerable<Document> Open(params IGNDocumentCategory[] categories) =>
-        _file.Content.Documents.Where(document =>
-            document.Opened <= platform.Now && categories.Contains((IGNDocumentCategory)document.Category)
-        );
+    IEnumerable<(Document Document, DateTime Opening)> Open(params IGNDocumentCategory[] categories) =>
+        from document in _file.Content.Documents
+        where categories.Contains((IGNDocumentCategory)document.Category)
+        let opening = OpeningOf(document)
+        where opening is not null
+        select (document, opening.Value);
 
-    bool IsNew(Document document) => platform.Now - document.Opened < Fresh;
+    DateTime? OpeningOf(Posting posting) => posting.OpeningAt(platform.Now, platform.Store.State.Began);
+
+    bool IsNew(DateTime opening) => platform.Now - opening < Fresh;
 
     NewDocumentCountWithCategoryList Count(IGNDocumentCategory[] categories)
     {
@@ -57,7 +64,7 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
                 {
                     Category = (Category)category,
                     CategoryString = $"{(Category)category}",
-                    NewCount = Open(category).Count(IsNew),
+                    NewCount = Open(category).Count(one => IsNew(one.Opening)),
                 }
             );
         return counts;
@@ -72,17 +79,18 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
             Weight = banner.Weight,
         };
 
-    IGNDocumentContent AsRecord(Document document)
+    IGNDocumentContent AsRecord((Document, DateTime) open)
     {
-        var time = new DateTimeOffset(document.Opened).ToUnixTimeMilliseconds();
+        var (document, opening) = open;
+        var time = new DateTimeOffset(opening).ToUnixTimeMilliseconds();
         return new()
         {
             DocumentId = document.Id,
             Registered = time,
             Updated = time,
             Open = time,
-            FmtRegistered = $"{document.Opened:yyyy/MM/dd}",
-            NewBadge = IsNew(document),
+            FmtRegistered = $"{opening:yyyy/MM/dd}",
+            NewBadge = IsNew(opening),
             Title = document.Title,
             Content = platform.ReadPage("documents", document.Id),
             DocumentCategory = $"{document.Category}",

@@ -5,6 +5,9 @@ sealed class PlayerState
 {
     public string DeviceId { get; init; } = NewKey();
 
+    /// <summary>When the latest new player signed in for the first time; none for those whom the platform met later.</summary>
+    public DateTime? Began { get; set; }
+
     /// <summary>The guest's user key; none before the first guest sign-in, and after the guest has become an account's.</summary>
     public string? Guest { get; set; }
     public PlatformAccount? Account { get; set; }

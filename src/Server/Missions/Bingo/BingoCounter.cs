@@ -23,9 +23,6 @@ sealed class BingoCounter(Call call) : ICounter
     int _newCell;
     bool _hasCounted;
 
-    /// <summary>This command has cleared a cell.</summary>
-    public bool HasNews => _newCell != 0;
-
     public void Count(Condition what, long amount)
     {
         if (_card.IsComplete())

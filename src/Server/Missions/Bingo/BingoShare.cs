@@ -5,8 +5,7 @@ sealed class BingoShare : IHomeShare
 {
     public void AddToHome(Call call)
     {
-        // The client reads no news from a complete card, so one that this very arrival completes isn't called so yet.
-        var isComplete = call.Player.Bingo.IsComplete() && !call.Counter<BingoCounter>().HasNews;
+        var isComplete = call.Player.Bingo.IsComplete();
         call.Reply["BINGO_COMPLETE"] = isComplete.AsFlag();
         if (!isComplete)
             AddCard(call, newCell: 0, newLines: []);

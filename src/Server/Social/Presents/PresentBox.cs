@@ -14,9 +14,6 @@ public sealed class PresentBox
 
     public List<Present> Waiting { get; set; } = [];
 
-    /// <summary>Presents were received all at once, which <see cref="BulkReceiptNews"/> has yet to report.</summary>
-    public bool HasUnreportedReceipt { get; set; }
-
     [JsonIgnore]
     public bool IsFull => Waiting.Count >= Capacity;
 

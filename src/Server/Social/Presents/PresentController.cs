@@ -32,9 +32,10 @@ public sealed class PresentController
         if (presents.Count == 0)
             throw new CommandFailure(OnlyOneByOne, "のこりのプレゼントは\nひとつずつ受け取ってね");
         var receipt = new Receipt(call);
-        if (presents.ConvertAll(receipt.TryTake).TrueForAll(thing => thing is null))
+        var received = presents.ConvertAll(receipt.TryTake).Count(thing => thing is not null);
+        if (received == 0)
             throw TooManyHearts();
-        box.HasUnreportedReceipt = true;
+        call.Report(Condition.PresentReceived, received);
         call.Reply["SWEETS_LIST"] = SweetsReplies.All(call);
         receipt.AddBalances();
         call.Reply.AddPresents(call);

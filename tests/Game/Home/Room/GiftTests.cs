@@ -28,7 +28,7 @@ public sealed class GiftTests : RoomTest
     [Fact]
     public void A_friends_gift_goes_first_survives_a_refusal_and_is_thanked_for_with_a_heart()
     {
-        Begin("regular");
+        Begin("saver");
         FreshStart.SetDate(Time.Date.AddDays(1));
         Game.GoHome();
         TestGame.Pass(10);
@@ -44,7 +44,8 @@ public sealed class GiftTests : RoomTest
         Game.WaitFor("ButtonYes").Tap();
         Game.WaitForText("ハートを送りました");
         TapCenter();
-        Game.WaitForText("59:5");
+        CloseBingo();
+        Game.WaitForText("59:");
         Assert.False(Game.Find<Button>("ButtonHeart").Interactable);
         TapCenter();
 

@@ -29,9 +29,5 @@ public sealed class OpenMysteryGiftInfo : Component
     }
 
     public void OnClickButtonHeart() =>
-        Start(
-            FriendHeart.Send(_sender!.UserID, _sender.MID, (restSeconds, _) =>
-                _restEnd = Time.Date.AddSeconds(restSeconds)
-            )
-        );
+        Start(FriendHeart.Send(_sender!, restSeconds => _restEnd = Time.Date.AddSeconds(restSeconds)));
 }
