@@ -35,10 +35,10 @@ static class GameProgram
         Scenes.Load(options.Scene is null ? AppDefine.SceneName.AppLaunch : AppDefine.SceneName.Empty);
         while (!server.IsReady && window.IsOpen)
         {
-            Scenes.Get<AppLaunch>()?.ShowTrouble(server.Trouble);
+            Scenes.Get<AppLaunch>()?.ShowTrouble(server.Trouble, server.Details);
             window.Frame();
         }
-        Scenes.Get<AppLaunch>()?.ShowTrouble("");
+        Scenes.Get<AppLaunch>()?.ShowTrouble("", "");
         var hasSucceeded = !window.IsOpen || Play(window, options);
         Runtime.End();
         SoundDevice.Close();

@@ -17,6 +17,14 @@ sealed class LocalServer : IDisposable
     /// <summary>One that can't start says why, and need not say it twenty times a second.</summary>
     static readonly TimeSpan PauseBetweenStarts = TimeSpan.FromSeconds(1);
 
+    /// <summary>Why a server has not started, as players read it. Its own words, for whoever mends it, stand below.</summary>
+    static readonly Dictionary<ServerProgram.Failure, string> Reasons = new()
+    {
+        [ServerProgram.Failure.BadFile] = "ゲームの ファイルが よめません",
+        [ServerProgram.Failure.NoAccess] = "ゲームの ファイルに かきこめません",
+        [ServerProgram.Failure.NoWorld] = "セーブデータを ひらけません",
+    };
+
     readonly string _program;
     readonly string _world;
     readonly CancellationTokenSource _end = new();
@@ -35,8 +43,11 @@ sealed class LocalServer : IDisposable
     /// <summary>It has answered once, so its settings can be read.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Why it could not start, in its own words; empty as long as all is well.</summary>
+    /// <summary>Why it could not start; empty as long as all is well.</summary>
     public string Trouble { get; private set; } = "";
+
+    /// <summary>The same in the words of the server or the system.</summary>
+    public string Details { get; private set; } = "";
 
     /// <summary>Leaves the server running, which ends by itself when no game is left.</summary>
     public void Dispose() => _end.Cancel();
@@ -100,7 +111,7 @@ sealed class LocalServer : IDisposable
         }
         catch (Win32Exception trouble)
         {
-            Trouble = trouble.Message;
+            (Trouble, Details) = ("ゲームの プログラムが みつかりません", trouble.Message);
         }
     }
 
@@ -120,8 +131,11 @@ sealed class LocalServer : IDisposable
         process.ErrorDataReceived += (_, line) =>
         {
             Forward(line.Data);
-            Trouble = line.Data ?? Trouble;
+            Details = line.Data ?? Details;
         };
+        process.EnableRaisingEvents = true;
+        process.Exited += (_, _) =>
+            Trouble = Reasons.GetValueOrDefault((ServerProgram.Failure)process.ExitCode, "サーバーが とまりました");
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
         return process;

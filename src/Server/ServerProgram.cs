@@ -10,6 +10,19 @@ public static class ServerProgram
     /// </summary>
     public const string ForGames = "--for-games";
 
+    /// <summary>What a server that can't start ends with.</summary>
+    public enum Failure
+    {
+        /// <summary>A file of the world or of the tables makes no sense.</summary>
+        BadFile = 1,
+
+        /// <summary>A file may not be read or written.</summary>
+        NoAccess = 2,
+
+        /// <summary>The world has a server already, or the disk doesn't answer.</summary>
+        NoWorld = 3,
+    }
+
     static readonly TimeSpan IdleTimeout = TimeSpan.FromMinutes(1);
 
     public static async Task<int> Main(string[] arguments)
@@ -33,7 +46,14 @@ public static class ServerProgram
             var remedy =
                 mistake is UnauthorizedAccessException ? " Make the world's files your own, and writable." : "";
             await Console.Error.WriteLineAsync($"The server can't start: {mistake.Message}{remedy}");
-            return 1;
+            return (int)(
+                mistake switch
+                {
+                    UnauthorizedAccessException => Failure.NoAccess,
+                    InvalidDataException => Failure.BadFile,
+                    _ => Failure.NoWorld,
+                }
+            );
         }
     }
 

@@ -111,12 +111,16 @@ public sealed class NoticeTests : IAsyncLifetime
 
     List<IGNDocumentContent> GetDocuments() =>
         _world.Ask<List<IGNDocumentContent>>(answer =>
-            Board.getDocumentList(0, (_, page, _) => answer([.. page!.getDocumentList().Select(one => new IGNDocumentContent(one))]))
+            Board.getDocumentList(0, (_, page, _) =>
+                answer([.. page!.getDocumentList().Select(one => new IGNDocumentContent(one))])
+            )
         )!;
 
     List<string> GetBanners(string view) =>
         _world.Ask<List<string>>(answer =>
-            Board.getBanners(view, (_, list, _) => answer([.. list!.Select(one => Path.GetFileName(one.getContentUrl()!))]))
+            Board.getBanners(view, (_, list, _) =>
+                answer([.. list!.Select(one => Path.GetFileName(one.getContentUrl()!))])
+            )
         )!;
 
     NotificationPayload Ask(params QZNoticeServiceType[] kinds) =>

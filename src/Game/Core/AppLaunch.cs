@@ -41,10 +41,12 @@ public sealed class AppLaunch : Component
     }
 
     /// <summary>Shows why the game can't start. An empty reason hides the message.</summary>
-    public void ShowTrouble(string reason)
+    /// <param name="details">For whoever can mend it.</param>
+    public void ShowTrouble(string reason, string details)
     {
         var trouble = Scenes.Need("AppLaunchCanvas").Need("Trouble");
         trouble.Need<Label>("Reason").Text = reason;
+        trouble.Need<Label>("Details").Text = details;
         trouble.Active = reason.Length > 0;
     }
 

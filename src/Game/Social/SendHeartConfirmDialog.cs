@@ -9,9 +9,7 @@ public sealed class SendHeartConfirmDialog : BaseDialog
 
     /// <summary>Opens the question, and closes it with its answer.</summary>
     public static Prompt Ask(FriendData friend) =>
-        Prompt.Open<SendHeartConfirmDialog>(
-            PATH,
-            DialogManager.DialogType.YES_NO,
-            dialog => dialog.Friend.Show(friend)
+        Prompt.Open<SendHeartConfirmDialog>(PATH, DialogManager.DialogType.YES_NO, dialog =>
+            dialog.Friend.Show(friend)
         );
 }

@@ -237,7 +237,7 @@ public sealed class DrawTests
     {
         TestGame.Pass(1);
         Assert.Null(Scenes.Get<BingoDialog>());
-        TestGame.Pass(2);
+        TestGame.Pass(2.5f);
         if (Scenes.Get<BingoDialog>() is not null)
             game.CloseDialog<BingoDialog>();
     }

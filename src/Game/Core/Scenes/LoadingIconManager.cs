@@ -60,9 +60,11 @@ public sealed class LoadingIconManager : Component
 
     void Refresh()
     {
-        var hasSign = _busy.Exists(static busy => busy is { IsBlocking: true, IsSilent: false });
+        // The latest decides: what a silent one waits for is a show.
+        var busy = _busy.FindLast(static busy => busy.IsBlocking);
+        var hasSign = busy is { IsSilent: false };
         var isInCorner = IsShowing ? _isInCorner : SceneChanger.Inst.IsLoading;
-        _busyScreen.Active = _busy.Exists(static busy => busy.IsBlocking);
+        _busyScreen.Active = busy is not null;
         _right.Active = isInCorner && (hasSign || IsShowing);
         _center.Active = !isInCorner && (hasSign || IsShowing && OpenPrompts == 0);
     }

@@ -13,8 +13,8 @@ public sealed class GachaResultDialog : BaseDialog
     /// <summary>The skill experience that a twin brings.</summary>
     public const int SAME_CHARACTER_SKILL_EXP = 10;
 
-    /// <summary>Seconds that belong to the character alone, once it is there.</summary>
-    const float EntranceSeconds = 1.8f;
+    /// <summary>Seconds that belong to the character alone, once it is there and the draw's cover begins to go.</summary>
+    const float EntranceSeconds = 2.6f;
 
     public CharacterSheet Sheet { get; set; } = null!;
 

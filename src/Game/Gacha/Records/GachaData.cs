@@ -30,10 +30,9 @@ public sealed class GachaData : BaseData<GachaData>
     public void TakeQuantities(DBResult drawn)
     {
         foreach (var row in drawn.GetRows("GACHA_QUANTITY_LIST"))
-            Array.Find(GachaInfoList, box => box.GachaID == row.GetValue("GACHA_ID", 0))?.Quantity = row.GetValue(
-                "QUANTITY",
-                0
-            );
+            Array
+                .Find(GachaInfoList, box => box.GachaID == row.GetValue("GACHA_ID", 0))
+                ?.Quantity = row.GetValue("QUANTITY", 0);
     }
 
     public override GachaData SetData(DBResult r)

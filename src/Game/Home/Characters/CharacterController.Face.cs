@@ -91,7 +91,9 @@ public sealed partial class CharacterController
             return;
         var expression = Expression.Of(motion.Name);
         IsCharacterSitting = expression.IsSitting ?? IsCharacterSitting;
-        ChangeEyesMode(expression.DrawEyes(CharacterStatus.IsFull));
+        var eyes = expression.DrawEyes(CharacterStatus.IsFull);
+        // Who is being introduced looks friendly, also out of breath.
+        ChangeEyesMode(OnSelectWindow && eyes is not (EyeType.DEFAULT or EyeType.LAUGH) ? EyeType.LAUGH : eyes);
         ShowAnimatedEyes(expression.HasAnimatedEyes);
         PlayVoice(_eyes);
     }

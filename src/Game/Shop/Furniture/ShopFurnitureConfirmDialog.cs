@@ -83,6 +83,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
 
     IEnumerator<Wait> TellOfPurchase()
     {
+        using var busy = new Busy();
         SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
         var told = Show(DONE_PATH, DialogType.OK, "購入しました");
         yield return told;

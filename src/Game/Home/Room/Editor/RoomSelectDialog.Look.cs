@@ -45,7 +45,9 @@ public sealed partial class RoomSelectDialog
         if (isBlinking)
             Tint(_selectedFurnitureType, new Color(1, 0.9f + 0.1f * pulse, 0.75f + 0.25f * pulse));
         Furniture.SetOutlines(
-            isBlinking || IsLockedRoomSelected || _isUnveiling ? Color.Clear : Color.White.WithAlpha(0.1f + 0.7f * pulse)
+            isBlinking || IsLockedRoomSelected || _isUnveiling
+                ? Color.Clear
+                : Color.White.WithAlpha(0.1f + 0.7f * pulse)
         );
     }
 

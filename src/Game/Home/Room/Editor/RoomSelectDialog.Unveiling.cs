@@ -14,7 +14,7 @@ public sealed partial class RoomSelectDialog
     const float FallSeconds = 0.3f;
     const float LookSeconds = 0.9f;
 
-    /// <summary>From how high a piece falls. The floor rises from below instead.</summary>
+    /// <summary>From how high a piece falls.</summary>
     const float FallHeight = 9;
 
     /// <summary>The room from the back to the front.</summary>
@@ -76,22 +76,27 @@ public sealed partial class RoomSelectDialog
             Home.RoomController.SetRoomCharacterUnactive();
     }
 
-    /// <summary>Ends while the piece still falls, so that the next one follows closely.</summary>
+    /// <summary>
+    /// Ends while the piece still falls, so that the next one follows closely. Wall and floor would leave the room open.
+    /// </summary>
     IEnumerator<Wait> DropIn(FurnitureSlot slot, int furnitureID)
     {
         yield return Furniture.LoadResourceAsync((int)slot, furnitureID);
         if (slot == RoomBG || Furniture[slot] is not { } piece)
             yield break;
-        Start(Fall(slot, piece.Place));
+        if (slot is Wall or FurnitureSlot.Floor)
+            Celebrate(slot);
+        else
+            Start(Fall(slot, piece.Place));
         yield return Wait.RealSeconds(SecondsAPiece);
     }
 
     IEnumerator<Wait> Fall(FurnitureSlot slot, Place piece)
     {
-        var (end, way) = (piece.LocalPosition, Vector3.UnitY * (slot == FurnitureSlot.Floor ? -FallHeight : FallHeight));
+        var end = piece.LocalPosition;
         for (var share = 0f; share < 1 && !piece.Object.IsDestroyed; share += Time.RealDelta / FallSeconds)
         {
-            piece.LocalPosition = end + way * (1 - share * share);
+            piece.LocalPosition = end + Vector3.UnitY * FallHeight * (1 - share * share);
             yield return Wait.Frame;
         }
         piece.LocalPosition = end;
