@@ -66,14 +66,17 @@ public sealed partial class RoomSelectDialog
     /// <summary>Sends all dialogs and the footer away, or has them back.</summary>
     void ClearRoom(bool isClear)
     {
+        // The player may have been led away from home, or only from the editor.
+        if (HomeManager.Inst is not { IsLeaving: false } home)
+            return;
+        home.FooterController.Object.GetOrAdd<CanvasGroup>().Alpha = isClear ? 0 : 1;
         if (_isEnd)
             return;
         _isUnveiling = isClear;
-        foreach (var open in Home.OpenDialogs)
+        foreach (var open in home.OpenDialogs)
             open.Dialog.OrNone()?.StepAside(isClear);
-        Home.FooterController.Object.GetOrAdd<CanvasGroup>().Alpha = isClear ? 0 : 1;
         if (!isClear)
-            Home.RoomController.SetRoomCharacterUnactive();
+            home.RoomController.SetRoomCharacterUnactive();
     }
 
     /// <summary>
