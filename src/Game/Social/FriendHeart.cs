@@ -18,6 +18,7 @@ static class FriendHeart
         yield return call;
         if (call.Failed)
             yield break;
+        HomeManager.Inst!.HeaderController.Refresh();
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
         yield return new HomeDialog().Celebrate(SentNotice, "ハートを送りました", Sound, "Screens/Friend/HeartShower");
         BingoDialog.ShowNews();

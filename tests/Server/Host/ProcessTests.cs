@@ -92,7 +92,7 @@ public class ProcessTests
             var file = Path.Combine(folder, name);
             File.SetUnixFileMode(file, UnixFileMode.UserRead);
             var (exitCode, answer) = await RunAsPlainUser(Path.Combine(AppContext.BaseDirectory, "Server"), folder);
-            Assert.Equal(1, exitCode);
+            Assert.Equal((int)ServerProgram.Failure.NoAccess, exitCode);
             Assert.Matches($"^The server can't start: .*{name[..10]}.* Make the world's files your own.*\n$", answer);
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
