@@ -47,7 +47,6 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var area = Begin(target, drawing.Ground);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
-        var covered = PixelsOf(drawing.Cover.Area, toPixels);
         Span<Rect> parts = stackalloc Rect[Cover.MostParts];
         CardShader? last = null;
         Rlgl.EnableScissorTest();
@@ -63,8 +62,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
                 SetMask(shader, clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            var seen = step.Clip < 0 ? area : PixelsOf(clip.Area, toPixels);
-            var count = Cover.CutOut(number < drawing.Cover.Step ? covered : default, seen, parts);
+            var count = FindSeen(drawing, number, toPixels, parts);
             foreach (var part in parts[..count])
             {
                 Rlgl.Scissor((int)part.X, (int)part.Y, (int)part.Width, (int)part.Height);
@@ -149,6 +147,20 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var b = Vector2.Transform(new Vector2(view.Right, view.Top), toPixels);
         var (corner, other) = (Vector2.Round(Vector2.Min(a, b)), Vector2.Round(Vector2.Max(a, b)));
         return new Rect(corner.X, corner.Y, other.X - corner.X, other.Y - corner.Y);
+    }
+
+    /// <summary>Finds the rectangles of pixels in which a step can be seen, and gives their number.</summary>
+    static int FindSeen(Drawing drawing, int number, Matrix3x2 toPixels, Span<Rect> parts)
+    {
+        var step = drawing.Steps[number];
+        if (number < drawing.Cover.Step)
+            return Cover.CutOut(
+                PixelsOf(drawing.Cover.Area, toPixels),
+                PixelsOf(drawing.ExtentOf(step), toPixels),
+                parts
+            );
+        parts[0] = PixelsOf(drawing.LimitsOf(step), toPixels);
+        return 1;
     }
 
     static void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)

@@ -162,6 +162,9 @@ public sealed class DrawingTests : FrameTest, IDisposable
         // The inner mask's lower left corner shows the lower left of its sprite.
         var corner = Vector2.Transform(new Vector2(0, -0.5f), clip.ToPicture);
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0), corner), 0.001f);
+        // Of the 100 points that both elements are wide, the masks leave half of the one.
+        var widths = _card.Steps.Select(static step => step.Extent.Width * Screen.Width / 2);
+        Assert.Equal([50, 100], widths.Select(static width => MathF.Round(width)));
     }
 
     [Fact]
