@@ -12,6 +12,9 @@ public sealed class Drawing
     /// <summary>What everything is drawn upon.</summary>
     public Color32 Ground { get; set; }
 
+    /// <summary>Whether it is drawn upon what is there already.</summary>
+    public bool IsAddition { get; set; }
+
     public List<DrawStep> Steps { get; } = [];
 
     public List<Clip> Clips { get; } = [];
@@ -30,7 +33,9 @@ public sealed class Drawing
         var indices = isFlat ? Flat[step.Page].Indices : Solid[step.Page].Indices;
         foreach (var corner in indices.AsSpan(step.FirstIndex, step.IndexCount))
         {
-            var (at, depth) = isFlat ? Flat[step.Page].Vertices[corner].OnView : Solid[step.Page].Vertices[corner].OnView;
+            var (at, depth) = isFlat
+                ? Flat[step.Page].Vertices[corner].OnView
+                : Solid[step.Page].Vertices[corner].OnView;
             // What reaches behind the viewer may be seen anywhere.
             if (depth <= 0)
                 return LimitsOf(step);
@@ -44,7 +49,7 @@ public sealed class Drawing
 
     public void Clear()
     {
-        (Ground, Cover) = (default, default);
+        (Ground, IsAddition, Cover) = (default, false, default);
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

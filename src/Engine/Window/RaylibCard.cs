@@ -44,7 +44,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
 
     public void Show(Drawing drawing, Texture? target)
     {
-        var area = Begin(target, drawing.Ground);
+        var area = Begin(target, drawing);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
         Span<Rect> parts = stackalloc Rect[Cover.MostParts];
@@ -99,7 +99,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     }
 
     /// <summary>Clears what is drawn to, and gives back its part that is filled.</summary>
-    Rect Begin(Texture? target, Color32 ground)
+    Rect Begin(Texture? target, Drawing drawing)
     {
         var area = Frame;
         if (target is not null)
@@ -115,8 +115,10 @@ sealed unsafe class RaylibCard : IGraphicsCard
             Rlgl.EnableScissorTest();
             Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         }
+        var ground = drawing.Ground;
         Rlgl.ClearColor(ground.R, ground.G, ground.B, target is null ? (byte)255 : ground.A);
-        Rlgl.ClearScreenBuffers();
+        if (!drawing.IsAddition)
+            Rlgl.ClearScreenBuffers();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
         Rlgl.EnableBackfaceCulling();
