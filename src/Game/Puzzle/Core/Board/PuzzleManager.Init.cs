@@ -35,7 +35,9 @@ public sealed partial class PuzzleManager
         ActiveSkill.Init(DataAdapter.Piece.Main, Settings.CenterPlaceKey);
         PieceVertexManager.Inst.ThreadStart();
         yield return Wait.Frame;
-        ActiveSkill.Character.SetMotion("stage");
+        // In a battle the leader has to meet the rival's first.
+        if (!IsMultiPlay)
+            ActiveSkill.Character.SetMotion("stage");
         ApplyBoosts();
         if (DataAdapter.StartData.User.LV < FirstLevelWithItems)
             Settings.IsExtraItem = false;
