@@ -21,7 +21,10 @@ static class Rubble
     /// <param name="width">That of a piece, in the places' own space.</param>
     public static IEnumerator<Wait> Tumble(IEnumerable<Place> pieces, float width)
     {
-        var falls = pieces.OrderBy(static piece => piece.LocalPosition.Y).Select(static piece => new Fall(piece)).ToList();
+        var falls = pieces
+            .OrderBy(static piece => piece.LocalPosition.Y)
+            .Select(static piece => new Fall(piece))
+            .ToList();
         for (var time = 0f; time < LongestDelay + FallTime; time += Time.Delta)
         {
             for (var i = 0; i < falls.Count; i++)
