@@ -116,21 +116,18 @@ public sealed partial class PuzzleManager
     void AnnounceChain(List<PieceController> group)
     {
         var length = group.Count;
+        var middle =
+            group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PlaceKey2Pos(bomb.Status.LastPlaceKey)) / length;
         if (Settings.IsDisplayChain)
-            ShowChainLength(group);
+            // In the effects' sprite font, the colon is the word behind the number.
+            ShowText("TextChain", middle, trigger: "chain", $"{length}:");
+        ActiveSkill.Character.Spectator.SeeChain(length, middle);
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));
         Fever.TryOpenFever(length);
         Status.ChainCount++;
         Status.MaxChain = Math.Max(Status.MaxChain, length);
         Status.TotalChain += length;
-    }
-
-    void ShowChainLength(List<PieceController> group)
-    {
-        var sum = group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PlaceKey2Pos(bomb.Status.LastPlaceKey));
-        // In the effects' sprite font, the colon is the word behind the number.
-        ShowText("TextChain", sum / group.Count, trigger: "chain", $"{group.Count}:");
     }
 
     void RaiseLevel(PieceController bomb)
