@@ -11,7 +11,6 @@ public sealed partial class ActiveSkillController : Component
 {
     ScriptVariableManager _variables = null!;
     RangeIntValue _power;
-    bool _isGameEnd;
     bool _isHolding;
     int _intimacyLV = 1;
 
@@ -51,12 +50,15 @@ public sealed partial class ActiveSkillController : Component
 
     public bool IsOpened { get; private set; }
 
+    /// <summary>The play is over but for its last bonus.</summary>
+    public bool IsGameEnd { get; private set; }
+
     public int UseSkillCount { get; private set; }
 
     public int SkillPower => _power.Value;
 
     /// <summary>The gauge is full, and the last use is over.</summary>
-    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !_isGameEnd && !Script.UnderSkill;
+    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !IsGameEnd && !Script.UnderSkill;
 
     static PuzzleManager Play => PuzzleManager.Inst;
 
@@ -86,7 +88,7 @@ public sealed partial class ActiveSkillController : Component
 
     public void Charge(int skillPoint)
     {
-        if (_isGameEnd)
+        if (IsGameEnd)
             return;
         _power.Increase(skillPoint);
         if (!_power.IsMax || Button.Interactable)
@@ -155,7 +157,7 @@ public sealed partial class ActiveSkillController : Component
     /// <summary>Ends charging and firing. True if the gauge holds enough for a last bonus.</summary>
     public bool SetGameEnd()
     {
-        _isGameEnd = true;
+        IsGameEnd = true;
         Button.Interactable = false;
         Character.SetMotion("last");
         GaugeFullEffect.Hide();
