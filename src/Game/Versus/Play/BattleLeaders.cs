@@ -10,12 +10,11 @@ namespace Lumo;
 public sealed class BattleLeaders : Component
 {
     const string BumpSound = "se_battle_bump";
-    const float BlendTime = 0.15f;
 
     Animator _animator = null!;
 
-    public CharacterStand Mine { get; set; } = null!;
-    public CharacterStand Opponent { get; set; } = null!;
+    public BattleLeader Mine { get; set; } = null!;
+    public BattleLeader Opponent { get; set; } = null!;
     public Label NameMine { get; set; } = null!;
     public Label NameOpponent { get; set; } = null!;
 
@@ -23,57 +22,29 @@ public sealed class BattleLeaders : Component
     public IEnumerator<Wait> Load(MultiPlayUserProfile? mine, MultiPlayUserProfile? opponent)
     {
         (NameMine.Text, NameOpponent.Text) = (NameOf(mine), NameOf(opponent));
+        var left = Mine.Stand.Show(mine?.MainCharacterID ?? 0, isShowLoadingIcon: false);
+        var right = Opponent.Stand.Show(opponent?.MainCharacterID ?? 0, isShowLoadingIcon: false);
         yield return SoundManager.Inst.PreloadForScene(BumpSound);
-        yield return Mine.Show(mine?.MainCharacterID ?? 0, isShowLoadingIcon: false);
-        yield return Opponent.Show(opponent?.MainCharacterID ?? 0, isShowLoadingIcon: false);
+        yield return left;
+        yield return right;
     }
 
-    /// <summary>They come with their names, and bump into each other until they have something better to do.</summary>
-    public void Meet() => Play("Meet");
+    /// <summary>They come with their names, and bump into each other until there is something better to do.</summary>
+    public void Meet() => Play("Meet", STAND_LOOP);
 
-    public void Greet()
-    {
-        Play("Greet");
-        Act(Mine, JOY_LOOP);
-        Act(Opponent, JOY_LOOP);
-    }
+    public void Greet() => Play("Greet", JOY_LOOP);
 
     /// <summary>They make room for the play.</summary>
-    public void Part() => Play("Part");
+    public void Part() => Play("Part", RUN_LOOP);
 
     /// <summary>They come back once the play is over.</summary>
-    public void Return()
-    {
-        Play("Return");
-        Act(Mine, STAND_LOOP);
-        Act(Opponent, STAND_LOOP);
-    }
-
-    public static void Triumph(CharacterStand who)
-    {
-        who.Object.Parent!.Need("Cheer").Show();
-        Act(who, JOY_LOOP);
-    }
-
-    /// <summary>A beaten leader sees stars, and then sits there.</summary>
-    public static IEnumerator<Wait> FallOver(CharacterStand who)
-    {
-        var dizzy = who.Object.Parent!.Need("Dizzy");
-        dizzy.Show();
-        Act(who, FALL_DOWN_START);
-        yield return Wait.Seconds(2 * BlendTime);
-        if (MotionsOf(who) is { } motions)
-            yield return new WaitForAnimation(motions, STAND_LOOP);
-        dizzy.Hide();
-        Act(who, SIT_LOOP);
-    }
+    public void Return() => Play("Return", STAND_LOOP);
 
     /// <summary>Called by the clip in which they bump.</summary>
     public void Bump()
     {
         SoundManager.Inst.PlaySE(BumpSound);
-        Act(Mine, PECK);
-        Act(Opponent, PECK);
+        Act(PECK);
     }
 
     protected override void OnCreate() => _animator = Object.Need<Animator>();
@@ -81,13 +52,16 @@ public sealed class BattleLeaders : Component
     /// <summary>A stranger has no name.</summary>
     static string NameOf(MultiPlayUserProfile? who) => who is { Name: not "" } ? who.Name : BattleUserInfo.Nameless;
 
-    static void Act(CharacterStand who, string motion) => MotionsOf(who)?.CrossFade(motion, BlendTime);
-
-    static Animator? MotionsOf(CharacterStand who) => who.Character?.Object.OrNone()?.GetInChildren<Animator>();
-
-    void Play(string state)
+    void Play(string state, string motion)
     {
         Object.Show();
         _animator.Play(state);
+        Act(motion);
+    }
+
+    void Act(string motion)
+    {
+        Mine.Act(motion);
+        Opponent.Act(motion);
     }
 }

@@ -108,13 +108,13 @@ public sealed partial class PuzzleMultiPlayController
     /// <summary>Who wins may still have lost: that the other side has given up in the same moment is heard a little later.</summary>
     IEnumerator<Wait> Judge(
         MultiPlayGameData.MultiPlayGameUserData side,
-        CharacterStand leader,
+        BattleLeader leader,
         PuzzleMiniMapController map
     )
     {
         yield return Wait.Seconds(ReturnTime);
         if (!side.IsGiveUp)
-            BattleLeaders.Triumph(leader);
+            leader.Triumph();
         if (side == GameData.Mine)
             yield return Start(Rejoice());
         yield return Wait.Until(() => side.IsGiveUp);
@@ -122,7 +122,7 @@ public sealed partial class PuzzleMultiPlayController
         map.FallApart();
         if (side == GameData.Mine)
             Start(Rubble.Tumble(OwnPieces.Select(static piece => piece.Place), width: 1));
-        yield return Start(BattleLeaders.FallOver(leader));
+        yield return Start(leader.FallOver());
     }
 
     /// <summary>The creatures on the board jump for joy, in waves from the left to the right, as long as the player has won.</summary>

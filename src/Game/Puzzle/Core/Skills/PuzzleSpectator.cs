@@ -47,11 +47,11 @@ public sealed class PuzzleSpectator : Component
         return Play.Guide.Mode == PuzzleGuideController.GUIDE_MODE.SLEEP ? Feeling.Watching : Feeling.Wondering;
     }
 
-    /// <summary>Half of the week's best is a good play.</summary>
+    /// <summary>Where the score counts, half of the week's best is a good play.</summary>
     static bool HasDoneWell() =>
-        Play.IsBoss
-            ? Play.Event.Boss is { Status.HP: 0 }
-            : Play.Score.Value * 2 >= Common.Inst.Data.UserRecordData.CurrentHighScore;
+        Play.IsBoss ? Play.Event.Boss is { Status.HP: 0 }
+        : Play.IsMultiPlay ? !Play.MultiPlay.GameData.Mine.IsGiveUp
+        : Play.Score.Value * 2 >= Common.Inst.Data.UserRecordData.CurrentHighScore;
 
     void See(int bombs, Vector3 place, Feeling feeling)
     {
