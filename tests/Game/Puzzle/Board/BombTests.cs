@@ -38,6 +38,20 @@ public sealed class BombTests : IDisposable
     }
 
     [Fact]
+    public void A_chain_wears_one_number_and_calls_out_its_last_growth_only()
+    {
+        Lay("BB111.B");
+        Assert.Equal([2], Numbers());
+        Tap(At(2, 0));
+        Settle();
+        Assert.Equal([3], Numbers());
+        var calls = PuzzleEffectManager.Inst!.PoolDict["TextChain"].Objects.Where(static call => call.Active);
+        Assert.Single(calls, static call => call.Need<PuzzleEffectController>().Text == "3:");
+
+        static IEnumerable<int> Numbers() => Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
+    }
+
+    [Fact]
     public void A_bomb_grows_with_the_bombs_around_it()
     {
         Lay(".B", "BBB", "BBB.BB");

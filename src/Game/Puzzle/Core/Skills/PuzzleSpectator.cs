@@ -42,7 +42,7 @@ public sealed class PuzzleSpectator : Component
             return Feeling.Watching;
         if (Play.GameTime.Value < LastSeconds)
             return Feeling.Trembling;
-        if (Play.Fever.IsFever)
+        if (Play.Fever.IsFever || Play.ActiveSkill.IsOpened)
             return Feeling.Thrilled;
         return Play.Guide.Mode == PuzzleGuideController.GUIDE_MODE.SLEEP ? Feeling.Watching : Feeling.Wondering;
     }
