@@ -7,14 +7,6 @@ public sealed partial class PuzzleMultiPlayController
 {
     const string PinchSound = "se_battle_pinch";
     const string JammerSound = "se_battle_jammer";
-    const string CollapseSound = "se_battle_collapse";
-
-    /// <summary>Seconds in which the leaders come back after the end.</summary>
-    const float ReturnTime = 0.8f;
-
-    /// <summary>Seconds from one wave of joy to the next, and the columns in which that time is counted: more than the board has.</summary>
-    const float WaveTime = 1;
-    const int WaveColumns = 14;
 
     /// <summary>Semitones by which the music is raised while the player is neither behind nor in a pinch.</summary>
     const float UsualPitch = 1;
@@ -34,8 +26,6 @@ public sealed partial class PuzzleMultiPlayController
     /// <summary>The player is close to losing.</summary>
     public bool IsPinch => _backSheetTrigger == "pinch";
 
-    static IEnumerable<PieceController> OwnPieces => Play.PlaceKeys.Select(Play.FindPiece).OfType<PieceController>();
-
     /// <summary>Has the player's shields counted anew.</summary>
     public void SetMineUpdate() => GameData.Mine.IsUpdate |= !IsGameOver;
 
@@ -48,14 +38,6 @@ public sealed partial class PuzzleMultiPlayController
     {
         GameData.CancelUnconsumedAttackPoint(count);
         Play.Shield!.SetGaugeBlink(GameData.BlinkingPoints);
-    }
-
-    /// <summary>The beaten side's board falls apart while the sides settle the end.</summary>
-    public void ShowOutcome()
-    {
-        Leaders.Return();
-        Start(Judge(GameData.Mine, Leaders.Mine, MineMiniMap));
-        Start(Judge(GameData.Opponent, Leaders.Opponent, OpponentMiniMap));
     }
 
     void TakeOpponent(SocketQueue.SocketQueueGameData state)
@@ -103,37 +85,6 @@ public sealed partial class PuzzleMultiPlayController
         mine.IsGiveUp |= count >= Play.Settings.BattleGameOverShieldCount;
         if (_isAutoSync && (hasChanged || mine.IsGiveUp))
             SendGameData(0, 0, CLOCK_TIME);
-    }
-
-    /// <summary>Who wins may still have lost: that the other side has given up in the same moment is heard a little later.</summary>
-    IEnumerator<Wait> Judge(
-        MultiPlayGameData.MultiPlayGameUserData side,
-        BattleLeader leader,
-        PuzzleMiniMapController map
-    )
-    {
-        yield return Wait.Seconds(ReturnTime);
-        if (!side.IsGiveUp)
-            leader.Triumph();
-        if (side == GameData.Mine)
-            yield return Start(Rejoice());
-        yield return Wait.Until(() => side.IsGiveUp);
-        SoundManager.Inst.PlaySE(CollapseSound);
-        map.FallApart();
-        if (side == GameData.Mine)
-            Start(Rubble.Tumble(OwnPieces.Select(static piece => piece.Place), width: 1));
-        yield return Start(leader.FallOver());
-    }
-
-    /// <summary>The creatures on the board jump for joy, in waves from the left to the right, as long as the player has won.</summary>
-    IEnumerator<Wait> Rejoice()
-    {
-        for (var column = 0; !GameData.Mine.IsGiveUp; column = (column + 1) % WaveColumns)
-        {
-            foreach (var piece in OwnPieces.Where(piece => piece.CanShield && piece.Status.LastPlaceKey.X == column))
-                piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
-            yield return Wait.Seconds(WaveTime / WaveColumns);
-        }
     }
 
     void UpdateBackSheet(int mineShieldCount, int opponentShieldCount)

@@ -48,7 +48,8 @@ public sealed class BombTests : IDisposable
         var calls = PuzzleEffectManager.Inst!.PoolDict["TextChain"].Objects.Where(static call => call.Active);
         Assert.Single(calls, static call => call.Need<PuzzleEffectController>().Text == "3:");
 
-        static IEnumerable<int> Numbers() => Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
+        static IEnumerable<int> Numbers() =>
+            Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
     }
 
     [Fact]

@@ -35,9 +35,7 @@ public sealed partial class PuzzleManager
         ActiveSkill.Init(DataAdapter.Piece.Main, Settings.CenterPlaceKey);
         PieceVertexManager.Inst.ThreadStart();
         yield return Wait.Frame;
-        // In a battle the leader has to meet the rival's first.
-        if (!IsMultiPlay)
-            ActiveSkill.Character.SetMotion("stage");
+        ActiveSkill.Character.SetMotion("stage");
         ApplyBoosts();
         if (DataAdapter.StartData.User.LV < FirstLevelWithItems)
             Settings.IsExtraItem = false;
