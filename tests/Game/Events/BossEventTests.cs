@@ -65,8 +65,9 @@ public sealed class BossEventTests
         FramesUntil(static () => !Board.IsOpened);
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
-        Assert.False(week.WatchOutcome());
-        week.Game.WaitForText($"93 / {Stages[4].Hp}");
+        week.Game.WaitForText($"100 / {Stages[4].Hp}");
+        week.Game.WaitFor("Lock/lock");
+        Assert.Equal($"93 / {Stages[4].Hp}", week.Game.Find<Label>("HPGauge/hpgauge(Clone)/TextHP").Text);
         week.ReturnToRoom();
         Assert.Empty(week.Prizes);
     }

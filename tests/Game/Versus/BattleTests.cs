@@ -26,6 +26,8 @@ public sealed class BattleTests : IDisposable
         _battle.WaitForGo();
         Play(new ChainBuilder(Strength.Expert, seed: 1));
         Assert.Equal("Win", _battle.WaitForVerdict());
+        Game.WaitFor("Won");
+        Assert.Equal($" × {TestGame.Tables.Versus.Prize.Amount}", Game.Find<Label>("Won/Line/TextAmount").Text);
         Assert.Null(TestGame.Find("ButtonRematch"));
         Game.WaitFor("ButtonReturn").Tap();
         Game.WaitForRoom();
@@ -87,8 +89,11 @@ public sealed class BattleTests : IDisposable
         _battle.WaitForGo();
         Board.Shield!.CreateShieldByDirect(49);
         FramesUntil(() => Second.Heard.IsGiveUp);
+        Game.WaitFor("Mine/Dizzy");
+        Assert.Null(TestGame.Find("Opponent/Dizzy"));
         Second.State = new(IsGiveUp: true);
         Second.Say("gameover");
+        Game.WaitFor("Opponent/Dizzy");
         Assert.Equal("Draw", _battle.WaitForVerdict());
         Assert.Equal((0, null), (Game.Stored.Battles.Wins, TestGame.Find("ButtonRematch")));
     }

@@ -41,6 +41,8 @@ public sealed class ShowdownTests
         FreshStart.SetDate(friday.AddDays(3));
         game.Restart();
         game.GoHomeUntil("TextRatioA");
+        Assert.NotNull(TestGame.Find($"Mine{team}"));
+        Assert.Null(TestGame.Find(team == "A" ? "MineB" : "MineA"));
         Assert.Equal(wins, game.Stored.Presents.Waiting.Exists(static one => one.Reason == PresentReason.Showdown));
         game.WaitFor("ButtonCenter").Tap();
         if (wins)

@@ -96,7 +96,10 @@ public sealed class LobbyTests : IAsyncLifetime
         {
             var challenger = Assert.Single(await Requests(_ann));
             for (var battle = 0; battle < battles; battle++)
-                await Beat(TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger).Id);
+            {
+                var friend = TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger);
+                Assert.Equal(battle < tables.PrizesPerDay, await Beat(friend.Id));
+            }
             Assert.Empty(await Requests(_ann));
             var presents = (await _world.Stored("ann")).Presents.Waiting;
             Assert.Equal(
@@ -136,7 +139,8 @@ public sealed class LobbyTests : IAsyncLifetime
     void Pass(int seconds) => _world.Pass(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Ann buries the rival under attacks as soon as the board is open.</summary>
-    async Task Beat(int friend)
+    /// <returns>Whether the reply tells of a prize.</returns>
+    async Task<bool> Beat(int friend)
     {
         await _ann.EnterLobby(EntryType.Challenged, friend);
         using var socket = await BattleSocket.Join(_ann);
@@ -149,7 +153,7 @@ public sealed class LobbyTests : IAsyncLifetime
             await socket.Send("sync", new(GameTime: 50, TotalSendAttackPoint: attacks));
         await socket.Send("gameover");
         await socket.Expect("gameover");
-        await _ann.EndBattle(isWin: true);
+        return (await _ann.EndBattle(isWin: true)).Has("REWARD");
 
         async Task<bool> HasGivenUp()
         {

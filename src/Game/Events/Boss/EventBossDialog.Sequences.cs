@@ -16,6 +16,7 @@ public sealed partial class EventBossDialog
 
     public override IEnumerator<Wait> SetDataFromPuzzleEndData(PuzzleEndData endData)
     {
+        EventSounds.Preload();
         var (before, after) = (new EventDataBoss(), new EventDataBoss());
         before.SetPreviousData(endData);
         after.SetCurrentData(endData);
@@ -29,7 +30,7 @@ public sealed partial class EventBossDialog
             before.Mode switch
             {
                 EventMode.AfterItemGet => OnItemsGained(previous, current),
-                EventMode.AfterBossFailure => OnFailedBossBattle(current),
+                EventMode.AfterBossFailure => OnFailedBossBattle(before.BossStatus.HP, current),
                 _ => OnSuccessBossBattle(previous, current),
             }
         );
@@ -73,9 +74,11 @@ public sealed partial class EventBossDialog
         );
     }
 
-    IEnumerator<Wait> OnFailedBossBattle(EventData current)
+    /// <summary>The boss keeps the damage, which is seen before the gate closes.</summary>
+    IEnumerator<Wait> OnFailedBossBattle(int previousHP, EventData current)
     {
         Show(current);
+        HPGauge.Start(HPGauge.FallFrom(previousHP));
         yield return Wait.Seconds(GloatTime);
         yield return Start(WithoutTouches(AnimateGateClose()));
     }

@@ -7,7 +7,7 @@ public sealed class EventGrowLVUpDialog : EventNewsDialog
 
     public SceneObject MoodRoot { get; set; } = null!;
     public Label TextLV { get; set; } = null!;
-    public RewardLine Reward { get; set; } = null!;
+    public EventPrizeStage Reward { get; set; } = null!;
     public Label TextPresent { get; set; } = null!;
 
     public void SetEventData(int eventID, EventDataGrow grow)

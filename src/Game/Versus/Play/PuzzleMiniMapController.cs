@@ -3,7 +3,10 @@ using static Lumo.PieceProfile;
 
 namespace Lumo;
 
-/// <summary>One side's board in small: a dot for each place, coloured where there is a bomb, a shield or a jammer.</summary>
+/// <summary>
+/// One side's board in small: a dot for each place, coloured where there is a bomb, a shield or a jammer. A cover over the
+/// dot keeps its own colours: it has the outline and the gloss, and the sign of a bomb or a shield.
+/// </summary>
 public sealed class PuzzleMiniMapController : Component
 {
     // The steps between two columns and two half rows.
@@ -18,6 +21,7 @@ public sealed class PuzzleMiniMapController : Component
     static readonly Color ShieldColor = new(0, 0, 1);
 
     readonly List<SpriteRenderer> _miniPieceRendererList = [];
+    readonly List<SpriteRenderer> _covers = [];
     readonly Dictionary<PiecePlaceKey, int> _miniPieceIndexDict = [];
 
     public enum MiniPieceType
@@ -40,8 +44,11 @@ public sealed class PuzzleMiniMapController : Component
     }
 
     public Sprite SpriteMiniPiece { get; set; } = null!;
+    public Sprite PlainCover { get; set; } = null!;
+    public Sprite BombCover { get; set; } = null!;
+    public Sprite ShieldCover { get; set; } = null!;
 
-    /// <summary>What brings the sprite to the size of a place.</summary>
+    /// <summary>What brings the sprites to the size of a place.</summary>
     public float PieceScale { get; set; } = 1;
     public int SortingOrder { get; set; }
 
@@ -53,11 +60,11 @@ public sealed class PuzzleMiniMapController : Component
     {
         foreach (var place in pieceKeyArray.Where(static place => PiecePlaceKey.CheckValid(place)))
         {
-            var dot = new SceneObject("MiniPiece", Object).Add<SpriteRenderer>();
-            (dot.Sprite, dot.SortingOrder) = (SpriteMiniPiece, SortingOrder);
+            var dot = Add(SpriteMiniPiece, new SceneObject("MiniPiece", Object));
             (dot.Place.LocalPosition, dot.Place.LocalScale) = (PlaceKey2Pos(place), new Vector3(PieceScale));
             _miniPieceIndexDict[place] = _miniPieceRendererList.Count;
             _miniPieceRendererList.Add(dot);
+            _covers.Add(Add(PlainCover, new SceneObject("Cover", dot.Object)));
         }
     }
 
@@ -81,6 +88,9 @@ public sealed class PuzzleMiniMapController : Component
             SyncPiece(index, (MiniPieceType)miniMapRaw[index]);
     }
 
+    public void FallApart() =>
+        Start(Rubble.Tumble(_miniPieceRendererList.Select(static dot => dot.Place), MIN_PIECE_WIDTH));
+
     static MiniPieceType TypeOf(PieceController piece) =>
         piece switch
         {
@@ -103,12 +113,19 @@ public sealed class PuzzleMiniMapController : Component
             _ => MiniPieceType.NONE,
         };
 
+    SpriteRenderer Add(Sprite sprite, SceneObject to)
+    {
+        var picture = to.Add<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (sprite, SortingOrder);
+        return picture;
+    }
+
     void SyncPiece(int index, MiniPieceType type) =>
-        _miniPieceRendererList[index].Color = type switch
+        (_miniPieceRendererList[index].Color, _covers[index].Sprite) = type switch
         {
-            >= MiniPieceType.BOMB_LV1 and <= MiniPieceType.BOMB_LV3 => BombColor,
-            MiniPieceType.JAMMER => JammerColor,
-            MiniPieceType.SHIELD => ShieldColor,
-            _ => Color.White,
+            >= MiniPieceType.BOMB_LV1 and <= MiniPieceType.BOMB_LV3 => (BombColor, BombCover),
+            MiniPieceType.JAMMER => (JammerColor, PlainCover),
+            MiniPieceType.SHIELD => (ShieldColor, ShieldCover),
+            _ => (Color.White, PlainCover),
         };
 }

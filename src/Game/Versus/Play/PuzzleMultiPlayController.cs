@@ -21,6 +21,7 @@ public sealed partial class PuzzleMultiPlayController : Component
 
     /// <summary>Its parent shows while it has a text.</summary>
     public Label LabelMessage { get; set; } = null!;
+    public BattleLeaders Leaders { get; set; } = null!;
 
     public bool IsError { get; private set; }
 
@@ -47,9 +48,12 @@ public sealed partial class PuzzleMultiPlayController : Component
         ShowIcon(ImageOpponentIcon, resourceAdapter.MultiPlay.OpponentIcon, Manager.OpponentUserProfile);
         MineMiniMap.Init(placeKeyArray);
         OpponentMiniMap.Init(placeKeyArray);
-        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound);
+        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound, CollapseSound);
+        yield return Start(Leaders.Load(Manager.MineUserProfile, Manager.OpponentUserProfile));
         if (!IsLoopBack)
             yield return ServerCall.SendQuietly(NetManager.Inst.MultiPlay.Start());
+        // The leader comes to its place beside the board when it has met the rival's.
+        Play.ActiveSkill.MainObject.Hide();
         Monitor.Show();
         BackSheet.Object.Show();
         BackSheet.SetTrigger("sheet2up");
@@ -71,6 +75,7 @@ public sealed partial class PuzzleMultiPlayController : Component
         if (_isReleased || (IsReceivedGameOver && IsReceivedEnd))
             return;
         (IsError, TextMessage) = (true, null);
+        Leaders.Object.Hide();
         Release();
         Play.Abort();
         Start(TellOfError());

@@ -8,6 +8,8 @@ public sealed class ShowdownResultDialog : BaseDialog
     {
         WriteTeam("A", result.TeamAName, result.TeamARatio, result.TeamAPoint);
         WriteTeam("B", result.TeamBName, result.TeamBRatio, result.TeamBPoint);
+        _window.Find("MineA")?.Active = result.Team == ShowdownTeam.TEAM_A;
+        _window.Find("MineB")?.Active = result.Team == ShowdownTeam.TEAM_B;
         SoundManager.Inst.PlaySE(result.IsWon ? AppDefine.SE.HIGHSCORE : AppDefine.SE.RESULT);
     }
 

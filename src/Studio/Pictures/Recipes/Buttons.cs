@@ -8,10 +8,14 @@ namespace Studio.Pictures;
 /// Button faces of soft candy: <c>button NAME SHAPE WIDTHxHEIGHT MEANING [icon=NAME] [text="..."]</c> draws NAME,
 /// NAME_press and NAME_disable. The meaning gives the colour: go, back, spend or look, and on or off for a switch;
 /// <c>colour=</c> is for the few that are known by theirs. With <c>stretch=yes</c> the middle stretches; with
-/// <c>peek=NUMBER</c> that character looks over it.
+/// <c>peek=NUMBER</c> that character looks over it. With <c>gauge=yes</c> there is NAME_charge too, the paler face within
+/// the rim, with which the disabled button fills.
 /// </summary>
 static class Buttons
 {
+    /// <summary>How thick a button is, in units.</summary>
+    const float Depth = 7;
+
     static readonly Dictionary<string, float> Roundness = new()
     {
         ["pill"] = 0.5f,
@@ -33,6 +37,8 @@ static class Buttons
         yield return Look("", candy, inscription, pressed: false);
         yield return Look("_press", candy with { Light = candy.Body, Body = candy.Deep }, inscription, pressed: true);
         yield return Look("_disable", Candy.Faded, inscription with { IsFaded = true }, pressed: false);
+        if (line.Setting("gauge") != "")
+            yield return Charge(name, SKRect.Create(width, height), roundness, candy, inscription);
 
         Sprite Look(string ending, Candy tones, Inscription words, bool pressed) =>
             new(name + ending, width, height, canvas =>
@@ -51,13 +57,41 @@ static class Buttons
             }) { Border = border, Ink = tones.Ink };
     }
 
+    static Sprite Charge(string name, SKRect button, float roundness, Candy candy, Inscription words)
+    {
+        var unit = Jelly.UnitOf(button.Height);
+        var face = TopOf(button, roundness).WithinRim(unit);
+        var box = SKRectI.Ceiling(face.Rect, outwards: true);
+        var paint = Drawing.Downwards(face.Rect, candy.Body.Lighter(0.6f), candy.Body.Lighter(0.35f));
+        return new Sprite(name + "_charge", box.Width, box.Height, canvas =>
+        {
+            canvas.Translate(-box.Left, -box.Top);
+            canvas.DrawRound(face, Drawing.Fill(paint));
+            canvas.DrawGloss(face, unit, strength: 0.6f);
+            words.Draw(canvas, face.Rect, candy.Ink);
+        });
+    }
+
+    /// <summary>The side that is seen from the front: the button's thickness shows below it.</summary>
+    static SKRoundRect TopOf(SKRect box, float roundness)
+    {
+        var unit = Jelly.UnitOf(box.Height);
+        var top = new SKRect(
+            box.Left + 3 * unit,
+            box.Top + 1,
+            box.Right - 3 * unit,
+            box.Bottom - 6 * unit - Depth * unit
+        );
+        return new SKRoundRect(top, MathF.Min(top.Width, top.Height) * roundness);
+    }
+
     /// <summary>A face that stands out of the screen, or is pushed into it. Returns the room for what is written on it.</summary>
     static SKRect DrawFace(SKCanvas canvas, SKRect box, float roundness, Candy candy, bool pressed)
     {
         var unit = Jelly.UnitOf(box.Height);
-        var (depth, push) = (7 * unit, pressed ? 5 * unit : 0);
-        var top = new SKRect(box.Left + 3 * unit, box.Top + 1, box.Right - 3 * unit, box.Bottom - 6 * unit - depth);
-        var radius = MathF.Min(top.Width, top.Height) * roundness;
+        var (depth, push) = (Depth * unit, pressed ? 5 * unit : 0);
+        var shape = TopOf(box, roundness);
+        var (top, radius) = (shape.Rect, shape.Radii[0].X);
         var side = new SKRoundRect(top with { Top = top.Top + push, Bottom = top.Bottom + depth }, radius);
         canvas.DrawShadow(side.Inset(unit), drop: (pressed ? 1.5f : 3) * unit, blur: 1.7f * unit, opacity: 0.36f);
         canvas.DrawRound(side, Drawing.Fill(candy.Ink.Mix(candy.Edge, 0.5f)));

@@ -28,8 +28,10 @@ static class Jelly
         canvas.DrawRound(shape, Drawing.Fill(line));
         var white = Drawing.Downwards(shape.Rect, SKColors.White, SKColors.White, line.Lighter(0.84f));
         canvas.DrawRound(shape.Inset(Line * unit), Drawing.Fill(white));
-        return shape.Inset((Line + Rim) * unit);
+        return shape.WithinRim(unit);
     }
+
+    public static SKRoundRect WithinRim(this SKRoundRect shape, float unit) => shape.Inset((Line + Rim) * unit);
 
     /// <summary>A body that the light shines through: darker along its edge, and aglow at its foot.</summary>
     public static void DrawJelly(this SKCanvas canvas, SKRoundRect shape, Candy candy, float unit)

@@ -18,11 +18,8 @@ static class Particles
 
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)
     {
-        var name = line.Word("the name");
-        var drawing = easel.Svg(line, $"content/drawings/particles/{line.Word("the drawing")}.svg");
-        var (width, height) = line.Size();
-        var fit = SKMatrix.CreateScale(width / drawing.CullRect.Width, height / drawing.CullRect.Height);
-        yield return new Sprite(name, width, height, canvas => canvas.DrawPicture(drawing, fit))
+        var sprite = Drawings.From("content/drawings/particles", line, easel);
+        yield return sprite with
         {
             Pivot = new SKPoint(0.5f, line.Setting("pivot", 0.5f)),
         };

@@ -14,6 +14,7 @@ public static class Recipes
         ["icon"] = Icons.DrawSizes,
         ["picture"] = Icons.DrawOne,
         ["choice"] = Icons.DrawChoice,
+        ["drawing"] = Drawings.Draw,
         ["check"] = Widgets.DrawCheck,
         ["switch"] = Widgets.DrawSwitch,
         ["tab"] = Widgets.DrawTab,

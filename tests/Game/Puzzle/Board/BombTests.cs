@@ -38,6 +38,21 @@ public sealed class BombTests : IDisposable
     }
 
     [Fact]
+    public void A_chain_wears_one_number_and_calls_out_its_last_growth_only()
+    {
+        Lay("BB111.B");
+        Assert.Equal([2], Numbers());
+        Tap(At(2, 0));
+        Settle();
+        Assert.Equal([3], Numbers());
+        var calls = PuzzleEffectManager.Inst!.PoolDict["TextChain"].Objects.Where(static call => call.Active);
+        Assert.Single(calls, static call => call.Need<PuzzleEffectController>().Text == "3:");
+
+        static IEnumerable<int> Numbers() =>
+            Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
+    }
+
+    [Fact]
     public void A_chain_that_goes_off_stays_whole_while_the_player_makes_another_bomb()
     {
         Lay("....111", "3434343", "BBBBBBB");

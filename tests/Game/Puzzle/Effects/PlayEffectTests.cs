@@ -120,4 +120,23 @@ public sealed class PlayEffectTests : IDisposable
         Assert.Equal(piece.Profile.DefaultSortingOrder, piece.Body.SortingOrder);
         Assert.Equal((Vector3.Zero, Vector3.One), (piece.Root.Place.LocalPosition, piece.Root.Place.LocalScale));
     }
+
+    [Fact]
+    public void A_piece_is_tall_through_its_whole_fall_and_lands_once()
+    {
+        Lay("1", ".", ".", ".", "1");
+        var piece = Places.Select(Board.FindPiece).Single(static piece => piece is { IsMoving: true })!;
+        var (landings, heights) = (0, new List<float>());
+        piece.Animation.OnLanded += () => landings++;
+        while (landings == 0)
+        {
+            heights.Add(piece.Root.Place.LocalScale.Y);
+            Frame();
+        }
+        Assert.Equal(At(0, 1), piece.Status.LastPlaceKey);
+        Assert.All(heights, static height => Assert.True(height > 1));
+        Assert.True(piece.Root.Place.LocalScale.Y < 1);
+        TestGame.Pass(seconds: 0.5f);
+        Assert.Equal((1, Vector3.One), (landings, piece.Root.Place.LocalScale));
+    }
 }

@@ -9,7 +9,7 @@ public sealed class EventBossGetRewardDialog : EventNewsDialog
 
     public RewardLine Reward { get; set; } = null!;
 
-    /// <summary>A prize that is a character shows itself.</summary>
+    /// <summary>A prize that is a character shows itself, beside its chest.</summary>
     public CharacterPicture Guest { get; set; } = null!;
 
     /// <param name="beaten">The record from before the fight.</param>
@@ -18,7 +18,10 @@ public sealed class EventBossGetRewardDialog : EventNewsDialog
         package.Create(GetTitleAssetName(beaten.Mode), _window.Need("TitleRoot"));
         package.Create("box", _window.Need("BoxRoot"));
         Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount);
-        Guest.Show(beaten.RewardObjectType == ResourceManager.ObjectType.Character ? beaten.RewardObjectID : 0);
+        if (beaten.RewardObjectType != ResourceManager.ObjectType.Character)
+            return;
+        Guest.Object.Parent!.Show();
+        Guest.Show(beaten.RewardObjectID);
     }
 
     static string GetTitleAssetName(EventMode mode) =>

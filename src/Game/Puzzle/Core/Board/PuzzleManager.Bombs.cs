@@ -79,8 +79,12 @@ public sealed partial class PuzzleManager
             bomb.RendererBackLight.Enabled = group.Count > 1;
         }
         ChooseTrigger(group);
+        var middle = group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PositionOf(bomb)) / group.Count;
+        var central = group.MinBy(bomb => Vector3.DistanceSquared(PositionOf(bomb), middle))!;
+        foreach (var bomb in group)
+            bomb.Gauge.ChainLength = Settings.IsDisplayChain && bomb == central ? group.Count : 0;
         if (hasGrown)
-            AnnounceChain(group);
+            AnnounceChain(group.Count, middle, central);
         foreach (var bomb in group)
             RaiseLevel(bomb);
     }
@@ -118,24 +122,18 @@ public sealed partial class PuzzleManager
             FindPiece(key) is { IsBomb: true, IsLinked: true, IsSparked: false }
         );
 
-    void AnnounceChain(List<PieceController> group)
+    void AnnounceChain(int length, Vector3 middle, PieceController central)
     {
-        var length = group.Count;
-        if (Settings.IsDisplayChain)
-            ShowChainLength(group);
+        // In the effects' sprite font, the colon is the word behind the number.
+        if (Settings.IsDisplayChain && ShowText("TextChain", middle, trigger: "chain", $"{length}:") is { } call)
+            ((PuzzleChainEffectController)call).Bomb = central;
+        ActiveSkill.Character.Spectator.SeeChain(length, middle);
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));
         Fever.TryOpenFever(length);
         Status.ChainCount++;
         Status.MaxChain = Math.Max(Status.MaxChain, length);
         Status.TotalChain += length;
-    }
-
-    void ShowChainLength(List<PieceController> group)
-    {
-        var sum = group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PlaceKey2Pos(bomb.Status.LastPlaceKey));
-        // In the effects' sprite font, the colon is the word behind the number.
-        ShowText("TextChain", sum / group.Count, trigger: "chain", $"{group.Count}:");
     }
 
     void RaiseLevel(PieceController bomb)
@@ -154,11 +152,13 @@ public sealed partial class PuzzleManager
         SoundManager.Inst.PlaySE(sound, cooldown: Settings.SEExplodeCooldown);
     }
 
-    static void ShowText(string effectName, Vector3 position, string trigger, string text)
+    Vector3 PositionOf(PieceController bomb) => PlaceKey2Pos(bomb.Status.LastPlaceKey);
+
+    static PuzzleEffectController? ShowText(string effectName, Vector3 position, string trigger, string text)
     {
-        if (PuzzleEffectManager.Inst?.InvokeEffect(position, effectName) is not { } effect)
-            return;
-        effect.Animator?.SetTrigger(trigger);
-        effect.Text = text;
+        var effect = PuzzleEffectManager.Inst?.InvokeEffect(position, effectName);
+        effect?.Animator?.SetTrigger(trigger);
+        effect?.Text = text;
+        return effect;
     }
 }

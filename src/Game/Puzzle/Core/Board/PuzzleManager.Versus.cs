@@ -22,6 +22,7 @@ public sealed partial class PuzzleManager
         if (!IsMultiPlay || MultiPlay.IsError)
             yield break;
         MultiPlay.TextMessage = Synchronising;
+        MultiPlay.Leaders.Meet();
         MultiPlay.SendGameData(0, 0, gameTime: 0.5f);
         for (var poll = 0; poll < MostPolls && !MultiPlay.IsError && !HasRivalArrived(); poll++)
             yield return Wait.Seconds(PollSeconds);
@@ -33,11 +34,15 @@ public sealed partial class PuzzleManager
         yield return Start(CountUpTogether());
         MultiPlay.SetAutoSync();
         MultiPlay.TextMessage = "対戦がはじまるよ！";
+        MultiPlay.Leaders.Greet();
         yield return WaitWhileLinked(3);
         if (MultiPlay.IsError)
             yield break;
         MultiPlay.SendGameData(0, 0, PuzzleMultiPlayController.CLOCK_TIME);
         MultiPlay.TextMessage = null;
+        MultiPlay.Leaders.Part();
+        ActiveSkill.MainObject.Show();
+        ActiveSkill.Character.SetMotion("stage");
         yield return WaitWhileLinked(1);
     }
 
@@ -78,6 +83,7 @@ public sealed partial class PuzzleManager
     IEnumerator<Wait> ExchangeGameOver()
     {
         MultiPlay.TextMessage = Synchronising;
+        MultiPlay.ShowOutcome();
         yield return WaitWhileLinked(1);
         if (MultiPlay.IsError)
             yield break;

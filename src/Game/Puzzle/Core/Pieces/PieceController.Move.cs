@@ -32,6 +32,7 @@ public sealed partial class PieceController
         _relays.Clear();
         _relays.AddRange(relays);
         (_relayProgress, _moveType, _moveSpeed) = (0, type, speed);
+        Animation.IsFalling = type == MoveType.SLIDE && !IsBomb;
         if (type == MoveType.UNION)
             CancelShield();
         HeadForNextRelay();
@@ -81,7 +82,7 @@ public sealed partial class PieceController
             Play.SetUpdateBombGroup();
         else if (Play.IsMultiPlay)
             Play.MultiPlay.SetMineUpdate();
-        VertexController.SlideStop();
+        Animation.IsFalling = false;
         Play.SetGuideCheck();
     }
 }

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>The leader beside the board, who dozes, dances when the skill is ready, and leaps up for the cut-in.</summary>
+/// <summary>The leader beside the board, who watches, dances when the skill is ready, and leaps up for the cut-in.</summary>
 public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 {
     const float FadeTime = 0.1f;
@@ -38,17 +38,18 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         ["cheer"] = static leader => leader.Act(Happy),
     };
 
-    readonly SceneObject _snore;
-
     public ActiveSkillCharacter(SceneObject stage, int profileID)
         : base(stage, profileID)
     {
-        _snore = stage.Need("Snore");
+        Spectator = stage.Need<PuzzleSpectator>("Actor");
         AnimatorStage.StateLeft += OnStageStateLeft;
     }
 
     /// <summary>The play begins with a full gauge.</summary>
     public bool IsBoostStart { get; private set; }
+
+    /// <summary>Wants to hear of what happens on the board.</summary>
+    public PuzzleSpectator Spectator { get; }
 
     /// <summary>The seconds until the body's motion has played once.</summary>
     public float MotionTimeLeft
@@ -82,7 +83,7 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 
     void UseSkill(string stageTrigger)
     {
-        Doze(isAsleep: false);
+        Spectator.Enabled = false;
         AnimatorBody.SetTrigger(SkillTrigger);
         Act(null, stageTrigger);
     }
@@ -91,7 +92,8 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
     {
         if (bodyMotion is not null)
         {
-            Doze(isAsleep: bodyMotion == Resting);
+            // All other motions have a face of their own.
+            Spectator.Enabled = bodyMotion is Resting or Standing;
             AnimatorBody.CrossFade(bodyMotion, FadeTime);
         }
         if (stageTrigger is Sleep or Dance)
@@ -101,15 +103,6 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         }
         if (stageTrigger is not null)
             AnimatorStage.SetTrigger(stageTrigger);
-    }
-
-    /// <summary>The resting motion is a mere sitting, whose own eyes are open.</summary>
-    void Doze(bool isAsleep)
-    {
-        _snore.Active = isAsleep;
-        Room?.AutoEyeChange = !isAsleep;
-        if (isAsleep)
-            Room?.ChangeEyesMode(CharacterController.EyeType.SLEEP);
     }
 
     /// <summary>The leader stops walking when it has reached its place.</summary>

@@ -7,11 +7,10 @@ namespace Lumo;
 /// The leader's skill: its gauge, its button and the leader beside the board. What it does is up to its script, which
 /// runs as if it were a piece in the middle of the board.
 /// </summary>
-public sealed partial class ActiveSkillController : Component
+public sealed partial class ActiveSkillController : Component, IPointerTarget
 {
     ScriptVariableManager _variables = null!;
     RangeIntValue _power;
-    bool _isGameEnd;
     bool _isHolding;
     int _intimacyLV = 1;
 
@@ -51,12 +50,15 @@ public sealed partial class ActiveSkillController : Component
 
     public bool IsOpened { get; private set; }
 
+    /// <summary>The play is over but for its last bonus.</summary>
+    public bool IsGameEnd { get; private set; }
+
     public int UseSkillCount { get; private set; }
 
     public int SkillPower => _power.Value;
 
     /// <summary>The gauge is full, and the last use is over.</summary>
-    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !_isGameEnd && !Script.UnderSkill;
+    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !IsGameEnd && !Script.UnderSkill;
 
     static PuzzleManager Play => PuzzleManager.Inst;
 
@@ -86,7 +88,7 @@ public sealed partial class ActiveSkillController : Component
 
     public void Charge(int skillPoint)
     {
-        if (_isGameEnd)
+        if (IsGameEnd)
             return;
         _power.Increase(skillPoint);
         if (!_power.IsMax || Button.Interactable)
@@ -113,6 +115,15 @@ public sealed partial class ActiveSkillController : Component
         StartSkillEffect.Hide();
         StartSkillEffect.Show();
         Fire(SEType.BombTouch);
+    }
+
+    /// <summary>A finger on a button that still charges shakes it.</summary>
+    public void OnPointerDown(Pointer pointer)
+    {
+        if (Button.Interactable || IsOpened || IsGameEnd || !Play.IsOpened || Script.UnderSkill)
+            return;
+        Object.Need<Animator>().SetTrigger("refuse");
+        SoundManager.Inst.PlaySE(AppDefine.SE.PIECE_TOUCH, SEType.BombTouch);
     }
 
     /// <summary>Keeps the skill open for so many seconds. False if it is open already.</summary>
@@ -155,7 +166,7 @@ public sealed partial class ActiveSkillController : Component
     /// <summary>Ends charging and firing. True if the gauge holds enough for a last bonus.</summary>
     public bool SetGameEnd()
     {
-        _isGameEnd = true;
+        IsGameEnd = true;
         Button.Interactable = false;
         Character.SetMotion("last");
         GaugeFullEffect.Hide();

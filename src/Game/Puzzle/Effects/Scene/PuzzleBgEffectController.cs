@@ -19,6 +19,11 @@ public sealed class PuzzleBgEffectController : Component
     /// <summary>The dark ground on which the backdrop plays.</summary>
     public Image ImageStageMask { get; set; } = null!;
 
+    /// <summary>What takes the backdrop's colour: the sky, and the board's frame with it.</summary>
+    public Image[] Sky { get; set; } = [];
+
+    public Color SkyTint { get; set; } = Color.White;
+
     public bool IsOpened => _duration > 0 || _effect is not null;
 
     /// <param name="closeAnimationName">The state with which the effect leaves, or the empty text.</param>
@@ -93,5 +98,7 @@ public sealed class PuzzleBgEffectController : Component
         ImageStageMask.Color = ImageStageMask.Color.WithAlpha(share);
         foreach (var image in FadeImages)
             image.Color = image.Color.WithAlpha(1 - share);
+        foreach (var image in Sky)
+            image.Color = Color.Mix(Color.White, SkyTint, share).WithAlpha(image.Color.A);
     }
 }

@@ -1,0 +1,60 @@
+using static Lumo.MultiPlayGameData;
+
+namespace Lumo;
+
+// What is seen of the outcome while the two sides settle the end.
+public sealed partial class PuzzleMultiPlayController
+{
+    const string CollapseSound = "se_battle_collapse";
+
+    /// <summary>Seconds in which the leaders come back.</summary>
+    const float ReturnTime = 0.8f;
+
+    /// <summary>Seconds from one wave of joy to the next.</summary>
+    const float WaveTime = 1;
+
+    /// <summary>The columns that a wave runs through: half of them lie beyond the board, and give it a rest.</summary>
+    const int WaveColumns = 14;
+
+    static IEnumerable<PieceController> OwnPieces => Play.PlaceKeys.Select(Play.FindPiece).OfType<PieceController>();
+
+    public void ShowOutcome()
+    {
+        Leaders.Return();
+        Start(ShowOutcome(GameData.Mine, Leaders.Mine, MineMiniMap));
+        Start(ShowOutcome(GameData.Opponent, Leaders.Opponent, OpponentMiniMap));
+    }
+
+    /// <summary>
+    /// A winner triumphs, and a beaten side's board falls apart. Who seems to have won may still be beaten: that a rival
+    /// has given up in the same moment is heard a little later.
+    /// </summary>
+    IEnumerator<Wait> ShowOutcome(MultiPlayGameUserData side, BattleLeader leader, PuzzleMiniMapController map)
+    {
+        var isMine = side == GameData.Mine;
+        yield return Wait.Seconds(ReturnTime);
+        if (!side.IsGiveUp)
+        {
+            leader.Triumph();
+            if (isMine)
+                Start(Rejoice());
+        }
+        yield return Wait.Until(() => side.IsGiveUp);
+        SoundManager.Inst.PlaySE(CollapseSound);
+        map.FallApart();
+        if (isMine)
+            Start(Rubble.Tumble(OwnPieces.Select(static piece => piece.Place), width: 1));
+        yield return Start(leader.FallOver());
+    }
+
+    /// <summary>The creatures on the board jump for joy, in waves from the left to the right.</summary>
+    IEnumerator<Wait> Rejoice()
+    {
+        for (var column = 0; ; column = (column + 1) % WaveColumns)
+        {
+            foreach (var piece in OwnPieces.Where(piece => piece.CanShield && piece.Status.LastPlaceKey.X == column))
+                piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
+            yield return Wait.Seconds(WaveTime / WaveColumns);
+        }
+    }
+}
