@@ -48,7 +48,30 @@ public sealed class BombTests : IDisposable
         var calls = PuzzleEffectManager.Inst!.PoolDict["TextChain"].Objects.Where(static call => call.Active);
         Assert.Single(calls, static call => call.Need<PuzzleEffectController>().Text == "3:");
 
-        static IEnumerable<int> Numbers() => Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
+        static IEnumerable<int> Numbers() =>
+            Bombs.Select(static bomb => bomb.Gauge.ChainLength).Where(static length => length > 1);
+    }
+
+    [Fact]
+    public void A_chain_that_goes_off_stays_whole_while_the_player_makes_another_bomb()
+    {
+        Lay("....111", "3434343", "BBBBBBB");
+        TestGame.Pass(FuseOf(7) - 0.15f);
+        Tap(At(5, 2));
+        Settle();
+        Assert.Equal((1, 7), (Board.Status.ExplodeCount, Board.Status.MaxExplodeBombCount));
+        Assert.Single(Bombs);
+    }
+
+    [Fact]
+    public void A_tap_into_a_chain_that_goes_off_does_not_split_it()
+    {
+        Lay("BBBBBBB");
+        Tap(At(0, 0));
+        TestGame.Pass(0.3f);
+        Tap(At(6, 0));
+        Settle();
+        Assert.Equal((1, 7), (Board.Status.ExplodeCount, Board.Status.MaxExplodeBombCount));
     }
 
     [Fact]
