@@ -14,8 +14,8 @@ public sealed class CharacterActor : Component
     /// <summary>Seconds for which something holds the character's eye.</summary>
     const float GlanceTime = 1.3f;
 
-    /// <summary>The share of the way to where it looks that it turns in a second, if it went on as it begins.</summary>
-    const float TurnsPerSecond = 9;
+    /// <summary>The share of what is left of a turn that is done in a second. It begins quickly and ends gently.</summary>
+    const float TurnSpeed = 9;
 
     /// <summary>How far in front of the character the things lie that it looks at. The nearer, the more it turns.</summary>
     const float Distance = 3.5f;
@@ -66,7 +66,7 @@ public sealed class CharacterActor : Component
         Cheering,
     }
 
-    /// <summary>The model hangs below it.</summary>
+    /// <summary>What the model hangs on.</summary>
     public Place Root { get; set; } = null!;
 
     public Place Marks { get; set; } = null!;
@@ -144,7 +144,7 @@ public sealed class CharacterActor : Component
     {
         if ((_glanceLeft -= Time.Delta) <= 0 || Mood == Feeling.None)
             _gazeGoal = Vector2.Zero;
-        _gaze += (_gazeGoal - _gaze) * MathF.Min(1, TurnsPerSecond * Time.Delta);
+        _gaze += (_gazeGoal - _gaze) * MathF.Min(1, TurnSpeed * Time.Delta);
         Root.LocalAngles = new Vector3(_gaze.Y, -_gaze.X, 0);
     }
 

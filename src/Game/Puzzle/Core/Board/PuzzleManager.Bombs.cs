@@ -79,12 +79,9 @@ public sealed partial class PuzzleManager
             bomb.RendererBackLight.Enabled = group.Count > 1;
         }
         ChooseTrigger(group);
-        var middle = group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PositionOf(bomb)) / group.Count;
-        var central = group.MinBy(bomb => Vector3.DistanceSquared(PositionOf(bomb), middle))!;
-        foreach (var bomb in group)
-            bomb.Gauge.ChainLength = Settings.IsDisplayChain && bomb == central ? group.Count : 0;
+        ShowLength(group);
         if (hasGrown)
-            AnnounceChain(group.Count, middle, central);
+            AnnounceChain(group);
         foreach (var bomb in group)
             RaiseLevel(bomb);
     }
@@ -117,16 +114,26 @@ public sealed partial class PuzzleManager
             bomb.Status.IsBombGroupTrigger = bomb == oldest;
     }
 
+    /// <summary>A chain wears its length on the bomb in its middle.</summary>
+    void ShowLength(List<PieceController> group)
+    {
+        var middle = MiddleOf(group);
+        var wearer = group.MinBy(bomb => Vector3.DistanceSquared(PlaceKey2Pos(bomb.Status.LastPlaceKey), middle));
+        foreach (var bomb in group)
+            bomb.Gauge.ChainLength = Settings.IsDisplayChain && bomb == wearer ? group.Count : 0;
+    }
+
     bool TouchesChain(PieceController bomb) =>
         bomb.Status.LastPlaceKey.AroundKeys.Any(key =>
             FindPiece(key) is { IsBomb: true, IsLinked: true, IsSparked: false }
         );
 
-    void AnnounceChain(int length, Vector3 middle, PieceController central)
+    void AnnounceChain(List<PieceController> group)
     {
+        var (length, middle) = (group.Count, MiddleOf(group));
         // In the effects' sprite font, the colon is the word behind the number.
-        if (Settings.IsDisplayChain && ShowText("TextChain", middle, trigger: "chain", $"{length}:") is { } call)
-            ((PuzzleChainEffectController)call).Bomb = central;
+        var call = Settings.IsDisplayChain ? ShowText("TextChain", middle, trigger: "chain", $"{length}:") : null;
+        (call as PuzzleChainEffectController)?.Bomb = group[0];
         ActiveSkill.Character.Spectator.SeeChain(length, middle);
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));
@@ -152,7 +159,8 @@ public sealed partial class PuzzleManager
         SoundManager.Inst.PlaySE(sound, cooldown: Settings.SEExplodeCooldown);
     }
 
-    Vector3 PositionOf(PieceController bomb) => PlaceKey2Pos(bomb.Status.LastPlaceKey);
+    Vector3 MiddleOf(List<PieceController> group) =>
+        group.Aggregate(Vector3.Zero, (sum, bomb) => sum + PlaceKey2Pos(bomb.Status.LastPlaceKey)) / group.Count;
 
     static PuzzleEffectController? ShowText(string effectName, Vector3 position, string trigger, string text)
     {
