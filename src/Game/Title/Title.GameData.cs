@@ -6,7 +6,7 @@ public sealed partial class Title
     const int NeededStorageMb = 9;
 
     /// <summary>Packages that are on their way together: one at a time, each of the hundreds would cost its frames.</summary>
-    const int PackagesAtOnce = 8;
+    const int PackagesAtOnce = 16;
 
     readonly List<string> _assetBundleList = [];
     int _assetBundleListCount;
@@ -55,23 +55,26 @@ public sealed partial class Title
     IEnumerator<Wait> DownLoadAssetBundle()
     {
         (_assetBundleListCount, _shownDownload) = (0, -1);
-        foreach (var names in _assetBundleList.ToArray().Chunk(PackagesAtOnce))
+        var names = new Queue<string>(_assetBundleList);
+        var loads = new Queue<AssetBundlePreloadOperation>();
+        while (names.Count + loads.Count > 0)
         {
             if (StorageUtility.StorageAvailableMb() <= NeededStorageMb)
             {
                 yield return Common.Inst.OpenConfirmStorageDialog(DownloadAgain);
                 yield break;
             }
-            foreach (var load in Array.ConvertAll(names, AssetBundleManager.Instance.PreloadAssetBundle))
+            // The next one sets out as soon as one has come.
+            while (loads.Count < PackagesAtOnce && names.TryDequeue(out var name))
+                loads.Enqueue(AssetBundleManager.Instance.PreloadAssetBundle(name));
+            var load = loads.Dequeue();
+            yield return load;
+            if (load.IsError())
             {
-                yield return load;
-                if (load.IsError())
-                {
-                    yield return Start(ReportDownloadError());
-                    yield break;
-                }
-                _assetBundleListCount++;
+                yield return Start(ReportDownloadError());
+                yield break;
             }
+            _assetBundleListCount++;
         }
         TakeNewVersion();
         ChangeState(State.GET_USER_INFO);

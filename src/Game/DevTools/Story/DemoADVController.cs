@@ -86,6 +86,8 @@ public sealed class DemoADVController : Component, IScriptAppVariableConnector
     {
         try
         {
+            // It would come again with the stage.
+            Cheer.Hide();
             Engine.SetEventCallBack("cheer", (_, _) => ShowCheer());
             Engine.Open(script);
             Dialog.Close();

@@ -21,17 +21,21 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Between the light and the screen's edge, where its frame must fit in.</summary>
     const float FrameRoom = 14;
 
-    /// <summary>Between the light, which the finger may reach out of, and the words.</summary>
-    const float SpeechDistance = 56;
+    /// <summary>Seconds in which the hint gives way to a dialog before it, and comes back.</summary>
+    const float HideSeconds = 0.12f;
 
     /// <summary>How far a character reaches out of the box that takes its touches: aside, and upwards with its ears.</summary>
     static readonly Vector2 Limbs = new(24, 76);
 
     TargetMaskController _mask = null!;
     SceneObject _speech = null!;
+    CanvasGroup _all = null!;
     Func<SceneObject?> _findWanted = static () => null;
 
     protected Image Finger { get; private set; } = null!;
+
+    /// <summary>Between the light and the words, where the finger may be.</summary>
+    protected virtual float SpeechDistance => 56;
 
     /// <summary>The player has done what was wanted, and the hint stays only to let that be seen.</summary>
     protected bool IsDone { get; private set; }
@@ -104,11 +108,13 @@ public abstract class GuideDialog : BaseDialog
         _mask.Object.Need<Animator>().Set("status", FramedWindow);
         _speech = _window.Need("Speech");
         Finger = _window.Need<Image>("ImageFinger");
+        _all = Get<CanvasGroup>()!;
     }
 
     /// <summary>After everything has moved.</summary>
     protected override void OnLateUpdate()
     {
+        GiveWay();
         if (_findWanted().OrNone() is not { } wanted)
             return;
         var light = WithinScreen(LightOn(wanted));
@@ -172,6 +178,14 @@ public abstract class GuideDialog : BaseDialog
             from y in (float[])[-1, 1]
             from z in (float[])[-1, 1]
             select middle + half * new Vector3(x, y, z);
+    }
+
+    /// <summary>Nothing of the hint looks out from under what the player is to read first.</summary>
+    void GiveWay()
+    {
+        var step = Time.RealDelta / HideSeconds;
+        var isCovered = DialogManager.Inst.HasOpenAfter(OpeningNumber);
+        _all.Alpha = Math.Clamp(_all.Alpha + (isCovered ? -step : step), 0, 1);
     }
 
     /// <summary>On the side of the light that has more room.</summary>

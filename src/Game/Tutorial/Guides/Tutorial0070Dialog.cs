@@ -33,9 +33,17 @@ public sealed class Tutorial0070Dialog : GuideDialog
             _time = 0;
     }
 
-    /// <summary>The sweet has to be picked up, and may be dropped anywhere on the way.</summary>
-    protected override Rect LightOn(SceneObject wanted) =>
-        IsDone ? AroundCharacter(wanted) : Around(AroundCharacter(wanted), Around(Dish));
+    /// <summary>The sweet has to be picked up, and may be dropped anywhere on the way. No neighbour on the tray is cut.</summary>
+    protected override Rect LightOn(SceneObject wanted)
+    {
+        var light = AroundCharacter(wanted);
+        if (!IsDone)
+        {
+            foreach (var sweet in Room.CandySet.Children.Where(static sweet => sweet.IsShown))
+                light = Around(light, Around(sweet.Need("Dish")));
+        }
+        return light;
+    }
 
     protected override void Point(SceneObject wanted)
     {

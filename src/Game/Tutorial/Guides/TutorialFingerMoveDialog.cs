@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>The finger taps on the wanted thing.</summary>
+/// <summary>The finger taps at the edge of the wanted thing.</summary>
 public sealed class TutorialFingerMoveDialog : GuideDialog
 {
     /// <summary>Seconds for which the finger shows each of its two pictures.</summary>
@@ -11,7 +11,12 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
     /// <summary>From the finger's tip to the middle of its picture.</summary>
     static readonly Vector2 TipToMiddle = new(34, -32);
 
+    /// <summary>How much room the hand takes beside and below its tip.</summary>
+    static readonly Vector2 Reach = new(98, 96);
+
     float _time;
+
+    protected override float SpeechDistance => Reach.Y + 12;
 
     protected override void OnUpdate()
     {
@@ -26,13 +31,15 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
             Finger.Sprite = ResourceManager.Inst.GetSprite("ui_tutrial_tap2");
     }
 
-    /// <summary>From the left if there is no room for the hand on the right.</summary>
+    /// <summary>
+    /// From below, so that the hand hides nothing of what it points at. Where the screen ends it comes from above, and
+    /// from the left.
+    /// </summary>
     protected override void Point(SceneObject wanted)
     {
-        var tip = Around(wanted).Centre;
-        var hand = Finger.Place;
-        var side = tip.X + TipToMiddle.X + hand.Rect.Width / 2 > Screen.Width / 2 ? -1 : 1;
-        hand.LocalScale = new Vector3(side, 1, 1);
-        hand.AnchoredPosition = tip + TipToMiddle * new Vector2(side, 1);
+        var (thing, edge, hand) = (Around(wanted), Screen.Size / 2, Finger.Place);
+        var turn = new Vector2(thing.Centre.X + Reach.X > edge.X ? -1 : 1, thing.Y - Reach.Y < -edge.Y ? -1 : 1);
+        hand.LocalScale = new Vector3(turn, 1);
+        hand.AnchoredPosition = new Vector2(thing.Centre.X, turn.Y > 0 ? thing.Y : thing.Top) + TipToMiddle * turn;
     }
 }

@@ -29,6 +29,9 @@ public sealed class TargetMaskController : Component
     /// <summary>A frame around the target.</summary>
     public SceneObject TargetHighLight { get; set; } = null!;
 
+    /// <summary>What rounds the bright rectangle. Their pictures are a pixel larger on each side than what they show.</summary>
+    public Image[] Corners { get; set; } = [];
+
     /// <summary>The target's middle, counted from the middle of the screen.</summary>
     public float X
     {
@@ -64,6 +67,11 @@ public sealed class TargetMaskController : Component
     {
         var root = Object.Place.Rect;
         (_rootWidth, _rootHeight) = (root.Width, root.Height);
+        foreach (var corner in Corners)
+        {
+            var (sprite, seen) = (corner.Sprite!, corner.Sprite!.Region);
+            corner.Sprite = sprite with { Region = new(seen.X + 1, seen.Y + 1, seen.Width - 2, seen.Height - 2) };
+        }
     }
 
     protected override void OnUpdate()

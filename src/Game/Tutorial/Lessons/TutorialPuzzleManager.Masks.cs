@@ -44,7 +44,8 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>Points at a place, counted from the middle of the screen. A size of -1 stays as it is.</summary>
     public void SetTargetMask(int status, float x, float y, float width, float height)
     {
-        (TargetMask.X, TargetMask.Y) = (x, y);
+        // Between whole points, the dark panels would leave bright seams.
+        (TargetMask.X, TargetMask.Y) = (MathF.Round(x), MathF.Round(y));
         if (width > 0)
             TargetMask.Width = width;
         if (height > 0)

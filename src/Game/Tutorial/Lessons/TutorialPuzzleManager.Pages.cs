@@ -20,7 +20,7 @@ public sealed partial class TutorialPuzzleManager
         ["tutorial_0051"] = (TUTORIAL_13, TUTORIAL_14),
     };
 
-    /// <summary>A page is on its way or open. The play stands still meanwhile.</summary>
+    /// <summary>A page is on its way or open. Pieces may still fall into place behind it.</summary>
     public bool IsOpenDialog { get; private set; }
 
     /// <summary>Shows a page. There is one at a time: a second is ignored.</summary>
@@ -32,7 +32,7 @@ public sealed partial class TutorialPuzzleManager
 
     IEnumerator<Wait> OpenHowToPlayDialogWithImage(string package, string asset)
     {
-        IsOpenDialog = Play.IsSkillPause = true;
+        IsOpenDialog = true;
         var funnel = _isSequential ? Funnel.GetValueOrDefault(asset) : default;
         SendKpiDataForTutorial(funnel.Opened);
         var page = TutorialPage.Create();
@@ -48,7 +48,7 @@ public sealed partial class TutorialPuzzleManager
             AddNextButton(dialog);
             SoundManager.Inst.PlaySE(PageSound);
         });
-        IsOpenDialog = Play.IsSkillPause = false;
+        IsOpenDialog = false;
         SendKpiDataForTutorial(funnel.Closed);
     }
 

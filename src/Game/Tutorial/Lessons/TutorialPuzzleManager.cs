@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lumo;
 
 /// <summary>
@@ -9,9 +11,15 @@ public sealed partial class TutorialPuzzleManager : Component
     /// <summary>What the message's plate is taller than its text.</summary>
     const float PlateMargin = 30;
 
+    /// <summary>Between a framed window and the hand that points at it from below.</summary>
+    const float HandDistance = 16;
+
     static TutorialPuzzleManager? _inst;
 
     TutorialScript _script = null!;
+
+    /// <summary>Where the hand is while nothing is framed: at the message, which is all that there is to see.</summary>
+    Vector2 _handAtMessage;
 
     /// <summary>None outside a lesson.</summary>
     public static TutorialPuzzleManager? Inst => _inst.OrNone();
@@ -31,6 +39,9 @@ public sealed partial class TutorialPuzzleManager : Component
     public TargetMaskController TargetMask { get; set; } = null!;
 
     public SceneObject ButtonScreenTap { get; set; } = null!;
+
+    /// <summary>The hand that invites to tap anywhere. Its place is that of the finger's tip.</summary>
+    public SceneObject TapHand { get; set; } = null!;
 
     /// <summary>The lesson that is being given; 0 in a mission's.</summary>
     public int Step { get; private set; }
@@ -71,7 +82,13 @@ public sealed partial class TutorialPuzzleManager : Component
     public bool WaitScreenTap
     {
         get => ButtonScreenTap.Active;
-        set => ButtonScreenTap.Active = Play.IsSkillPause = value;
+        set
+        {
+            ButtonScreenTap.Active = Play.IsSkillPause = value;
+            TapHand.Place.AnchoredPosition = TargetMask.HighLight
+                ? new(TargetMask.X, TargetMask.Y - TargetMask.Height / 2 - HandDistance)
+                : _handAtMessage;
+        }
     }
 
     static PuzzleManager Play => PuzzleManager.Inst;
@@ -91,6 +108,7 @@ public sealed partial class TutorialPuzzleManager : Component
     {
         _inst = this;
         _script = Object.Add<TutorialScript>();
+        _handAtMessage = TapHand.Place.AnchoredPosition;
     }
 
     protected override void OnDestroy()

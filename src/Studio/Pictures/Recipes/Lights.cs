@@ -43,7 +43,9 @@ static class Lights
         ["round"] = (canvas, box) => canvas.DrawRound(box, Math.Min(box.Width, box.Height) / 4, Drawing.Fill(White)),
         ["frame"] = (canvas, box) =>
             canvas.DrawRound(SKRect.Inflate(box, -5, -5), box.Width / 3, Drawing.Pen(White, 8)),
-        ["corner"] = (canvas, box) => Shape(canvas, box, "M0,0 L100,0 A100,100 0 0 0 0,100 Z"),
+        // Its outermost pixels only continue it, for the edges to be filtered against.
+        ["corner"] = (canvas, box) =>
+            Shape(canvas, box, "M0,0 H100 V3.125 H96.875 A93.75,93.75 0 0 0 3.125,96.875 V100 H0 Z"),
     };
 
     public static IEnumerable<Sprite> Draw(Line line, Easel easel)

@@ -113,6 +113,31 @@ public sealed class StoryTests
         game.WaitForScene("DeveloperMenu");
     }
 
+    [Fact]
+    public void Neither_confetti_nor_an_open_log_outlasts_its_story()
+    {
+        using var game = TestGame.Start(scene: "Story");
+        SharedSettings.Current = SharedSettings.Current with
+        {
+            ScriptServer = Serve("---Setup\n---Main\n[event cheer]やったね。[w]").Address,
+        };
+        Begin(game);
+        game.WaitForText("やったね。");
+        game.WaitFor("WaitMark");
+        Assert.NotNull(TestGame.Find("Cheer"));
+        game.WaitFor("ButtonExit").Tap();
+        game.WaitFor("ButtonLog").Tap();
+        FramesUntil(static () => TestGame.Find("StageView") is null);
+
+        SharedSettings.Current = SharedSettings.Current with
+        {
+            ScriptServer = Serve("---Setup\n---Main\nつぎの おはなし。[w]").Address,
+        };
+        Begin(game);
+        game.WaitForText("つぎの おはなし。");
+        Assert.Null(TestGame.Find("Cheer"));
+    }
+
     static FakeServer Serve(string story) => new() { Answer = FakeServer.Replying(story) };
 
     static void Begin(TestGame game)

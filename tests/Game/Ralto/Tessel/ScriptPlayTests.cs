@@ -111,6 +111,18 @@ public sealed class ScriptPlayTests : PlayerTest
         Assert.Equal(("left", new Vector3(-3, 1, 0), Color.White), (mimi.Align, mimi.StagePosition, mimi.Color));
     }
 
+    [Theory]
+    [InlineData("[chara mimi method=slideIn align=left dir=right duration=0.3]")]
+    [InlineData("[chara mimi method=move align=left duration=0.3]")]
+    public void A_move_counts_from_the_point_that_the_picture_has_when_it_begins(string before)
+    {
+        Play(
+            $"{before}[chara mimi method=move to=1,0,0 start=0.5 duration=0.3][we]a[w]",
+            "[load chara name=mimi src=picture]"
+        );
+        Assert.Equal(new Vector3(-2, 1, 0), Stage.ImageCharaDict["mimi"].StagePosition);
+    }
+
     [Fact]
     public void The_back_log_has_every_line_below_its_speaker()
     {

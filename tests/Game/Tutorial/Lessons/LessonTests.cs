@@ -122,15 +122,13 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void A_page_stops_the_play_and_a_second_one_is_ignored()
+    public void The_board_fills_behind_a_page_and_a_second_page_is_ignored()
     {
         using var lesson = Lesson.Start(step: 10);
         FramesUntil(static () => Scenes.Get<HowToPlayDialog>() is not null);
-        Assert.Equal((true, true), (Teacher.IsOpenDialog, Board.IsSkillPause));
         Teacher.OpenHowToPlayDialog("tutorial_0020", "tutorial_0020");
-        TestGame.Pass(1);
-        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+        Settle();
+        Assert.Equal((true, 1), (Teacher.IsOpenDialog, DialogManager.Inst.CurrentDialogNum));
         lesson.FollowUntil(static () => !Teacher.IsOpenDialog);
-        Assert.False(Board.IsSkillPause);
     }
 }

@@ -51,6 +51,13 @@ public sealed class ScriptDialogController : Component
         ButtonClose.Clicked.Add(Close);
     }
 
+    /// <summary>A panel that is hidden with the stage would otherwise hold the next story, out of the reader's reach.</summary>
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed)
+            Close();
+    }
+
     /// <summary>An open panel that goes with its scene must not hold the players that come after.</summary>
     protected override void OnDestroy()
     {

@@ -15,13 +15,14 @@ public sealed partial class ScriptEngineADV
             image.Controller,
             method switch
             {
-                "move" => new ScriptStageEffectImageMove(
+                "move" when options.TryGetValue("align", out var align) => new ScriptStageEffectImageMove(
                     start,
                     duration,
                     easing,
-                    options.GetValueOrDefault("align") ?? image.Align,
+                    align,
                     To()
                 ),
+                "move" => new ScriptStageEffectImageAlignMove(start, duration, easing, To()),
                 "slideIn" => new ScriptStageEffectImageSlideIn(
                     start,
                     duration,
