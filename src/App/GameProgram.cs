@@ -14,6 +14,11 @@ static class GameProgram
         using var claim = ClaimPlayer(options);
         if (claim is null)
             return 1;
+        if (!GameWindow.IsBuiltForThisMachine)
+        {
+            Log.Error("The game runs on processors of the kind x64, and on any Mac. This machine has another.");
+            return 1;
+        }
         if (FontFiles.Japanese("Bold") is null)
         {
             Log.Error(FontFiles.NoneJapanese);

@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Net.Sockets;
+using System.Runtime.Versioning;
 using System.Text;
 using Server;
 
@@ -28,7 +29,7 @@ sealed class LocalServer : IDisposable
     readonly string _program;
     readonly string _world;
     readonly CancellationTokenSource _end = new();
-    readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false });
+    readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = Connect });
     Process? _process;
 
     /// <summary>One that somebody has started by hand is theirs to start again.</summary>
@@ -102,6 +103,36 @@ sealed class LocalServer : IDisposable
         return wasThere;
     }
 
+    /// <summary>Windows would try a refused connection again for two seconds, and only then the game would start a server.</summary>
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken end)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            if (OperatingSystem.IsWindows())
+                DropRepeats(socket);
+            await socket.ConnectAsync(context.DnsEndPoint, end);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Older systems don't know this, and just take their time.</summary>
+    [SupportedOSPlatform("windows")]
+    static void DropRepeats(Socket socket)
+    {
+        const int initialRetransmissions = unchecked((int)0x98000011);
+        try
+        {
+            socket.IOControl(initialRetransmissions, [0xff, 0xff, 0xfe, 0], null);
+        }
+        catch (SocketException) { }
+    }
+
     /// <summary>The program may be missing for a moment, as when a new one takes its place.</summary>
     void TryStart()
     {
@@ -120,6 +151,8 @@ sealed class LocalServer : IDisposable
     {
         var start = new ProcessStartInfo(_program, ["--server", ServerProgram.ForGames, "--data", _world])
         {
+            // A console of its own would stay on the screen after the game.
+            CreateNoWindow = true,
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// "munyora --server [--data DIR]": the server as a process of its own. It ends a minute after the last game.
+/// "munyora --server [--data DIR]": the server as a process of its own. It ends soon after the last game.
 /// </summary>
 public static class ServerProgram
 {
@@ -23,7 +23,10 @@ public static class ServerProgram
         NoWorld = 3,
     }
 
-    static readonly TimeSpan IdleTimeout = TimeSpan.FromMinutes(1);
+    /// <summary>On Windows the server's program can't be built anew while it runs, so there it ends before a build gives up.</summary>
+    static readonly TimeSpan IdleTimeout = OperatingSystem.IsWindows()
+        ? TimeSpan.FromSeconds(5)
+        : TimeSpan.FromMinutes(1);
 
     public static async Task<int> Main(string[] arguments)
     {

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -75,7 +76,7 @@ public sealed record ServerSettings
         var complete = JsonSerializer.SerializeToNode(settings, Form)!.AsObject();
         var present = JsonSerializer.Deserialize<JsonObject>(known, Form);
         if (complete.Any(value => present?.ContainsKey(value.Key) != true))
-            WholeFile.Write(path, complete.ToJsonString(Form));
+            WholeFile.Write(path, Encoding.UTF8.GetBytes(complete.ToJsonString(Form)));
         return settings;
     }
 

@@ -20,12 +20,30 @@ public static class FontFiles
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".fonts"),
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+        // Where Windows puts what somebody installs for himself alone.
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData),
+            "Microsoft/Windows/Fonts"
+        ),
         "/System/Library/Fonts",
+        "/Library/Fonts",
     ];
 
     static readonly EnumerationOptions Everywhere = new() { RecurseSubdirectories = true };
 
-    static readonly Lazy<string?> Substitute = new(() => BoldestJapanese(All));
+    /// <summary>The heaviness of each weight that a file's name may have, as fonts themselves count it.</summary>
+    static readonly Dictionary<string, int> Weights = new()
+    {
+        ["Regular"] = 400,
+        ["Medium"] = 500,
+        ["SemiBold"] = 600,
+        ["Bold"] = 700,
+        ["ExtraBold"] = 800,
+        ["Black"] = 900,
+    };
+
+    /// <summary>All upright Japanese fonts and how heavy they are. Reading them takes a while.</summary>
+    static readonly Lazy<(string File, int Weight)[]> Substitutes = new(() => ListJapanese(All));
 
     /// <summary>The paths of all that are installed.</summary>
     public static IEnumerable<string> All =>
@@ -34,19 +52,25 @@ public static class FontFiles
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*.?t?", Everywhere))
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".otf" or ".ttf" or ".ttc");
 
-    /// <summary>The game's own face, M PLUS 2, in a weight such as "Bold"; or else the boldest Japanese font; or none.</summary>
+    /// <summary>The game's own face, M PLUS 2, in a weight such as "Bold"; or else the Japanese font nearest to it; or none.</summary>
     public static string? Japanese(string weight) =>
-        All.FirstOrDefault(file => Path.GetFileName(file) == $"Mplus2-{weight}.otf") ?? Substitute.Value;
+        All.FirstOrDefault(file => IsNamed(file, $"Mplus2-{weight}")) ?? Nearest(weight, Substitutes.Value);
 
-    /// <summary>Goes by what the files hold, since their names say little.</summary>
-    public static string? BoldestJapanese(IEnumerable<string> files) =>
-        files
-            .Order(StringComparer.Ordinal)
-            .Select(file => (File: file, Weight: JapaneseWeight(file)))
-            .Where(font => font.Weight > 0)
-            .OrderByDescending(font => font.Weight)
+    /// <summary>Of fonts that are equally near, the first by the order in which texts look for their letters.</summary>
+    public static string? Nearest(string weight, IEnumerable<(string File, int Weight)> fonts) =>
+        fonts
+            .OrderBy(font => Math.Abs(font.Weight - Weights[weight]))
+            .ThenBy(font => FontOrder.RankOf(font.File))
+            .ThenBy(font => font.File, StringComparer.Ordinal)
             .FirstOrDefault()
             .File;
+
+    /// <summary>Goes by what the files hold, since their names say little.</summary>
+    public static (string File, int Weight)[] ListJapanese(IEnumerable<string> files) =>
+        [.. files.Select(file => (File: file, Weight: JapaneseWeight(file))).Where(font => font.Weight > 0)];
+
+    static bool IsNamed(string file, string name) =>
+        Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>0 for a file that is no upright Japanese font.</summary>
     static int JapaneseWeight(string file)

@@ -45,6 +45,9 @@ sealed class FontOrder(string[] weights, float roundness)
         return shape;
     }
 
+    /// <summary>The place of a file's face in the order; the lower, the better.</summary>
+    public static int RankOf(string file) => Rank(Faces, file);
+
     /// <summary>One file a face, in the weight that suits best.</summary>
     static FontFile[] ListFiles(string[] weights)
     {
@@ -54,7 +57,7 @@ sealed class FontOrder(string[] weights, float roundness)
         [
             .. FontFiles
                 .All.OrderByDescending(file => file == first)
-                .ThenBy(file => Rank(Faces, file))
+                .ThenBy(RankOf)
                 .ThenBy(file => Rank(endings, file))
                 .ThenBy(file => file, StringComparer.Ordinal)
                 .DistinctBy(file => Path.GetFileNameWithoutExtension(file).Split('-')[0])

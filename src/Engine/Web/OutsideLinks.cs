@@ -20,15 +20,15 @@ public static class OutsideLinks
 
     static bool OpenInBrowser(Uri address)
     {
-        var program =
-            OperatingSystem.IsWindows() ? "explorer"
-            : OperatingSystem.IsMacOS() ? "open"
-            : "xdg-open";
+        // The address is handed over whole; no command line is ever put together from it.
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
         try
         {
-            // The address is handed over as one argument; no command line is ever put together from it.
-            using var process = Process.Start(new ProcessStartInfo(program, [address.AbsoluteUri]));
-            return process is not null;
+            using var process = Process.Start(start);
+            // A browser that is open already takes the page without a process of its own.
+            return process is not null || start.UseShellExecute;
         }
         catch (Win32Exception exception)
         {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -42,10 +43,16 @@ public sealed class GameWindow : IDisposable
         Display.Card = _card = new RaylibCard();
     }
 
+    /// <summary>Whether the library that opens windows was built for this machine's processor.</summary>
+    public static bool IsBuiltForThisMachine => NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out _);
+
     /// <summary>The picture that the desktop shows for the window, from a PNG file.</summary>
     public static void SetIcon(string file)
     {
-        var picture = Raylib.LoadImage(file);
+        if (!File.Exists(file))
+            return;
+        // Raylib itself opens no file whose path has letters beyond the system's own.
+        var picture = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (!Raylib.IsImageValid(picture))
             return;
         Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8A8);

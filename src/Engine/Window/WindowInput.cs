@@ -19,7 +19,7 @@ sealed class WindowInput
         [KeyboardKey.Escape] = Key.Escape,
     };
 
-    readonly bool _hasEvents = XEvents.Listen();
+    readonly bool _hasEvents = Listen();
     Vector2 _mouse;
     bool _isPressed;
 
@@ -49,6 +49,16 @@ sealed class WindowInput
     /// <summary>Whether the player has put the window away.</summary>
     public bool IsPutAway => Raylib.IsWindowMinimized() || XEvents.IsHidden;
 
+    /// <summary>Whether the system tells of each press and release, and not only how the button is now.</summary>
+    static bool Listen()
+    {
+        ButtonChange.Waiting.Clear();
+        if (!OperatingSystem.IsWindows())
+            return XEvents.Listen();
+        WindowMessages.Listen();
+        return true;
+    }
+
     static void Press(KeyboardKey key)
     {
         if (Keys.TryGetValue(key, out var ours))
@@ -64,7 +74,7 @@ sealed class WindowInput
     /// <summary>Each press and release in its own place. Where there are no events, the button's latest state must do.</summary>
     void TakeMouse()
     {
-        while (XEvents.Buttons.TryDequeue(out var change))
+        while (ButtonChange.Waiting.TryDequeue(out var change))
             Report(change);
         if (!_hasEvents && Raylib.IsMouseButtonDown(MouseButton.Left) != _isPressed)
             Report(new ButtonChange(!_isPressed, Raylib.GetMousePosition()));
@@ -92,7 +102,7 @@ sealed class WindowInput
     /// <summary>Another window has taken over; a finger held here must not stay down for good.</summary>
     void Drop()
     {
-        XEvents.Buttons.Clear();
+        ButtonChange.Waiting.Clear();
         if (_isPressed)
             Input.Cancel();
         _isPressed = false;

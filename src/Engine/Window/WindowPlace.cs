@@ -7,7 +7,10 @@ namespace Engine;
 static class WindowPlace
 {
     const string Preference = "Window";
-    const float ShareOfScreen = 0.9f;
+
+    /// <summary>Windows has its task bar at the foot of the screen, and doesn't keep windows clear of it.</summary>
+    static readonly float ShareOfScreen = OperatingSystem.IsWindows() ? 0.86f : 0.9f;
+
     const int LeastHeight = 320;
 
     /// <summary>Puts the window where it was. The first time, or if the screen has changed, it stands in the middle.</summary>

@@ -20,16 +20,12 @@ static unsafe class XEvents
     /// <summary>Xlib's own decoders, by the kind of event.</summary>
     static readonly Dictionary<int, nint> Decoders = [];
 
-    /// <summary>What the left button did, oldest first.</summary>
-    public static Queue<ButtonChange> Buttons { get; } = [];
-
     /// <summary>Whether the window is out of sight, as when it is minimised.</summary>
     public static bool IsHidden { get; private set; }
 
     /// <summary>Begins to read along with the window that has just opened, until it closes. False without an X server.</summary>
     public static bool Listen()
     {
-        Buttons.Clear();
         IsHidden = false;
         var connection = WindowConnection();
         if (connection == 0)
@@ -48,7 +44,7 @@ static unsafe class XEvents
         if (wire->Kind is UnmapNotify or MapNotify)
             IsHidden = wire->Kind == UnmapNotify;
         else if (wire->Button == LeftButton)
-            Buttons.Enqueue(new ButtonChange(wire->Kind == ButtonPress, new Vector2(wire->X, wire->Y)));
+            ButtonChange.Waiting.Enqueue(new ButtonChange(wire->Kind == ButtonPress, new Vector2(wire->X, wire->Y)));
         var decode = (delegate* unmanaged[Cdecl]<nint, void*, WireEvent*, int>)Decoders[wire->Kind];
         return decode(connection, decoded, wire);
     }

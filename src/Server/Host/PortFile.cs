@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Server.Host;
@@ -11,8 +12,12 @@ namespace Server.Host;
 /// </summary>
 static class PortFile
 {
-    public static void Write(string dataFolder, int port) =>
-        WholeFile.Write(PathIn(dataFolder), port.ToString(CultureInfo.InvariantCulture));
+    /// <summary>Leaves a file alone that says so already: games read it all the time, and Windows refuses to replace it then.</summary>
+    public static void Write(string dataFolder, int port)
+    {
+        if (Read(dataFolder) != port)
+            WholeFile.Write(PathIn(dataFolder), Encoding.ASCII.GetBytes(port.ToString(CultureInfo.InvariantCulture)));
+    }
 
     /// <summary>The last port, or 0 for any.</summary>
     public static int Read(string dataFolder)

@@ -117,15 +117,15 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     {
         Delete(_next);
         if (!Directory.Exists(target) && Directory.Exists(_last))
-            Directory.Move(_last, target);
+            Patiently.Do(() => Directory.Move(_last, target));
         Delete(_last);
     }
 
     void Replace()
     {
         if (Directory.Exists(target))
-            Directory.Move(target, _last);
-        Directory.Move(_next, target);
+            Patiently.Do(() => Directory.Move(target, _last));
+        Patiently.Do(() => Directory.Move(_next, target));
         Delete(_last);
     }
 

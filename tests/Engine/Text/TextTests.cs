@@ -6,15 +6,28 @@ namespace Engine.Tests;
 public sealed class TextTests : WidgetTest
 {
     [Fact]
-    public void The_substitute_font_is_the_boldest_that_has_japanese_letters()
+    public void Only_upright_fonts_with_japanese_letters_can_stand_in_for_the_games_own()
     {
         var own = FontFiles.All.Where(file => Path.GetFileName(file).StartsWith("Mplus2-")).ToList();
         Assert.SkipWhen(own.Count == 0, "This machine lacks the game's own font.");
-        var noFont = typeof(FontFiles).Assembly.Location;
-
-        Assert.EndsWith("Mplus2-Black.otf", FontFiles.BoldestJapanese([noFont, .. own]));
-        Assert.Null(FontFiles.BoldestJapanese([noFont, .. FontFiles.All.Where(file => file.Contains("DejaVu"))]));
+        var others = FontFiles.All.Where(static file => file.Contains("DejaVu"));
+        var listed = FontFiles.ListJapanese([typeof(FontFiles).Assembly.Location, .. others, .. own]);
+        Assert.Equal(own, listed.Select(static font => font.File));
+        Assert.Equal(700, listed.Single(static font => font.File.EndsWith("-Bold.otf")).Weight);
     }
+
+    [Theory]
+    [InlineData("Bold", "YuGothB.ttc")]
+    [InlineData("Regular", "YuGothR.ttc")]
+    [InlineData("ExtraBold", "NotoSansCJK-Black.ttc")]
+    public void The_substitute_font_has_the_weight_nearest_to_the_wanted_one(string weight, string file) =>
+        Assert.Equal(
+            file,
+            FontFiles.Nearest(
+                weight,
+                [("Deng.ttf", 700), ("YuGothR.ttc", 400), ("YuGothB.ttc", 700), ("NotoSansCJK-Black.ttc", 900)]
+            )
+        );
 
     [Theory]
     [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]

@@ -18,7 +18,7 @@ public sealed class TroubleTests : IDisposable
     public void Who_has_no_room_left_on_the_disk_can_play_all_the_same()
     {
         // Where the next file is to be written there is something else.
-        Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
+        Directory.CreateDirectory(Path.Combine(Folders.Player, $"preferences.json.{System.Environment.ProcessId}"));
         _game.GoHome();
         ExpectError("can't be kept");
     }
@@ -209,7 +209,7 @@ public sealed class TroubleTests : IDisposable
         if (isFirstRun)
             File.Delete(Path.Combine(Folders.Player, "preferences.json"));
         // What the settings are written to before they take the place of the last ones.
-        Directory.CreateDirectory(Path.Combine(Folders.Player, "preferences.json.next"));
+        Directory.CreateDirectory(Path.Combine(Folders.Player, $"preferences.json.{System.Environment.ProcessId}"));
         _game.Restart();
         _game.GoHome();
     }

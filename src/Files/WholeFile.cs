@@ -1,6 +1,4 @@
-using System.Text;
-
-namespace Server;
+namespace Files;
 
 /// <summary>
 /// Writes small files that only their owner may read. A kill or a power cut leaves the old file or the new one, never a
@@ -8,19 +6,18 @@ namespace Server;
 /// </summary>
 static class WholeFile
 {
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
-
-    public static void Write(string path, byte[] content)
+    public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        var next = path + ".next";
+        // Two programs may write at the same time.
+        var draft = $"{path}.{Environment.ProcessId}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(next, options))
+        using (var file = new FileStream(draft, options))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        File.Move(next, path, overwrite: true);
+        Patiently.Do(() => File.Move(draft, path, overwrite: true));
     }
 }
