@@ -11,8 +11,8 @@ namespace Bench.Pace;
 /// </summary>
 sealed class NextPlay
 {
-    /// <summary>The last bonus takes as long as the board is rich, so a few plays are needed for a fair mean.</summary>
-    const int Plays = 4;
+    /// <summary>The last bonus takes as long as the board is rich, and a poor one gets none.</summary>
+    const int Plays = 5;
 
     /// <summary>What the way asks for: the grown characters, a skip, the celebrations, another play and its start.</summary>
     static readonly string[] Buttons =
@@ -26,6 +26,8 @@ sealed class NextPlay
 
     /// <summary>The plays' news, whatever they have earned.</summary>
     readonly Action<PuzzleEndData> _setNews;
+
+    readonly List<(double ToFirstWindow, double ToGo, int Windows)> _ways = [];
 
     NextPlay(Action<PuzzleEndData> setNews)
     {
@@ -47,13 +49,13 @@ sealed class NextPlay
             Go(game, play);
     }
 
-    /// <summary>Seconds from the closed board to the first window.</summary>
-    public double ToFirstWindow { get; private set; }
+    /// <summary>Seconds from the closed board to the first window, in the middle of all plays.</summary>
+    public double ToFirstWindow => _ways.Select(static way => way.ToFirstWindow).Order().ElementAt(Plays / 2);
 
     /// <summary>Seconds from the closed board to the next open one.</summary>
-    public double ToGo { get; private set; }
+    public double ToGo => _ways.Select(static way => way.ToGo).Order().ElementAt(Plays / 2);
 
-    public double Windows { get; private set; }
+    public int Windows => _ways[0].Windows;
 
     public static NextPlay AfterNothing() => new(static play => SetNews(play, levels: 0, missions: 0));
 
@@ -76,9 +78,8 @@ sealed class NextPlay
         FrameLoop.FramesUntil(static () => TestPlay.Board.DataAdapter.IsReported, game.Describe);
         _setNews(TestPlay.Board.DataAdapter.EndData!);
         FrameLoop.FramesUntil(() => DialogManager.Inst.OpenedCount > opened, game.Describe);
-        ToFirstWindow += (Time.RealNow - bell) / Plays;
+        var toFirstWindow = Time.RealNow - bell;
         game.TapUntil(Buttons, IsAtGo);
-        ToGo += (Time.RealNow - bell) / Plays;
-        Windows += (DialogManager.Inst.OpenedCount - opened) / (double)Plays;
+        _ways.Add((toFirstWindow, Time.RealNow - bell, DialogManager.Inst.OpenedCount - opened));
     }
 }

@@ -30,7 +30,7 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
 
     static PaceRow ToGo(string news, int seconds, Lazy<NextPlay> way) =>
         new($"bell to the next GO, {news}", $"under {seconds} s", () =>
-            new($"{way.Value.ToGo:0.0} s, {way.Value.Windows:0.#} windows", way.Value.ToGo < seconds)
+            new($"{way.Value.ToGo:0.0} s, {way.Value.Windows} windows", way.Value.ToGo < seconds)
         );
 
     static PaceRow Screens(string day, int most, Func<FirstPlay, int> screensOf) =>
