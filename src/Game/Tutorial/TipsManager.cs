@@ -3,8 +3,8 @@ namespace Lumo;
 /// <summary>Shows a tip while scenes change: a line of advice, or a picture.</summary>
 public sealed class TipsManager : Component
 {
-    /// <summary>Of the screen, in a unit of the world.</summary>
-    const float PointsAUnit = 128;
+    /// <summary>Points of the screen in a unit of the world.</summary>
+    const float PointsAUnit = Screen.Height / 10f;
 
     static readonly TipsData[] Intro =
     [

@@ -141,7 +141,8 @@ public sealed class SceneChanger : Component
 
     IEnumerator<Wait> Cover(float fadeTime)
     {
-        RemoveTip();
+        if (_isLifting)
+            RemoveTip();
         _loading.Show();
         (IsLoading, _isLifting) = (true, false);
         _imageFade.FillOrigin = 1;

@@ -13,12 +13,8 @@ public sealed partial class PuzzleManager
     public IEnumerator<Wait> RunWave()
     {
         yield return Wait.Seconds(WaveDelay);
-        foreach (
-            var column in _placeKeyArray
-                .Where(PiecePlaceKey.CheckValid)
-                .ToLookup(static place => place.X)
-                .OrderBy(static column => column.Key)
-        )
+        var columns = _placeKeyArray.Where(PiecePlaceKey.CheckValid).GroupBy(static place => place.X);
+        foreach (var column in columns.OrderBy(static column => column.Key))
         {
             foreach (var place in column)
                 PieceAt(place)?.Animation.Set(AnimationType.FLY);
