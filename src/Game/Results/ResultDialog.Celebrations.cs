@@ -18,8 +18,6 @@ public sealed partial class ResultDialog
 
     IEnumerator<Wait> RankUp(PuzzleEndData.RankUpData rankUp)
     {
-        if (DorvAuthApi.IsGuest || Data.GetFriend(rankUp.TargetMID) is null)
-            yield break;
         var step = new HomeDialog { Center = null };
         yield return step.Open<ResultRankUpDialog>(DIALOGS_PATH + nameof(ResultRankUpDialog), dialog =>
         {

@@ -79,7 +79,8 @@ public sealed partial class ResultDialog
     {
         var length = Growth.IsHighScore ? HIGH_SCORE_PROGRESS : MAX_PROGRESS;
         var nextTick = 0f;
-        for (_progress = Growth.Score > 0 ? 0 : length; _progress < length; _progress += Time.Delta)
+        // Who has skipped while the dialog was still opening has no button left to do it again.
+        for (_progress = _skipped || Growth.Score <= 0 ? length : 0; _progress < length; _progress += Time.Delta)
         {
             var rest = 1 - _progress / length;
             TotalScore.Value = (long)((1 - Math.Pow(rest, 4)) * Growth.Score);

@@ -54,23 +54,29 @@ public sealed partial class ResultDialog : BaseDialog
 
     IEnumerator<Wait> RunSteps()
     {
-        foreach (var step in Steps())
+        if (PlayMode != PuzzlePlayMode.BOSS)
+            yield return Start(ScoreUp());
+        yield return Wait.Frame;
+        IEnumerator<Wait>[] celebrations = [.. Celebrations()];
+        if (celebrations.Length > 0)
+            _animator!.Play("Aside");
+        foreach (var celebration in celebrations)
         {
-            yield return Start(step);
+            yield return Start(celebration);
             yield return Wait.Frame;
         }
+        if (celebrations.Length > 0)
+            _animator!.Play("Return");
         UnlockButtons();
         SendKpiDataAfterPuzzle();
     }
 
-    /// <summary>What this play has to show, in order.</summary>
-    IEnumerable<IEnumerator<Wait>> Steps()
+    /// <summary>What this play has achieved, in order. Each has a dialog of its own, for which this one steps aside.</summary>
+    IEnumerable<IEnumerator<Wait>> Celebrations()
     {
-        if (PlayMode != PuzzlePlayMode.BOSS)
-            yield return ScoreUp();
         if (Growth.IsHighScore)
             yield return HiScore();
-        if (_endData.RankUp is { } rankUp)
+        if (_endData.RankUp is { } rankUp && !DorvAuthApi.IsGuest && Data.GetFriend(rankUp.TargetMID) is not null)
             yield return RankUp(rankUp);
         if (Growth.Before.LV < Growth.After.LV)
             yield return GrowthUser();

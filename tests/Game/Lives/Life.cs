@@ -27,6 +27,9 @@ sealed partial class Life : IDisposable
     /// <summary>The coins that the screens have told of since the deed began: paid, or come.</summary>
     int _told;
     string _deed = "";
+
+    /// <summary>How many windows have opened since the morning, asked for or not.</summary>
+    int _windows;
     int _userID;
     bool _hasAccount;
 
@@ -36,7 +39,7 @@ sealed partial class Life : IDisposable
         _undone = [OpenParcel, ReceivePresents, .. Deeds, Play];
         Game = TestGame.Start(fresh: true);
         Ledger = new Ledger(Game);
-        Ledger.Follow();
+        Follow();
         FrameEnded += FailWhenDue;
         // What the broken-off command of a power cut says.
         AllowError("NetworkAccess failed");
@@ -83,6 +86,7 @@ sealed partial class Life : IDisposable
     public void LiveADay(DateTime morning, int deeds, int plays)
     {
         var isLongAway = morning > Time.Date.AddDays(20);
+        _windows = 0;
         FreshStart.SetDate(morning);
         // Some leave the game open overnight.
         if (isLongAway || _whims.Next(3) > 0)
@@ -101,6 +105,20 @@ sealed partial class Life : IDisposable
             Do(Play);
             Do(FightBoss);
         }
+        Write($"has seen {_windows} windows today");
+    }
+
+    /// <summary>To be called after each start of the game, which forgets who listens.</summary>
+    void Follow()
+    {
+        Ledger.Follow();
+        Log.Written += CountWindow;
+    }
+
+    void CountWindow(LogKind kind, string text, string stack)
+    {
+        if (text.StartsWith("dialog "))
+            _windows++;
     }
 
     void Do(Func<bool> deed)
@@ -139,7 +157,7 @@ sealed partial class Life : IDisposable
     void Start()
     {
         Game.Restart();
-        Ledger.Follow();
+        Follow();
         GoHome();
     }
 

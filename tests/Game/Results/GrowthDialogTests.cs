@@ -46,7 +46,10 @@ public sealed class GrowthDialogTests
             ],
             dialog.Object.GetAll<GrowthPieceController>().Select(Describe)
         );
-        game.WaitFor("ButtonOk").Tap();
+        // An impatient player taps on one spot until home's own button is there.
+        var spot = game.WaitFor("ButtonOk").Tap();
+        TestGame.WaitForDialogs(0);
+        Assert.Equal(spot, game.WaitFor("ButtonCenter").Tap());
     }
 
     static string Describe(GrowthPieceController row)

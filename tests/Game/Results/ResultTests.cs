@@ -93,6 +93,17 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_skip_while_the_dialog_still_opens_spares_the_whole_count_up()
+    {
+        ComeHome();
+        _game.WaitFor("ButtonSkip").Tap();
+        Assert.False(CanLeave);
+        TestGame.Pass(0.4f);
+        Assert.Equal((true, Growth.Score), (CanLeave, ShownScore));
+        AssertGainsHaveArrived();
+    }
+
+    [Fact]
     public void A_campaigns_experience_is_booked_when_the_raised_figure_has_flown()
     {
         (_play.IsInCampaignExpUser, _play.CampaignExpUserRate) = (true, 2);

@@ -210,18 +210,22 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Waits for home, and closes the popups with which it greets the player.</summary>
     /// <param name="until">Stops as soon as this object can be seen, and leaves its popup open.</param>
-    public void WaitForRoom(string? until = null)
+    /// <returns>How many screens that were; a card with a second page counts twice.</returns>
+    public int WaitForRoom(string? until = null)
     {
         WaitForScene("HomeMain");
+        var closed = 0;
         while (true)
         {
             Vector2? point = null;
             FramesUntil(() => IsOver() || IsSteady(ref point), () => $"Home doesn't come to rest. {Describe()}");
             if (IsOver())
-                return;
+                return closed;
             ScreenWatch.Current?.LookBeforeLeaving();
-            if (WayOn() is { } button)
-                ShownObject.Touch(button);
+            if (WayOn() is not { } button)
+                continue;
+            ShownObject.Touch(button);
+            closed++;
         }
 
         bool IsOver() => until is null ? HomeManager.Inst is { Initialized: true } : Find(until) is not null;

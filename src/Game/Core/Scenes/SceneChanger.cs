@@ -11,12 +11,15 @@ public sealed class SceneChanger : Component
     /// <summary>How long the cover's clips last at their own speed.</summary>
     const float FadeClipLength = 0.5f;
 
-    /// <summary>The least time in seconds that a tip shows: most scenes load so fast that it would only flicker.</summary>
-    const float MinTipSeconds = 0.7f;
+    /// <summary>
+    /// The least time in seconds before a tip leaves with the cover: most scenes load so fast that it would only flicker.
+    /// </summary>
+    const float MinTipSeconds = 0.4f;
     const float SlowCoverSeconds = 0.5f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
+    static readonly Vector3 OnStage = new(0, 1, 0);
 
     static SceneChanger? _inst;
 
@@ -121,21 +124,30 @@ public sealed class SceneChanger : Component
             LoadingIconManager.Inst.Show();
     }
 
+    protected override void OnLateUpdate()
+    {
+        if (_mainCharacter is not null)
+            _mainCharacterRoot.Place.LocalPosition = OnStage - new Vector3(0, TipsManager.Inst.StageDrop, 0);
+    }
+
     IEnumerator<Wait> ShowScene(float fadeTime)
     {
         _isLifting = true;
         yield return Wait.Until(() => _ownPerformance is not { HasEnded: false } && Time.RealNow >= _performanceEnd);
-        TipsManager.Inst.Hide();
-        EndLoadingPerformance();
+        TipsManager.Inst.Leave(speed: fadeTime > 0 ? FadeClipLength / fadeTime : 1);
         yield return FadeIn(fadeTime);
         Log.Info($"uncovered {CurrentName}");
     }
 
     IEnumerator<Wait> Cover(float fadeTime)
     {
+        if (_isLifting)
+            RemoveTip();
         _loading.Show();
         (IsLoading, _isLifting) = (true, false);
         _imageFade.FillOrigin = 1;
+        // With the speed of the last fade, the cover would stand still before its time is over, or be late.
+        _animator.Speed = fadeTime > 0 ? FadeClipLength / fadeTime : 1;
         _animator.SetTrigger("FadeOut");
         yield return Wait.Frame;
         yield return Wait.RealSeconds(fadeTime);
@@ -145,7 +157,10 @@ public sealed class SceneChanger : Component
     IEnumerator<Wait> Uncover(float fadeTime)
     {
         if (!_loading.Active)
+        {
+            EndLifting();
             yield break;
+        }
         _isLifting = true;
         _imageFade.FillOrigin = 0;
         // A restarted change has set the "FadeOut" trigger a second time, which would bring the cover back.
@@ -167,9 +182,15 @@ public sealed class SceneChanger : Component
         if (_isLifting)
         {
             _loading.Hide();
-            TipsManager.Inst.Hide();
+            RemoveTip();
         }
         _isLifting = false;
+    }
+
+    void RemoveTip()
+    {
+        TipsManager.Inst.Hide();
+        EndLoadingPerformance();
     }
 
     IEnumerator<Wait> Load(Change change)
@@ -231,7 +252,7 @@ public sealed class SceneChanger : Component
             return;
         // Parked as a pair, leader and sub are taken again by the next home, which destroys what stays parked.
         characters.SaveResourceGacha();
-        _mainCharacterRoot.Place.LocalPosition = new Vector3(0, 1, 0);
+        _mainCharacterRoot.Place.LocalPosition = OnStage;
         _mainCharacterRoot.Place.LocalScale = new Vector3(2);
         _mainCharacter = leader.Copy(_mainCharacterRoot);
         _mainCharacter.Show();

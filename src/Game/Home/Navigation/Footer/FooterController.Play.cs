@@ -9,6 +9,9 @@ public sealed partial class FooterController
     /// <summary>Seconds before the heart for a play flies off, and seconds that it is given to do so.</summary>
     const float HeartPause = 0.5f;
 
+    /// <summary>Seconds that a dialog takes to close.</summary>
+    const float ClosingTime = 0.2f;
+
     /// <summary>Kept with its pictures, which would otherwise be freed and unpacked again between two openings.</summary>
     Template? _setupTemplate;
 
@@ -46,11 +49,13 @@ public sealed partial class FooterController
         Home.BeginLeaving();
         if (Common.Inst.PuzzleSetupInfo.PlayMode is PuzzlePlayMode.NORMAL or PuzzlePlayMode.TRIAL)
         {
+            Effect.Play("Effects/Sparkle", ButtonCenter.Object);
             yield return Wait.RealSeconds(HeartPause);
             SoundManager.Inst.PlaySE(SE.HEART_USE);
             Home.HeaderController.UseAP();
-            yield return Wait.RealSeconds(HeartPause);
+            yield return Wait.RealSeconds(HeartPause - ClosingTime);
         }
+        // The setup closes while the heart is still flying.
         yield return DialogManager.Inst.DeleteDialogAll();
         Home.NextScene(SceneName.Puzzle, param: null, SceneFadeSeconds, isStopBGM: true);
     }
