@@ -68,5 +68,6 @@ public static class CharacterController
 
     /// <summary>The owned character that the client names.</summary>
     internal static OwnedCharacter Owned(this Call call, int character) =>
-        call.Player.Find(character) ?? throw new CommandFailure(ResultCode.BadValue, "まだ であっていない むにょらです");
+        call.Player.Find(character)
+        ?? throw new CommandFailure(ResultCode.BadValue, "まだ であっていない むにょらです");
 }

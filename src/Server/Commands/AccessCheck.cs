@@ -16,7 +16,10 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
         if (!IsMid(request.Mid) || !signer.ProvesSignIn(request.SignInToken, request.Mid, now))
             throw new CommandFailure(ResultCode.TokenInvalid, "ログインの きげんが きれました\nタイトルに もどります");
         if (IsOlder(request.AppVersion, settings.LeastAppVersion))
-            throw new CommandFailure(ResultCode.AppVersionUp, "あたらしい バージョンが あります\nゲームを こうしんしてね");
+            throw new CommandFailure(
+                ResultCode.AppVersionUp,
+                "あたらしい バージョンが あります\nゲームを こうしんしてね"
+            );
         if (access == Access.Game)
             CheckContent(request);
     }
@@ -25,7 +28,10 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
     void CheckContent(Request request)
     {
         if (request.PackageVersion != packages.Version)
-            throw new CommandFailure(ResultCode.ResourceVersionUp, "あたらしい データが あります\nタイトルに もどります");
+            throw new CommandFailure(
+                ResultCode.ResourceVersionUp,
+                "あたらしい データが あります\nタイトルに もどります"
+            );
         if (request.MasterVersion != master.Version.ToString())
             throw new CommandFailure(
                 ResultCode.MasterDataVersionUp,

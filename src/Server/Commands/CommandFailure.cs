@@ -22,7 +22,10 @@ public sealed class CommandFailure(ResultCode code, string message, DialogKind d
     public static CommandFailure BadKey(string key, string fault)
     {
         var shown = key[..Math.Min(key.Length, LongestKey)];
-        return new(ResultCode.BadValue, $"うけとれない データが とどきました\n({shown})") { Cause = $"{shown} {fault}" };
+        return new(ResultCode.BadValue, $"うけとれない データが とどきました\n({shown})")
+        {
+            Cause = $"{shown} {fault}",
+        };
     }
 
     /// <summary>For what no unchanged client ever sends.</summary>

@@ -130,7 +130,7 @@ public sealed class PresentBoxTests : SocialTest
 
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
-        Game.WaitForText("ひとつずつ受け取ってね");
+        Game.WaitForText("ひとつずつ うけとってね");
     }
 
     [Fact]

@@ -84,10 +84,7 @@ static class Plates
             tail.Transform(SKMatrix.CreateTranslation(x, body.Bottom));
             using var shape = round.Detach().Op(tail, SKPathOp.Union);
             canvas.DrawLower(5, () => canvas.DrawShape(shape, Drawing.Fill(Palette.Shadow.Fade(0.3f)).Blurred(2)));
-            canvas.DrawShape(
-                shape,
-                Drawing.Fill(Drawing.Downwards(body, colour, colour, foot))
-            );
+            canvas.DrawShape(shape, Drawing.Fill(Drawing.Downwards(body, colour, colour, foot)));
             canvas.DrawShape(shape, Drawing.Pen(candy.Body, 4));
         }) { Border = new SKRectI(Math.Max(radius + 6, (int)x + 30), radius + 6, radius + 6, radius + tailHeight + 12) };
     }

@@ -17,7 +17,7 @@ public sealed class EventBossGetRewardDialog : EventNewsDialog
     {
         package.Create(GetTitleAssetName(beaten.Mode), _window.Need("TitleRoot"));
         package.Create("box", _window.Need("BoxRoot"));
-        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount);
+        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount, format: "D");
         Guest.Show(beaten.RewardObjectType == ResourceManager.ObjectType.Character ? beaten.RewardObjectID : 0);
     }
 
