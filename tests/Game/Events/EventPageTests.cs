@@ -176,7 +176,7 @@ public sealed class EventPageTests
                 PastAnyGoal,
                 [
                     "EventMissionClearDialog",
-                    $@"EventGrowLVUpDialog: {Amount(Tables.Grow.Prizes[0])}\|2/5\|プレゼント！",
+                    $@"EventGrowLVUpDialog:  × {Tables.Grow.Prizes[0].Thing?.Amount ?? 1}\|2/5\|プレゼント！",
                     $@" 0/\d+\|レベルアップで\|{Amount(Tables.Grow.Prizes[1])}\|2/5",
                 ],
                 [GuestsMission]

@@ -26,7 +26,7 @@ public sealed class RoomCharacterManager : Component
     /// <summary>
     /// Less than the body, so that two may stand side by side: whoever bumps into others for long goes somewhere else.
     /// </summary>
-    const float BodyRadius = 0.3f;
+    const float BodyRadius = 0.35f;
 
     /// <summary>Degrees a second.</summary>
     const float RotateDanceSpeed = 110;
