@@ -19,6 +19,7 @@ return args switch
     ["score", var name, .. var file] when file.Length <= 1 => Preview(root => Rehearse(root, name, file)),
     ["film", var character, var motion, var file] => Film(character, motion, file),
     ["cast", var file] => Preview(root => ShowCast(new Lineup(root), file)),
+    ["turns", var file] => Preview(root => LineupPictures.WriteTurns(new Lineup(root), file)),
     ["board", var characters, var file] => Preview(root =>
         LineupPictures.WriteBoard(new Lineup(root).Choose(characters), file)
     ),
@@ -122,6 +123,7 @@ static int Explain()
                studio film CHARACTER MOTION FILE
                                          puts a character's built motion on one picture, ten moments a second
                studio cast FILE          puts all characters on one picture, and says how well their pieces differ
+               studio turns FILE         puts all characters on one picture, from the front round to their backs
                studio board NUMBER,NUMBER,... FILE
                                          draws a board of these characters, in normal and in red-green sight
                studio room PIECES FILE   puts a room on a picture: a set, and pieces to exchange, as in 7,58011,51003

@@ -19,9 +19,11 @@ public sealed class RewardLine : Component
         text.Place.LocalPosition = text.Place.LocalPosition with { X = iconWidth / 2 };
     }
 
-    public void Show(int objectType, int objectID, int amount)
+    /// <param name="format">How the amount is written; "D" leaves out the commas.</param>
+    public void Show(int objectType, int objectID, int amount, string format = "N0")
     {
-        Show(ResourceManager.Inst.GetIcon(objectType, objectID, ResourceManager.Size.L), $" × {amount}");
+        var icon = ResourceManager.Inst.GetIcon(objectType, objectID, ResourceManager.Size.L);
+        Show(icon, $" × {amount.ToString(format)}");
         Picture?.Show(objectType, objectID);
     }
 

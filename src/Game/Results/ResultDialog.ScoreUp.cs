@@ -65,6 +65,8 @@ public sealed partial class ResultDialog
         yield return Start(CountUp());
         TotalScore.Value = Growth.Score;
         TotalScore.Object.Need<Animator>().SetTrigger("land");
+        WeeklyBest.Object.Show();
+        AllTimeBest.Object.Show();
         Effect.Play("Screens/Result/Parts/ScoreBurst", TotalScore.Object);
         SoundManager.Inst.PlaySE(SE.RESULT);
         yield return Start(PresentGains());

@@ -14,6 +14,7 @@ public sealed partial class ResultDialog : BaseDialog
 
     PuzzleEndData _endData = new();
 
+    /// <summary>The bests count this play already, so they stay hidden until its score has counted up.</summary>
     public Label WeeklyBest { get; set; } = null!;
     public Label AllTimeBest { get; set; } = null!;
     public Label MaxChain { get; set; } = null!;

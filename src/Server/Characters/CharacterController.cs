@@ -13,7 +13,7 @@ public static class CharacterController
     {
         var player = call.Player;
         if (call.Owned(leader) == call.Owned(companion))
-            throw new CommandFailure(ResultCode.BadValue, "リーダーとおともは別々のむにょらにしてください");
+            throw new CommandFailure(ResultCode.BadValue, "リーダーと おともは\nべつの むにょらに してね");
         int? nextStep = player.TutorialStep switch
         {
             TutorialSteps.ChooseLeader when leader != player.Leader => TutorialSteps.ChooseCompanion,
@@ -35,7 +35,7 @@ public static class CharacterController
         var (owned, levels) = (call.Owned(characterId), call.Master.Levels);
         var cap = owned.Cap(levels);
         if (owned.HasLastCap(levels) || owned.Level(levels) < cap.Level)
-            throw new CommandFailure(LastCapReached, "いまはレベルを開放できません");
+            throw new CommandFailure(LastCapReached, "いまは レベルを かいほうできません");
         call.SpendCoins(cap.Price, TooFewCoins);
         owned.Released++;
         call.Report(Condition.LevelCapReleased);
@@ -61,12 +61,13 @@ public static class CharacterController
         // More tickets than the last level needs would be lost.
         var needed = (owned.MissingSkillExp(call.Master) + expPerTicket - 1) / expPerTicket;
         if (tickets > needed || !call.Player.TryTake(Item.SkillTicket, tickets))
-            throw new CommandFailure(TooFewTickets, "スキルカードの枚数が正しくありません");
+            throw new CommandFailure(TooFewTickets, "スキルカードの まいすうが ちがいます");
         owned.GrowSkill(tickets * expPerTicket, call.Master);
         call.Reply.AddSkillOf(owned, call.Master);
     }
 
     /// <summary>The owned character that the client names.</summary>
     internal static OwnedCharacter Owned(this Call call, int character) =>
-        call.Player.Find(character) ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
+        call.Player.Find(character)
+        ?? throw new CommandFailure(ResultCode.BadValue, "まだ であっていない むにょらです");
 }

@@ -14,9 +14,12 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
         if (access == Access.Open)
             return;
         if (!IsMid(request.Mid) || !signer.ProvesSignIn(request.SignInToken, request.Mid, now))
-            throw new CommandFailure(ResultCode.TokenInvalid, "ログインの有効期限が切れました\nタイトルに戻ります");
+            throw new CommandFailure(ResultCode.TokenInvalid, "ログインの きげんが きれました\nタイトルに もどります");
         if (IsOlder(request.AppVersion, settings.LeastAppVersion))
-            throw new CommandFailure(ResultCode.AppVersionUp, "新しいバージョンがあります\nゲームを更新してください");
+            throw new CommandFailure(
+                ResultCode.AppVersionUp,
+                "あたらしい バージョンが あります\nゲームを こうしんしてね"
+            );
         if (access == Access.Game)
             CheckContent(request);
     }
@@ -25,11 +28,14 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
     void CheckContent(Request request)
     {
         if (request.PackageVersion != packages.Version)
-            throw new CommandFailure(ResultCode.ResourceVersionUp, "新しいデータがあります\nタイトルに戻ります");
+            throw new CommandFailure(
+                ResultCode.ResourceVersionUp,
+                "あたらしい データが あります\nタイトルに もどります"
+            );
         if (request.MasterVersion != master.Version.ToString())
             throw new CommandFailure(
                 ResultCode.MasterDataVersionUp,
-                "ゲームの情報が更新されました\nタイトルに戻ります"
+                "ゲームの じょうほうが かわりました\nタイトルに もどります"
             );
     }
 

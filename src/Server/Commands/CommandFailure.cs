@@ -22,22 +22,25 @@ public sealed class CommandFailure(ResultCode code, string message, DialogKind d
     public static CommandFailure BadKey(string key, string fault)
     {
         var shown = key[..Math.Min(key.Length, LongestKey)];
-        return new(ResultCode.BadValue, $"送られた値が正しくありません\n({shown})") { Cause = $"{shown} {fault}" };
+        return new(ResultCode.BadValue, $"うけとれない データが とどきました\n({shown})")
+        {
+            Cause = $"{shown} {fault}",
+        };
     }
 
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>
-        new(ResultCode.InvalidAccess, "不正なアクセスです\nタイトルに戻ります");
+        new(ResultCode.InvalidAccess, "このアクセスは うけつけられません\nタイトルに もどります");
 
     /// <summary>For an error of the server's own. A full disk is named, since only the player can mend that.</summary>
     public static CommandFailure Of(Exception error) =>
         new(
             ResultCode.ExceptionAbort,
             SqliteErrors.IsFullDisk(error)
-                ? "ディスクがいっぱいで保存できません\n空き容量を増やしてください\nタイトルに戻ります"
-                : "サーバーで問題が発生しました\nタイトルに戻ります"
+                ? "ディスクが いっぱいで ほぞんできません\nいらない ファイルを けしてね\nタイトルに もどります"
+                : "サーバーで もんだいが おきました\nタイトルに もどります"
         );
 
     public static CommandFailure NoAccount() =>
-        new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
+        new(ResultCode.InvalidAccount, "プレイヤーの データが ありません\nタイトルに もどります");
 }

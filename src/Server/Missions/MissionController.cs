@@ -14,7 +14,7 @@ public static class MissionController
         if (!call.Player.Bingo.IsComplete())
             throw new CommandFailure(SheetLocked, "ビンゴをコンプリートすると\nはじめられます");
         if (call.Player.Missions.HasCleared(sheet))
-            throw new CommandFailure(SheetCleared, "このパネルはクリア済みです");
+            throw new CommandFailure(SheetCleared, "このパネルは もう クリアしました");
         call.Player.Missions.Sheet = sheetId;
         call.Player.JoinedEvent = 0;
     }

@@ -11,7 +11,7 @@ public sealed partial class FriendController
         var friend = call.Friends.Need(friendUserId, friendMid);
         var bond = call.Player.BondWith(friendUserId);
         if (bond.HeartRestSeconds(call.Now) > 0)
-            throw new CommandFailure(HeartIsResting, "このともだちには\nまだハートを送れません");
+            throw new CommandFailure(HeartIsResting, "このともだちには\nまだ ハートを おくれません");
         friend.Send(new() { Type = ObjectType.Heart });
         bond.NoteHeart(call.Now);
         call.Report(Condition.HeartSent);

@@ -22,7 +22,7 @@ public sealed partial class PuzzleController
         Lobby.Leave(call);
     }
 
-    internal static CommandFailure NoBattle() => new(NoOpenPlay, "対戦の記録が見つかりません");
+    internal static CommandFailure NoBattle() => new(NoOpenPlay, "バトルの きろくが みつかりません");
 
     static void PayBattle(Call call, Seat seat, bool hasWon)
     {

@@ -29,9 +29,9 @@ public sealed class CommandConsoleTests : IDisposable
 
     [Theory]
     [InlineData("Hoem", "index", "", "サーバーにない コマンドです")]
-    [InlineData("Home", "../index?a=b&c\\\"", "", "不正なアクセスです")]
-    [InlineData("Room", "getMysteryGiftDialogData", "x", "送られた値が正しくありません")]
-    [InlineData("Home", "index", "MID", "ログインの有効期限が切れました")]
+    [InlineData("Home", "../index?a=b&c\\\"", "", "このアクセスは うけつけられません")]
+    [InlineData("Room", "getMysteryGiftDialogData", "x", "うけとれない データが とどきました")]
+    [InlineData("Home", "index", "MID", "ログインの きげんが きれました")]
     public void A_command_that_the_server_refuses_is_told_and_recorded(
         string controller,
         string operation,

@@ -176,7 +176,7 @@ public sealed class EventPageTests
                 PastAnyGoal,
                 [
                     "EventMissionClearDialog",
-                    $@"EventGrowLVUpDialog: {Amount(Tables.Grow.Prizes[0])}\|2/5\|プレゼント！",
+                    $@"EventGrowLVUpDialog:  × {Tables.Grow.Prizes[0].Thing?.Amount ?? 1}\|2/5\|プレゼント！",
                     $@" 0/\d+\|レベルアップで\|{Amount(Tables.Grow.Prizes[1])}\|2/5",
                 ],
                 [GuestsMission]
@@ -242,7 +242,7 @@ public sealed class EventPageTests
     static int FirstTotal =>
         Enumerable.Range(0, 5).First(star => !Tables.MissionAt(star, Tables.Turns[1]).Condition.KeepsBest());
 
-    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1}";
+    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1:N0}";
 
     [Theory]
     [InlineData(1, 0, 0, 0)]

@@ -19,7 +19,7 @@ public sealed class PurchaseTests : PlatformTest
         LoadingIconManager.Inst.Show();
         bool? success = null;
         Common.Inst.Start(DorvBillingApi.CreateApi().BuyFirst(price, "1", product, result => success = result));
-        FramesUntil(() => TestGame.Shown == "お買い物");
+        FramesUntil(() => TestGame.Shown == "おかいもの");
         Assert.Null(TestGame.Find("load_text_center"));
         Game.WaitFor(answer).Tap();
         FramesUntil(() => success is not null);

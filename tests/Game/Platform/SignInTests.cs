@@ -73,7 +73,7 @@ public sealed class SignInTests : PlatformTest
         Assert.Equal((false, guest, 1), (isSuccess, DorvAuthApi.MID, DorvAuthApi.ProviderID));
 
         AuthErrorDialog.Create(code, static () => { });
-        Game.WaitForText("空き容量");
+        Game.WaitForText("ようりょう");
 
         bool? isRefreshed = null;
         DorvAuthApi.CreateApi().Refresh(success => isRefreshed = success);

@@ -138,7 +138,7 @@ public sealed class ShopTests : IDisposable
         _game.WaitFor($"{row}/ButtonBuy").Tap();
         _game.WaitForText("を購入しますか？");
         _game.WaitFor("ButtonYes").Tap();
-        _game.WaitForText("お買い物");
+        _game.WaitForText("おかいもの");
         _game.WaitFor(answerToStore).Tap();
     }
 

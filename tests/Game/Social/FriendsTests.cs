@@ -79,7 +79,7 @@ public sealed class FriendsTests : SocialTest
         OpenBox();
         TapRow("ハートがなくなったみたい", "ButtonGive");
         Game.WaitForText("友だちにハートをあげますか？");
-        Accept("お返しのハートを受け取りました");
+        Accept("おかえしのハートを受け取りました");
         Assert.Equal(6, Data.User.AP);
         AssertAsStored();
     }

@@ -130,7 +130,7 @@ public sealed class PresentBoxTests : SocialTest
 
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
-        Game.WaitForText("ひとつずつ受け取ってね");
+        Game.WaitForText("ひとつずつ うけとってね");
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class PresentBoxTests : SocialTest
         WaitForReply(NetManager.Inst.Present.ReceiveAll(static (_, _) => { }));
         TapRow("オパール");
         Tap("ButtonYes");
-        Game.WaitForText("プレゼントが見つかりません");
+        Game.WaitForText("プレゼントが みつかりません");
         Tap("ButtonClose");
         Game.WaitFor("Button_ui_title_start");
     }

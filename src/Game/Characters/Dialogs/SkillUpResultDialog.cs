@@ -16,6 +16,9 @@ public sealed class SkillUpResultDialog : BaseDialog
     public SceneObject Fountain { get; set; } = null!;
     public SceneObject Cheer { get; set; } = null!;
 
+    /// <summary>Covers the character's page, whose gauge has grown already, until the window has popped up.</summary>
+    public SceneObject Ground { get; set; } = null!;
+
     /// <param name="start">The skill level before the tickets: 2.5 is halfway from level 2 to level 3.</param>
     public void Init(CharacterData character, float start, float end)
     {
@@ -26,7 +29,7 @@ public sealed class SkillUpResultDialog : BaseDialog
         Skill.Growth.OnEnd = OnEnd;
         Skill.Grow(character, start, end);
         ButtonSkip.Show();
-        Start(Shine());
+        Start(Ring());
     }
 
     public void OnButtonSkip() => Skill.Growth.Skip();
@@ -36,6 +39,7 @@ public sealed class SkillUpResultDialog : BaseDialog
     {
         Fountain.Hide();
         Cheer.Hide();
+        Ground.Hide();
         return base.Close(closeType);
     }
 
@@ -45,12 +49,11 @@ public sealed class SkillUpResultDialog : BaseDialog
         animated.Show();
     }
 
-    IEnumerator<Wait> Shine()
+    IEnumerator<Wait> Ring()
     {
         yield return SoundManager.Inst.PreloadForScene(SE.SKILL_LV_UP, SE.COMMU_INTIMACY_UP);
         yield return new WaitForAnimation(_animator);
         SoundManager.Inst.PlaySE(SE.SKILL_LV_UP);
-        Fountain.Show();
     }
 
     void OnLevelUp(int lv)
@@ -59,12 +62,12 @@ public sealed class SkillUpResultDialog : BaseDialog
         SoundManager.Inst.PlaySE(SE.COMMU_INTIMACY_UP);
         Replay(Level.Object);
         Replay(Fountain);
+        Replay(Cheer);
     }
 
     void OnEnd()
     {
         ButtonSkip.Hide();
         FinishMark.Show();
-        Cheer.Show();
     }
 }

@@ -13,7 +13,7 @@ public sealed class EventGrowLVUpDialog : EventNewsDialog
     public void SetEventData(int eventID, EventDataGrow grow)
     {
         TextLV.Text = $"{grow.LV}/{grow.MaxLV}";
-        Reward.Show(grow.RewardObjectType, grow.RewardObjectID, grow.RewardAmount);
+        Reward.Show(grow.RewardObjectType, grow.RewardObjectID, grow.RewardAmount, format: "D");
         TextPresent.Text = grow.IsAlreadyCompleted ? ALL_CLEAR : PRESENT;
         Start(new EventPackage(eventID).LoadInto(EventGrowDialog.MOOD_ASSET, MoodRoot));
     }

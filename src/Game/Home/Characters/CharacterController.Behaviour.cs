@@ -97,6 +97,7 @@ public sealed partial class CharacterController
             return;
         MoveToPlace();
         Turn(state.InCollision ? CollisionRotateSpeed : CHARACTER_ROTATE_SPEED);
+        LookRound();
     }
 
     /// <summary>Routines don't run on a hidden object.</summary>

@@ -50,7 +50,7 @@ public sealed partial class CharacterController : Component
     {
         CharacterType = Type.NONE;
         ChangeEyesMode(EyeType.DEFAULT);
-        (IsRoomCharacter, OnSelectWindow, Rotation) = (false, false, 0);
+        (IsRoomCharacter, OnSelectWindow, Rotation, _glance) = (false, false, 0, 0);
         Enabled = false;
         EndBehaviour();
         LeavePlace();

@@ -23,6 +23,11 @@ public sealed class RoomCharacterManager : Component
     /// <summary>A head takes touches too: it sticks out of the body's ball when its owner is tall, or jumps.</summary>
     const float HeadRadius = 0.46f;
 
+    /// <summary>
+    /// Less than the body, so that two may stand side by side: whoever bumps into others for long goes somewhere else.
+    /// </summary>
+    const float BodyRadius = 0.35f;
+
     /// <summary>Degrees a second.</summary>
     const float RotateDanceSpeed = 110;
 
@@ -208,6 +213,7 @@ public sealed class RoomCharacterManager : Component
         model.SetParent(Object, keepWorld: true);
         model.SetLayer(Layer.Room);
         model.Need("head").GetOrAdd<SphereCollider>().Radius = HeadRadius;
+        model.Need<SphereCollider>().Radius = BodyRadius;
         model.Place.Position = place.DetailPosition;
         character.Yaw = float.Lerp(-MostFirstYaw, MostFirstYaw, Luck.Rules.NextSingle());
         model.Show();

@@ -13,7 +13,7 @@ public sealed class AuthErrorDialog : BaseDialog
     static readonly Dictionary<int, string> ErrorCodeMessageMap = new()
     {
         [(int)CredentialsProviderError.CredentialsProviderFailedToChangeProviderError] =
-            "ログインを保存できません\n空き容量を確認してください",
+            "ログインを ほぞんできません\nあいている ようりょうを\nたしかめてね",
     };
 
     static bool _showing;

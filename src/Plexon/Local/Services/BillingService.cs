@@ -59,8 +59,8 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             await ReportOldOrders();
             if (
                 !await platform.Ask(
-                    "お買い物",
-                    $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際の請求はありません）"
+                    "おかいもの",
+                    $"{offer.Name}を {offer.Price}円で かいますか？\n（ほんとうの おかねは いりません）"
                 )
             )
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");

@@ -13,7 +13,7 @@ public sealed class NextMood
     public required Mood Mostly { get; init; }
 
     /// <summary>The weight of the main mood in per cent, before the character's whim is taken off.</summary>
-    [Range(40, 80)]
+    [Range(40, 100)]
     public required int Weight { get; init; }
 
     [MinLength(1)]

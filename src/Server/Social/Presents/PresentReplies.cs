@@ -55,7 +55,7 @@ static class PresentReplies
     public static string NameOf(Call call, Reward thing) =>
         thing.Type switch
         {
-            ObjectType.Beg => "お返しのハート",
+            ObjectType.Beg => "おかえしのハート",
             ObjectType.BegReply => "ハート",
             ObjectType.Mystery => "友だちギフト",
             _ => call.Master.NameOf(thing),

@@ -12,6 +12,11 @@ public static class LineupPictures
     const int BoardSide = 7;
     const int BoardMargin = 24;
 
+    /// <summary>The pictures of all characters from these sides, in degrees.</summary>
+    static readonly float[] Turns = [0, 60, 120, 180];
+    const int TurnSize = 132;
+    const int TurnsInRow = 4;
+
     /// <summary>The colour of the sprite ui_puzzle_board.</summary>
     static readonly SKColor Board = Palette.Rgb(0x4b3670);
 
@@ -26,6 +31,27 @@ public static class LineupPictures
             canvas.ResetMatrix();
             canvas.Translate(index % InRow * CardWidth, index / InRow * CardHeight);
             DrawCard(canvas, piece);
+        }
+        File.WriteAllBytes(file, bitmap.ToPng());
+    }
+
+    /// <summary>Each character from the front round to its back, as it is seen in the room.</summary>
+    public static void WriteTurns(Lineup lineup, string file)
+    {
+        var rows = (lineup.Pieces.Count + TurnsInRow - 1) / TurnsInRow;
+        using var bitmap = new SKBitmap(TurnsInRow * Turns.Length * TurnSize, rows * TurnSize);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(Palette.Cream);
+        foreach (var (index, piece) in lineup.Pieces.Index())
+        {
+            foreach (var (number, yaw) in Turns.Index())
+            {
+                canvas.ResetMatrix();
+                var column = index % TurnsInRow * Turns.Length + number;
+                canvas.Translate((column + 0.5f) * TurnSize, (index / TurnsInRow + 0.85f) * TurnSize);
+                canvas.Scale(TurnSize / 1.55f);
+                new CharacterPainter(canvas, piece.Design) { Yaw = yaw }.Draw();
+            }
         }
         File.WriteAllBytes(file, bitmap.ToPng());
     }

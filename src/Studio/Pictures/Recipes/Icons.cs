@@ -6,6 +6,7 @@ namespace Studio.Pictures;
 /// <summary>
 /// Drawings from "content/icons" with an ink line around them: <c>icon NAME DRAWING</c> in the game's four sizes,
 /// <c>picture NAME DRAWING WIDTHxHEIGHT [tint=COLOUR] [text="..."]</c> in one, with a tint for white drawings.
+/// <c>before=2 step=57</c> draws it twice more, each so many pixels further to the left; the last one stays in the middle.
 /// </summary>
 static class Icons
 {
@@ -25,9 +26,11 @@ static class Icons
         var (width, height) = line.Size();
         var tint = line.Colour(line.Setting("tint", "white"));
         var text = line.Setting("text");
+        var (before, step) = (line.Setting("before", 0f), line.Setting("step", 0f));
         var sticker = Sticker(name, width, height, icon);
         yield return sticker with
         {
+            Width = width + (int)(2 * before * step),
             Draw = canvas =>
             {
                 using var paint = new SKPaint
@@ -35,8 +38,11 @@ static class Icons
                     ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate),
                 };
                 canvas.SaveLayer(paint);
+                for (var number = 0; number < before; number++, canvas.Translate(step, 0))
+                    sticker.Draw(canvas);
                 sticker.Draw(canvas);
                 canvas.Restore();
+                canvas.Translate(before * step, 0);
                 var room = SKRect.Inflate(SKRect.Create(width, height), -height * 0.14f, 0);
                 canvas.DrawCaption(text, room, height * 0.42f, SKColors.White, Palette.Ink);
             },

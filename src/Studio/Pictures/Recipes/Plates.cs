@@ -49,29 +49,42 @@ static class Plates
         }) { Border = new SKRectI(border, border, border, border) };
     }
 
-    /// <summary><c>balloon NAME WIDTHxHEIGHT COLOUR [tail=0.3] [edge=pink]</c>: something said, its tail so far along the lower side.</summary>
+    /// <summary>
+    /// <c>balloon NAME WIDTHxHEIGHT COLOUR [tail=0.3] [edge=pink]</c>: something said, its tail so far along the lower side.
+    /// With <c>loose=yes</c> the tail is a picture of its own, NAME_tail, to be put anywhere on the lower rim.
+    /// </summary>
     public static IEnumerable<Sprite> DrawBalloon(Line line, Easel easel)
     {
         const int tailHeight = 26;
         const int radius = 30;
+        const string tailData = "M-20,-4 Q-12,16 -24,26 Q10,20 18,-4";
         var name = line.Word("the name");
         var (width, height) = line.Size();
         var colour = line.Colour();
         var x = width * line.Setting("tail", 0.3f);
         var candy = Candy.Of(line.Colour(line.Setting("edge", "pink")));
+        var foot = colour.Mix(candy.Light, 0.14f);
+        var isLoose = line.Setting("loose") == "yes";
+        if (isLoose)
+        {
+            yield return new Sprite($"{name}_tail", 52, tailHeight + 12, canvas =>
+            {
+                canvas.Translate(28, 6);
+                canvas.ClipRect(new SKRect(-28, -2, 24, tailHeight + 6));
+                canvas.DrawShape(tailData, Drawing.Fill(foot));
+                canvas.DrawShape(tailData, Drawing.Pen(candy.Body, 4));
+            });
+        }
         yield return new Sprite(name, width, height, canvas =>
         {
             var body = new SKRect(6, 4, width - 6, height - tailHeight - 10);
             using var round = new SKPathBuilder();
             round.AddRoundRect(new SKRoundRect(body, radius));
-            using var tail = SKPath.ParseSvgPathData("M-20,-4 Q-12,16 -24,26 Q10,20 18,-4 Z");
+            using var tail = SKPath.ParseSvgPathData(isLoose ? "" : $"{tailData} Z");
             tail.Transform(SKMatrix.CreateTranslation(x, body.Bottom));
             using var shape = round.Detach().Op(tail, SKPathOp.Union);
             canvas.DrawLower(5, () => canvas.DrawShape(shape, Drawing.Fill(Palette.Shadow.Fade(0.3f)).Blurred(2)));
-            canvas.DrawShape(
-                shape,
-                Drawing.Fill(Drawing.Downwards(body, colour, colour, colour.Mix(candy.Light, 0.14f)))
-            );
+            canvas.DrawShape(shape, Drawing.Fill(Drawing.Downwards(body, colour, colour, foot)));
             canvas.DrawShape(shape, Drawing.Pen(candy.Body, 4));
         }) { Border = new SKRectI(Math.Max(radius + 6, (int)x + 30), radius + 6, radius + 6, radius + tailHeight + 12) };
     }

@@ -121,7 +121,7 @@ public sealed class TouchTests : IDisposable
     {
         var (from, other) = (PickUp(First), PointOf(Second));
         Slide(from, other + new Vector2(40, 0), frames: 40);
-        Assert.True(First.LockChara);
+        Within(1, static () => First.LockChara);
         Slide(other, other + new Vector2(0, 400), frames: 20);
         Frames(20);
         Assert.InRange(First.Place.Position.Y, 3, 4);

@@ -35,6 +35,19 @@ public sealed class RoomEditorTests : RoomTest
     }
 
     [Fact]
+    public void A_tapped_piece_blinks_and_one_picked_in_its_place_keeps_its_colours()
+    {
+        OpenEditor("veteran");
+        ShownObject.Touch(Points[FurnitureSlot.Wall]);
+        FramesUntil(() => ColorOf(FurnitureSlot.Wall).B < 0.7f);
+        Put(FurnitureSlot.Wall, set: 8);
+        for (var frames = 0; frames < 60; frames++, Frame())
+            Assert.Equal(Color.White, ColorOf(FurnitureSlot.Wall));
+
+        static Color ColorOf(FurnitureSlot slot) => FurnitureManager.Inst![slot]!.Need<SpriteRenderer>().Color;
+    }
+
+    [Fact]
     public void An_edit_of_another_room_is_saved_too()
     {
         OpenEditor("veteran");

@@ -133,7 +133,7 @@ public sealed class SweetsTests : RoomTest
         Answer("オパールが不足しています", "ButtonYes");
         Answer($"￥{TestGame.Tables.Shop.Opals[0].Price:N0}", "Row1/ButtonBuy");
         Answer("オパールを購入しますか？", "ButtonYes");
-        Answer("お買い物", "ButtonYes");
+        Answer("おかいもの", "ButtonYes");
         Answer("購入しました", "ButtonOk");
         Game.WaitFor("ButtonCenter").Tap();
         Answer("コインと交換しますか？", "ButtonYes");

@@ -17,7 +17,7 @@ public sealed class EventBossGetRewardDialog : EventNewsDialog
     {
         package.Create(GetTitleAssetName(beaten.Mode), _window.Need("TitleRoot"));
         package.Create("box", _window.Need("BoxRoot"));
-        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount);
+        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount, format: "D");
         if (beaten.RewardObjectType != ResourceManager.ObjectType.Character)
             return;
         Guest.Object.Parent!.Show();

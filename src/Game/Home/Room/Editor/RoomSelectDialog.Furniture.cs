@@ -97,6 +97,8 @@ public sealed partial class RoomSelectDialog
         SoundManager.Inst.PlaySE(SE.DICISION);
         SelectedLayout[piece.PositionID] = piece.FurnitureID;
         Mark(button);
+        Tint(_selectedFurnitureType, Color.White);
+        _hasPicked = true;
         Start(PutIntoRoom(piece));
         if (piece.IsNew)
         {

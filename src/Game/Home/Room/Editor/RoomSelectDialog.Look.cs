@@ -18,6 +18,9 @@ public sealed partial class RoomSelectDialog
 
     Routine? _wobbling;
 
+    /// <summary>A piece of the list has taken the place of the tapped one.</summary>
+    bool _hasPicked;
+
     /// <summary>Is moved over a piece that has been put down, to carry the effect.</summary>
     public SceneObject Spot { get; set; } = null!;
 
@@ -38,10 +41,13 @@ public sealed partial class RoomSelectDialog
 
     static void Tint(FurnitureSlot slot, Color color) => Furniture[slot]?.Get<SpriteRenderer>()?.Color = color;
 
-    /// <summary>The selected piece blinks. Without one, and in the lesson, all outlines pulse to invite a tap.</summary>
+    /// <summary>
+    /// The tapped piece blinks. One that was picked for its place shows its own colours, which are what it is chosen by;
+    /// then, without a selection, and in the lesson, all outlines pulse to invite a tap.
+    /// </summary>
     void Highlight(float pulse)
     {
-        var isBlinking = _selectedFurnitureType != FurnitureSlot.None && !_isRoomTutorial;
+        var isBlinking = _selectedFurnitureType != FurnitureSlot.None && !_hasPicked && !_isRoomTutorial;
         if (isBlinking)
             Tint(_selectedFurnitureType, new Color(1, 0.9f + 0.1f * pulse, 0.75f + 0.25f * pulse));
         Furniture.SetOutlines(
@@ -54,7 +60,7 @@ public sealed partial class RoomSelectDialog
     void Select(FurnitureSlot slot)
     {
         Tint(_selectedFurnitureType, Color.White);
-        _selectedFurnitureType = slot;
+        (_selectedFurnitureType, _hasPicked) = (slot, false);
     }
 
     void Celebrate(FurnitureSlot slot)

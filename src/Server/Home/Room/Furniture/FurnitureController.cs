@@ -45,15 +45,15 @@ public sealed class FurnitureController
     {
         var player = call.Player;
         if (player.Rooms.Count >= PlayerRecord.MostRooms)
-            throw new CommandFailure(NoFurtherRoom, "これ以上ルームを開放できません");
+            throw new CommandFailure(NoFurtherRoom, "ルームは これで ぜんぶです");
         call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());
         call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
     }
 
-    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは開放されていません");
+    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは まだ つかえません");
 
-    internal static CommandFailure NoSuchPiece() => new(NotOwned, "その家具は置けません");
+    internal static CommandFailure NoSuchPiece() => new(NotOwned, "そのかぐは おけません");
 
     static int[] Checked(Call call, int?[] layout) =>
         [

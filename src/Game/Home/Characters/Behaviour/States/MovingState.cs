@@ -36,8 +36,7 @@ public abstract class MovingState(CharacterController character) : CharacterStat
     public static Vector3 CollisionMoveHandler(Vector3 selfPosition, Vector3 rivalPosition)
     {
         var across = new Vector3(selfPosition.Z - rivalPosition.Z, 0, rivalPosition.X - selfPosition.X);
-        // Large characters touch from further than a unit apart, and have to go as much further to get clear.
-        var aside = across == Vector3.Zero ? Vector3.UnitX : across / Math.Min(across.Length(), 1);
+        var aside = across == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(across);
         return ((selfPosition + rivalPosition) / 2 + aside) with { Y = 0 };
     }
 
