@@ -24,6 +24,9 @@ sealed class HomeRow(string subject, string aim, Func<HomeVisit, Finding> judge)
             costsOf(home).JudgeMainThread()
         );
 
+    public static HomeRow Rate(string screen, Func<HomeVisit, FrameCosts> costsOf) =>
+        new(FrameCosts.RateOf(screen), FrameCosts.RateAim, home => costsOf(home).JudgeRate());
+
     public static HomeRow Floors(string screen, double aim, Func<HomeVisit, FrameCosts> costsOf) =>
         new($"whole frame in floors, {screen}", $"under {aim}", home => costsOf(home).JudgeFloors(aim));
 

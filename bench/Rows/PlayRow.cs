@@ -22,6 +22,9 @@ sealed class PlayRow(string subject, string aim, Func<PlayVisit, Finding> judge)
 
     public string Aim => aim;
 
+    public static PlayRow Rate(string screen, Func<PlayVisit, FrameCosts> costsOf) =>
+        new(FrameCosts.RateOf(screen), FrameCosts.RateAim, play => costsOf(play).JudgeRate());
+
     public static PlayRow Floors(string screen, double aim, Func<PlayVisit, FrameCosts> costsOf) =>
         new($"whole frame in floors, {screen}", $"under {aim}", play => costsOf(play).JudgeFloors(aim));
 

@@ -17,4 +17,7 @@ public struct CardVertex(Vector3 position, Vector2 uv, Color32 color, Color32 ef
 
     /// <summary>Turn of the hue, flatness, and two that are free; for a dyed picture, its deep shade and opacity.</summary>
     public Color32 Effect = effect;
+
+    /// <summary>The place on the screen, and what to divide it by.</summary>
+    internal readonly (Vector2 At, float Depth) OnView => (new Vector2(Position.X, Position.Y), Position.Z);
 }

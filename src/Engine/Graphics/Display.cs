@@ -7,6 +7,7 @@ public static class Display
 {
     static readonly Painter Painter = new();
     static readonly ConcurrentQueue<uint> Unused = [];
+    static Enlarger? _enlarger;
 
     /// <summary>Whether anybody can see anything. Without a display, nothing is painted and no picture is read.</summary>
     public static bool IsOpen => Card is not null;
@@ -19,6 +20,7 @@ public static class Display
         {
             field = value;
             Queue = value is null ? null : new TextureQueue(value);
+            _enlarger = value is null ? null : new Enlarger(value);
             Unused.Clear();
         }
     }
@@ -34,6 +36,7 @@ public static class Display
         while (Unused.TryDequeue(out var texture))
             Card.RemoveTexture(texture);
         Queue!.Advance();
+        _enlarger!.Advance(Painter);
         for (var i = 0; i < Camera.Working.Count; i++)
         {
             if (Camera.Working[i].Sheet is { } sheet && !IsPainted(sheet, i))
@@ -43,7 +46,7 @@ public static class Display
     }
 
     /// <summary>The card's id of a texture; for none, that of plain white.</summary>
-    internal static uint IdOf(Texture? texture) => texture?.IdOn(Card!) ?? 0;
+    internal static uint IdOf(Texture? texture) => texture is null ? 0 : _enlarger!.Choose(texture).IdOn(Card!);
 
     /// <summary>Frees a texture of the card when the next frame begins. May be called on any thread.</summary>
     internal static void Discard(uint texture) => Unused.Enqueue(texture);

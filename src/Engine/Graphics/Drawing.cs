@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A painted frame: corners, triangles, and the steps in which the card draws them.</summary>
@@ -10,6 +12,9 @@ public sealed class Drawing
     /// <summary>What everything is drawn upon.</summary>
     public Color32 Ground { get; set; }
 
+    /// <summary>Whether it is drawn upon what is there already.</summary>
+    public bool IsAddition { get; set; }
+
     public List<DrawStep> Steps { get; } = [];
 
     public List<Clip> Clips { get; } = [];
@@ -17,9 +22,34 @@ public sealed class Drawing
     /// <summary>The picture that hides most of what lies below it.</summary>
     public Cover Cover { get; set; }
 
+    /// <summary>The rectangle of the view, from -1 to 1, to which a step is confined.</summary>
+    public Rect LimitsOf(in DrawStep step) => step.Clip < 0 ? new Rect(-1, -1, 2, 2) : Clips[step.Clip].Area;
+
+    /// <summary>The smallest rectangle within the limits that holds all of a step's triangles.</summary>
+    public Rect ExtentOf(in DrawStep step)
+    {
+        var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var isFlat = step.Shading < Shading.Skin;
+        var indices = isFlat ? Flat[step.Page].Indices : Solid[step.Page].Indices;
+        foreach (var corner in indices.AsSpan(step.FirstIndex, step.IndexCount))
+        {
+            var (at, depth) = isFlat
+                ? Flat[step.Page].Vertices[corner].OnView
+                : Solid[step.Page].Vertices[corner].OnView;
+            // What reaches behind the viewer may be seen anywhere.
+            if (depth <= 0)
+                return LimitsOf(step);
+            (least, most) = (Vector2.Min(least, at / depth), Vector2.Max(most, at / depth));
+        }
+        var limits = LimitsOf(step);
+        least = Vector2.Max(least, limits.Corner);
+        var size = Vector2.Max(Vector2.Zero, Vector2.Min(most, limits.Corner + limits.Size) - least);
+        return new Rect(least.X, least.Y, size.X, size.Y);
+    }
+
     public void Clear()
     {
-        (Ground, Cover) = (default, default);
+        (Ground, IsAddition, Cover) = (default, false, default);
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

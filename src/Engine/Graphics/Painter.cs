@@ -123,6 +123,17 @@ public sealed partial class Painter
         Add(_scratch, Matrix4x4.Identity, Display.IdOf(picture), look, Shading.Softened);
     }
 
+    /// <summary>Draws a part of a picture that fills the view, which has more pixels, and leaves the rest as it is.</summary>
+    internal void Enlarge(Texture picture, Rect part)
+    {
+        _drawing.IsAddition = true;
+        _drawing.Clips.Add(new Clip(part, 0, default));
+        _clip = 0;
+        _scratch.Clear();
+        _scratch.AddQuad(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Color.White);
+        Add(_scratch, Matrix4x4.Identity, picture.IdOn(Display.Card!), new Look(Color.White, null), Shading.Enlarged);
+    }
+
     internal void Paint(Camera camera, Renderer renderer)
     {
         _clip = _clips.Of(camera, renderer.Mask);

@@ -12,6 +12,6 @@ public static class Screen
 
     public static readonly Vector2 Size = new(Width, Height);
 
-    /// <summary>How many pixels of the window one unit covers. Text is drawn as sharp as that.</summary>
-    public static float Density { get; internal set; } = 1;
+    /// <summary>How many pixels of the window one unit covers; the window tells. Text and pictures are as sharp as that.</summary>
+    public static float Density { get; set; } = 1;
 }

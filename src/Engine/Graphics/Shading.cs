@@ -12,6 +12,9 @@ public enum Shading
     /// <summary>A whole picture, blended along its hard edges.</summary>
     Softened,
 
+    /// <summary>A whole picture, drawn with more pixels than it has.</summary>
+    Enlarged,
+
     /// <summary>Grey pictures in a colour: middle grey takes it, white stays white, black becomes its deep shade.</summary>
     Dyed,
 

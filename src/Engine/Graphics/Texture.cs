@@ -13,6 +13,7 @@ public sealed class Texture : IDisposable
     IGraphicsCard? _card;
     uint _id;
     int _rowsSent;
+    bool _isEmpty;
 
     /// <summary>Makes a texture from pixels, or an empty one to write into.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -46,6 +47,15 @@ public sealed class Texture : IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>Whether the picture was read from a file, and so never changes.</summary>
+    internal bool IsFromFile => _file is not null;
+
+    /// <summary>A copy with more pixels, for a window that is larger than the picture was made for.</summary>
+    internal Texture? Enlarged { get; set; }
+
+    /// <summary>Whether the card has drawn all of it, if it is there to be drawn into.</summary>
+    internal bool IsDrawn { get; set; }
+
     /// <summary>
     /// Takes a PNG or JPEG picture; none if the bytes are neither. The pixels are read on another thread, and only where
     /// there is a display to show them.
@@ -60,6 +70,9 @@ public sealed class Texture : IDisposable
             IsOpaque = form.IsOpaque,
         };
     }
+
+    /// <summary>Makes a texture that takes up room on the card alone. Every pixel has to be drawn before it is shown.</summary>
+    internal static Texture ForDrawing(int width, int height) => new(width, height) { _isEmpty = true };
 
     /// <summary>Replaces a part of the picture; the corner is counted from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
@@ -94,7 +107,9 @@ public sealed class Texture : IDisposable
         if (IsDisposed || _card == card && _rowsSent == Height)
             return true;
         if (_card != card)
-            (_card, _id, _rowsSent) = (card, card.AddTexture(Width, Height), 0);
+            (_card, _id, _rowsSent) = (card, card.AddTexture(Width, Height), _isEmpty ? Height : 0);
+        if (_rowsSent == Height)
+            return true;
         var row = Width * 4;
         var rows = Math.Clamp(bytesLeft / row, 1, Height - _rowsSent);
         card.ChangeTexture(_id, 0, _rowsSent, Width, rows, Pixels().AsSpan(_rowsSent * row, rows * row));
@@ -121,6 +136,7 @@ public sealed class Texture : IDisposable
 
     void Free()
     {
+        Enlarged?.Dispose();
         if (_card is not null && _card == Display.Card)
             Display.Discard(_id);
         (_card, _id, _pixels, IsDisposed) = (null, 0, null, true);

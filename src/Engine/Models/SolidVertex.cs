@@ -46,4 +46,7 @@ public struct SolidVertex
 
     /// <summary>Turn of the hue, whether the part mirrors a window as jelly does, and a mark's side plus one.</summary>
     public Color32 Effect;
+
+    /// <summary>The place on the screen, and what to divide it by.</summary>
+    internal readonly (Vector2 At, float Depth) OnView => (new Vector2(Position.X, Position.Y), Position.W);
 }

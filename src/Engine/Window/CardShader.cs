@@ -13,6 +13,7 @@ sealed unsafe class CardShader
         [Shading.Plain] = ("flat.vert", ["plain.frag"]),
         [Shading.Changed] = ("flat.vert", ["changes.frag", "changed.frag"]),
         [Shading.Softened] = ("flat.vert", ["softened.frag"]),
+        [Shading.Enlarged] = ("flat.vert", ["enlarged.frag"]),
         [Shading.Dyed] = ("flat.vert", ["changes.frag", "dyed.frag"]),
         [Shading.Skin] = ("solid.vert", ["changes.frag", "solid.frag", "skin.frag"]),
         [Shading.Spot] = ("solid.vert", ["changes.frag", "solid.frag", "mark.frag"]),

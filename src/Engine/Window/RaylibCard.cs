@@ -44,10 +44,9 @@ sealed unsafe class RaylibCard : IGraphicsCard
 
     public void Show(Drawing drawing, Texture? target)
     {
-        var area = Begin(target, drawing.Ground);
+        var area = Begin(target, drawing);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
-        var covered = PixelsOf(drawing.Cover.Area, toPixels);
         Span<Rect> parts = stackalloc Rect[Cover.MostParts];
         CardShader? last = null;
         Rlgl.EnableScissorTest();
@@ -63,8 +62,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
                 SetMask(shader, clip, toPixels);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(step.Texture == 0 ? _white : step.Texture);
-            var seen = step.Clip < 0 ? area : PixelsOf(clip.Area, toPixels);
-            var count = Cover.CutOut(number < drawing.Cover.Step ? covered : default, seen, parts);
+            var count = FindSeen(drawing, number, toPixels, parts);
             foreach (var part in parts[..count])
             {
                 Rlgl.Scissor((int)part.X, (int)part.Y, (int)part.Width, (int)part.Height);
@@ -101,7 +99,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     }
 
     /// <summary>Clears what is drawn to, and gives back its part that is filled.</summary>
-    Rect Begin(Texture? target, Color32 ground)
+    Rect Begin(Texture? target, Drawing drawing)
     {
         var area = Frame;
         if (target is not null)
@@ -117,8 +115,10 @@ sealed unsafe class RaylibCard : IGraphicsCard
             Rlgl.EnableScissorTest();
             Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         }
+        var ground = drawing.Ground;
         Rlgl.ClearColor(ground.R, ground.G, ground.B, target is null ? (byte)255 : ground.A);
-        Rlgl.ClearScreenBuffers();
+        if (!drawing.IsAddition)
+            Rlgl.ClearScreenBuffers();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
         Rlgl.EnableBackfaceCulling();
@@ -149,6 +149,20 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var b = Vector2.Transform(new Vector2(view.Right, view.Top), toPixels);
         var (corner, other) = (Vector2.Round(Vector2.Min(a, b)), Vector2.Round(Vector2.Max(a, b)));
         return new Rect(corner.X, corner.Y, other.X - corner.X, other.Y - corner.Y);
+    }
+
+    /// <summary>Finds the rectangles of pixels in which a step can be seen, and gives their number.</summary>
+    static int FindSeen(Drawing drawing, int number, Matrix3x2 toPixels, Span<Rect> parts)
+    {
+        var step = drawing.Steps[number];
+        if (number < drawing.Cover.Step)
+            return Cover.CutOut(
+                PixelsOf(drawing.Cover.Area, toPixels),
+                PixelsOf(drawing.ExtentOf(step), toPixels),
+                parts
+            );
+        parts[0] = PixelsOf(drawing.LimitsOf(step), toPixels);
+        return 1;
     }
 
     static void SetMask(CardShader shader, in Clip clip, Matrix3x2 toPixels)

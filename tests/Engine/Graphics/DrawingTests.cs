@@ -95,6 +95,27 @@ public sealed class DrawingTests : FrameTest, IDisposable
     }
 
     [Fact]
+    public void In_a_large_window_a_picture_is_shown_by_a_copy_with_more_pixels()
+    {
+        Eye("Camera");
+        var (picture, written) = (Show("Picture"), Show("Written"));
+        picture.Sprite = picture.Sprite! with { Texture = Texture.Read(EmptyPicture(1024))! };
+        written.Sprite = written.Sprite! with { Texture = new Texture(8, 8) };
+        Frame();
+        var own = Textures();
+        Screen.Density = 1.5f;
+        FramesUntil(() => Textures()[0] != own[0]);
+        Assert.Equal((1536, 1536), (_card.Targets[^1].Width, _card.Targets[^1].Height));
+        Assert.Equal(own[1], Textures()[1]);
+        Screen.Density = 1;
+        Frames(2);
+        Assert.Equal(own, Textures());
+        Assert.Single(_card.Removed);
+
+        uint[] Textures() => [.. _card.Steps.Select(static shown => shown.Step.Texture)];
+    }
+
+    [Fact]
     public void A_picture_that_no_card_could_hold_is_none()
     {
         var file = EmptyPicture(1);
@@ -162,6 +183,9 @@ public sealed class DrawingTests : FrameTest, IDisposable
         // The inner mask's lower left corner shows the lower left of its sprite.
         var corner = Vector2.Transform(new Vector2(0, -0.5f), clip.ToPicture);
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0), corner), 0.001f);
+        // Of the 100 points that both elements are wide, the masks leave half of the one.
+        var widths = _card.Steps.Select(static step => step.Extent.Width * Screen.Width / 2);
+        Assert.Equal([50, 100], widths.Select(static width => MathF.Round(width)));
     }
 
     [Fact]

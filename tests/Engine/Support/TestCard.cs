@@ -47,7 +47,9 @@ sealed class TestCard : IGraphicsCard
         foreach (var step in drawing.Steps)
         {
             var corners = step.Shading >= Shading.Skin ? [] : Corners(drawing.Flat[step.Page], step);
-            Steps.Add(new ShownStep(step, step.Clip < 0 ? null : drawing.Clips[step.Clip], corners));
+            Steps.Add(
+                new ShownStep(step, step.Clip < 0 ? null : drawing.Clips[step.Clip], drawing.ExtentOf(step), corners)
+            );
         }
     }
 
