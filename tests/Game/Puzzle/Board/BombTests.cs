@@ -38,6 +38,28 @@ public sealed class BombTests : IDisposable
     }
 
     [Fact]
+    public void A_chain_that_goes_off_stays_whole_while_the_player_makes_another_bomb()
+    {
+        Lay("....111", "3434343", "BBBBBBB");
+        TestGame.Pass(FuseOf(7) - 0.15f);
+        Tap(At(5, 2));
+        Settle();
+        Assert.Equal((1, 7), (Board.Status.ExplodeCount, Board.Status.MaxExplodeBombCount));
+        Assert.Single(Bombs);
+    }
+
+    [Fact]
+    public void A_tap_into_a_chain_that_goes_off_does_not_split_it()
+    {
+        Lay("BBBBBBB");
+        Tap(At(0, 0));
+        TestGame.Pass(0.3f);
+        Tap(At(6, 0));
+        Settle();
+        Assert.Equal((1, 7), (Board.Status.ExplodeCount, Board.Status.MaxExplodeBombCount));
+    }
+
+    [Fact]
     public void A_bomb_grows_with_the_bombs_around_it()
     {
         Lay(".B", "BBB", "BBB.BB");

@@ -123,6 +123,29 @@ public sealed class PlaySurvey(ITestOutputHelper output)
             Measure(boost.Name, new() { Boosts = 1 << index }, Strength.Regular);
     }
 
+    /// <summary>Prints how many chains of four bombs or more have gone off in several parts, and what became of their items.</summary>
+    [Fact(Explicit = true)]
+    public void By_chain()
+    {
+        foreach (var strength in new[] { Strength.Usual, Strength.Expert })
+        {
+            var watches = Numbers.Select(seed => WatchChains(strength, seed)).ToList();
+            var (fired, tapped) = (watches.ConvertAll(watch => watch.Fired), watches.ConvertAll(watch => watch.Tapped));
+            output.WriteLine(
+                $"{strength.Name}: by fuse {fired.Sum(chains => chains.Broken)} of {fired.Sum(chains => chains.All)} broken"
+                    + $"  by tap {tapped.Sum(chains => chains.Broken)} of {tapped.Sum(chains => chains.All)}"
+                    + $"  items {watches.Sum(watch => watch.Items.Dropped)} of {watches.Sum(watch => watch.Items.Drawn)}"
+            );
+        }
+    }
+
+    static ChainWatch WatchChains(Strength strength, int seed)
+    {
+        using var watch = new ChainWatch();
+        TestPlay.Run(new() { Seed = seed }, new ChainBuilder(strength, seed));
+        return watch;
+    }
+
     void Measure(string name, PlaySetup setup, Strength strength) =>
         Measure($"{name}, {strength.Name}", setup, seed => new ChainBuilder(strength, seed));
 

@@ -104,14 +104,19 @@ public sealed partial class PuzzleManager
             bomb.Gauge.SetGauge(time, bonus);
     }
 
-    /// <summary>The oldest bomb with a fuse sets the group off.</summary>
+    /// <summary>The oldest bomb with a fuse sets the group off, unless a chain that goes off is about to reach it.</summary>
     void ChooseTrigger(List<PieceController> group)
     {
         var burning = group.FindAll(bomb => !(bomb.Gauge.IsFreeze && IsOpened));
-        var oldest = burning.MinBy(bomb => bomb.BombID);
+        var oldest = group.Exists(TouchesChain) ? null : burning.MinBy(bomb => bomb.BombID);
         foreach (var bomb in burning)
             bomb.Status.IsBombGroupTrigger = bomb == oldest;
     }
+
+    bool TouchesChain(PieceController bomb) =>
+        bomb.Status.LastPlaceKey.AroundKeys.Any(key =>
+            FindPiece(key) is { IsBomb: true, IsLinked: true, IsSparked: false }
+        );
 
     void AnnounceChain(List<PieceController> group)
     {

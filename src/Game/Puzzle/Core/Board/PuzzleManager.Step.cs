@@ -84,9 +84,12 @@ public sealed partial class PuzzleManager
         }
     }
 
-    /// <summary>A piece stays until its chain's step is scored, and until a union that still counts on it is over.</summary>
+    /// <summary>
+    /// A piece stays until its chain is over, which may leave an item in its place, and until a union that still counts
+    /// on it is over.
+    /// </summary>
     bool CanLeave(PieceController piece) =>
-        piece.Status.ScoreLink.IsFixed && !_unionDict.ContainsKey(piece.Status.LastUnionID);
+        piece.Status.ScoreLink.Chain.IsAtRest && !_unionDict.ContainsKey(piece.Status.LastUnionID);
 
     void RestartGuide()
     {

@@ -130,12 +130,19 @@ public sealed partial class PieceController : Component, IPieceController
 
     public void CancelBomb() => (IsBomb, Status.LastUnionPieceCount) = (false, 0);
 
-    /// <summary>The fuse has burnt down. Only the trigger of its group takes that, and fires.</summary>
+    /// <summary>
+    /// The fuse has burnt down. Only the trigger of its group takes that, and fires. It waits for bombs that are falling,
+    /// since they may not touch the others on their way.
+    /// </summary>
     public bool OnTimeUpBombGauge()
     {
-        if (Status.IsBombGroupTrigger)
-            Script.SetEvent(PieceScript.Event.FIRE, Script);
-        return Status.IsBombGroupTrigger;
+        if (
+            !Status.IsBombGroupTrigger
+            || Play.GetBombGroupPieceList(Status.LastBombGroupID).Exists(bomb => bomb.IsMoving)
+        )
+            return false;
+        Script.SetEvent(PieceScript.Event.FIRE, Script);
+        return true;
     }
 
     public void AttachShieldSprite(SceneObject shield)

@@ -9,6 +9,9 @@ public sealed class PuzzleScoreChain
     /// <summary>The result has been scored.</summary>
     public bool IsFixed { get; set; }
 
+    /// <summary>None of its pieces is still to go off.</summary>
+    public bool IsAtRest => BallSparkDict.Values.All(static step => step.IsFixed);
+
     /// <summary>The chain's steps by their number.</summary>
     public Dictionary<int, PuzzleScoreBallSpark> BallSparkDict { get; } = [];
 

@@ -19,7 +19,7 @@ public sealed partial class PuzzleScoreLink
             Log.Error("A piece has joined a chain that was settled already: a script must link first, then spark.");
             return;
         }
-        if (!Chain.BallSparkDict.Values.All(static step => step.IsFixed))
+        if (!Chain.IsAtRest)
             return;
 
         Chain.IsFixed = true;
