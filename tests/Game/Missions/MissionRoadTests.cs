@@ -35,7 +35,7 @@ public sealed class MissionRoadTests
         game.WaitFor("ButtonCenter").Tap();
 
         (Common.Inst.PuzzleSetupInfo.UsePlusCoin, Common.Inst.PuzzleSetupInfo.UsePlusScore) = (true, true);
-        for (var play = 0; !Data.Mission.PanelMissionInfoList[0].IsCleared; play++)
+        for (var play = 0; !_celebrated.Exists(static view => view.StartsWith("sheet")); play++)
         {
             Assert.True(play < MostPlays, "The sheet doesn't get cleared.");
             Play(game, seed: play);
