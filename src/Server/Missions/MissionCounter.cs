@@ -3,8 +3,17 @@ namespace Server.Features;
 /// <summary>Counts what the player does for the running missions, and pays for those that it clears.</summary>
 public sealed class MissionCounter(Call call) : ICounter
 {
+    /// <summary>The most missions that the result of one play tells of.</summary>
+    const int MostTold = 3;
+
     readonly MissionLog _log = call.Player.Missions;
     readonly Missions _tables = call.Master.Missions;
+
+    /// <summary>A rung of bests counts from the command after the one that opened it.</summary>
+    readonly Mission[] _openBests =
+    [
+        .. call.Master.Missions.OpenRungs(call.Player).Where(rung => rung.Condition.KeepsBest()),
+    ];
 
     /// <summary>The missions and panels that this command has cleared.</summary>
     public List<Mission> Cleared { get; } = [];
@@ -18,7 +27,10 @@ public sealed class MissionCounter(Call call) : ICounter
 
     public void Count(Condition what, long amount)
     {
-        Climb(_tables.Normal.Where(rung => rung.Condition == what), amount);
+        if (what.KeepsBest())
+            CountEach(_openBests, what, amount);
+        else
+            Climb(_tables.Normal.Where(rung => rung.Condition == what), amount);
         CountEach(_tables.DailyOn(_log.Day), what, amount);
         CountWishes(what, amount);
         CountPanels(what, amount);
@@ -42,25 +54,26 @@ public sealed class MissionCounter(Call call) : ICounter
     }
 
     /// <summary>
-    /// Adds what was kept for later. The result of a play in an event has no place for panels, and any other has one for
-    /// those of a single sheet, so the rest waits on.
+    /// Adds what was kept for later, and keeps what is too much for one result. That of a play in an event has no place
+    /// for panels, and any other has one for those of a single sheet.
     /// </summary>
-    public void RecallUntold(bool isInEvent)
+    public void ChooseTold(bool isInEvent)
     {
         var recalled = _tables.All().Where(mission => _log.Untold.Contains(mission.Id)).ToList();
-        Cleared.AddRange(recalled);
+        Cleared.InsertRange(0, recalled);
         var told = isInEvent
             ? null
             : Array.Find(_tables.Sheets, one => one.Panels.Any(recalled.Contains)) ?? SheetAtStart;
         var others = _tables.Sheets.Where(sheet => sheet != told).SelectMany(sheet => sheet.Panels);
-        var waiting = others.Intersect(Cleared).ToList();
-        Cleared.RemoveAll(waiting.Contains);
-        _log.Untold = [.. waiting.Select(panel => panel.Id)];
         foreach (var wish in _log.Wishes.Where(wish => wish.IsUntold))
         {
             wish.IsUntold = false;
             Fulfilled.Add(wish);
         }
+        var waiting = others.Intersect(Cleared).ToHashSet();
+        waiting.UnionWith(Cleared.Except(waiting).Skip(MostTold - Fulfilled.Count).ToList());
+        Cleared.RemoveAll(waiting.Contains);
+        _log.Untold = [.. waiting.Select(mission => mission.Id)];
     }
 
     void CountEach(IEnumerable<Mission> missions, Condition what, long amount)
@@ -69,7 +82,7 @@ public sealed class MissionCounter(Call call) : ICounter
             Climb([mission], amount);
     }
 
-    /// <summary>A ladder's progress is kept with its lowest open rung, and carries over to the next.</summary>
+    /// <summary>The progress of a ladder of totals is kept with its lowest open rung, and carries over to the next.</summary>
     void Climb(IEnumerable<Mission> ladder, long amount)
     {
         var open = ladder.Where(rung => !_log.HasCleared(rung)).ToList();

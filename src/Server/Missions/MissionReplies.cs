@@ -36,7 +36,8 @@ static class MissionReplies
         reply["CURRENT_SHEET_ID"] = counter.Sheet;
         reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, number) };
         reply["CLEAR_PANEL_NO_LIST"] = panels;
-        reply["IS_PANEL_MISSION_ALL_CLEAR"] = (panels.Length > 0 && log.HasCleared(sheet)).AsFlag();
+        var isLastTold = panels.Length > 0 && !sheet.Panels.Any(panel => log.Untold.Contains(panel.Id));
+        reply["IS_PANEL_MISSION_ALL_CLEAR"] = (isLastTold && log.HasCleared(sheet)).AsFlag();
 
         IEnumerable<Mission> Among(IEnumerable<Mission> list) => list.Where(counter.Cleared.Contains);
     }
@@ -45,18 +46,19 @@ static class MissionReplies
         reply["CHARACTER_MISSION"] = wishes.Select(wish => WishRow(call, wish)).ToArray();
 
     /// <summary>
-    /// Of each ladder the lowest open rung, the nearest to its goal first, and after them the tops of the finished ones.
-    /// What only the first tutorial can clear is left out once that is over.
+    /// The open rungs, the nearest to its goal first, and after them the tops of the finished ladders. What only the first
+    /// tutorial can clear is left out once that is over.
     /// </summary>
     static IEnumerable<Mission> ShownRungs(Call call)
     {
         var (log, isTutorialOver) = (call.Player.Missions, call.Player.TutorialStep >= TutorialSteps.Free);
-        return call
-            .Master.Missions.Normal.Where(mission => !isTutorialOver || !mission.Condition.IsTutorialStep())
-            .GroupBy(mission => mission.Condition)
-            .Select(ladder => ladder.FirstOrDefault(rung => !log.HasCleared(rung)) ?? ladder.Last())
-            .OrderBy(log.HasCleared)
-            .ThenByDescending(rung => (double)log.ValueOf(rung) / rung.Goal);
+        var tables = call.Master.Missions;
+        var finished = tables.Normal.GroupBy(rung => rung.Condition).Where(ladder => ladder.All(log.HasCleared));
+        return tables
+            .OpenRungs(call.Player)
+            .OrderByDescending(rung => (double)log.ValueOf(rung) / rung.Goal)
+            .Concat(finished.Select(ladder => ladder.Last()))
+            .Where(rung => !isTutorialOver || !rung.Condition.IsTutorialStep());
     }
 
     static void AddLists(

@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Game.Tests;
@@ -14,24 +15,35 @@ public sealed class MissionRoadTests
     [Fact]
     public void A_sheet_is_started_played_and_celebrated_panel_by_panel_and_then_the_next_one_is_offered()
     {
-        using var game = TestGame.Start(player: "veteran");
+        var sheet = TestGame.Tables.Missions.Sheets[0];
+        var open = sheet.Panels.Index().Where(static panel => TakesFewPlays(panel.Item.Condition)).ToList();
+        using var game = TestGame.Start();
+        game.Prepare(
+            new()
+            {
+                WasHomeToday = true,
+                OwnsEverything = true,
+                ClearedBingoCells = [.. Enumerable.Range(1, 9)],
+                ClearedMissions = [.. sheet.Panels.Except(open.Select(panel => panel.Item)).Select(panel => panel.Id)],
+            }
+        );
         game.GoHome();
         game.ShowPanels();
-        game.WaitFor("Sheet1/ButtonPanelStart").Tap();
+        game.WaitFor("Sheet1/ButtonPanelRestart").Tap();
         game.WaitFor("ButtonYes").Tap();
         FramesUntil(static () => Data.Mission.CurrentSheetID == 1);
         game.WaitFor("ButtonCenter").Tap();
 
         (Common.Inst.PuzzleSetupInfo.UsePlusCoin, Common.Inst.PuzzleSetupInfo.UsePlusScore) = (true, true);
-        for (var play = 0; !Data.Mission.PanelMissionInfoList[0].IsCleared; play++)
+        for (var play = 0; !_celebrated.Exists(static view => view.StartsWith("sheet")); play++)
         {
             Assert.True(play < MostPlays, "The sheet doesn't get cleared.");
             Play(game, seed: play);
         }
 
         var panels = _celebrated.Where(static view => view.StartsWith("panelmission")).Order();
-        Assert.Equal(Enumerable.Range(1, 9).Select(static number => $"panelmission {number}"), panels);
-        Assert.Equal($"sheet 1 ×{TestGame.Tables.Missions.Sheets[0].Reward.Amount}", _celebrated[^1]);
+        Assert.Equal(open.Select(static panel => $"panelmission {panel.Index + 1}"), panels);
+        Assert.Equal($"sheet 1 ×{sheet.Reward.Amount}", _celebrated[^1]);
         Assert.Contains("normalmission 0", _celebrated);
         game.ShowPanels();
         game.WaitFor("Sheet2/ButtonPanelStart").Tap();
@@ -39,6 +51,9 @@ public sealed class MissionRoadTests
         game.WaitFor("ButtonPreviousSheet").Tap();
         game.WaitFor("Sheet1/PanelClear");
         Assert.Null(TestGame.Find("Sheet1/ImageNo"));
+
+        static bool TakesFewPlays(Condition condition) =>
+            condition is Condition.UseItemTotal or Condition.UseSkillTotal or Condition.ScoreTotal;
     }
 
     [Fact]

@@ -88,7 +88,8 @@ public class BattleMissionTests
     static void NearlyFinish(PlayerRecord record)
     {
         record.Missions.Sheet = 1;
-        record.Missions.Cleared = [.. Panels.Where((_, index) => index != LastPanel).Select(panel => panel.Id)];
+        var others = Tables.Normal.Concat(Tables.Daily.SelectMany(turns => turns)).Concat(Panels);
+        record.Missions.Cleared = [.. others.Except([Rung, Panels[LastPanel]]).Select(mission => mission.Id)];
         record.Missions.Values = new[] { Rung, Panels[LastPanel] }.ToDictionary(one => one.Id, one => one.Goal - 1);
     }
 

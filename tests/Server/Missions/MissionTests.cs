@@ -8,6 +8,11 @@ public class MissionTests
 {
     const int Leader = 1027;
 
+    /// <summary>Enough for every mission but those of boosts and plays.</summary>
+    const string BestOfAllPlays =
+        "SCORE=484000000&COIN=40000&FEVER_COUNT=5000&CHARACTER_UNION2=25000&CHARACTER_SPARK5=30000&CHAIN_COUNT=40000"
+        + "&COMBO_COUNT=40000&USE_SKILL_COUNT=9000&MAX_UNION_ONCE=49&MAX_CHAIN=49&MAX_COMBO=9000";
+
     static Missions Tables => TestMaster.Data.Missions;
 
     /// <summary>
@@ -40,23 +45,89 @@ public class MissionTests
     public async Task A_figure_of_a_play_clears_its_own_conditions(string figure, Condition[] conditions, long amount)
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.Enter();
+        using var player = await world.EnterWith(record => OpenOnly(record, conditions));
 
-        var end = await player.EndPlay(await player.StartPlay(), figure);
+        await player.EndPlay(await player.StartPlay(), figure);
 
-        // The experience follows from the score, so a score may clear the ladders of both.
-        Condition[] ofScore = [Condition.ScoreTotal, Condition.ScoreOnce, Condition.ExpTotal, Condition.ExpOnce];
+        // The experience follows from the score, so a score may clear the total of both.
+        Condition[] ofScore = [Condition.ScoreTotal, Condition.ExpTotal];
         var others = figure.StartsWith("SCORE") ? ofScore.Except(conditions) : [];
-        var cleared = Lasting(end, "NORMAL_MISSION").Where(rung => !others.Contains(rung.Condition));
-        Assert.Equal(Tables.Normal.Where(rung => conditions.Contains(rung.Condition) && rung.Goal <= amount), cleared);
-        Assert.Equal(conditions, cleared.Select(rung => rung.Condition).Distinct());
+        var log = (await world.Stored(player)).Missions;
+        var cleared = Tables.Normal.Where(rung => log.HasCleared(rung) && !IsClosedBest(rung, conditions)).ToList();
+        cleared.RemoveAll(rung => others.Contains(rung.Condition));
+        var reached = Tables.Normal.Where(rung => conditions.Contains(rung.Condition) && rung.Goal <= amount);
+        Assert.Equal(
+            reached.Where(rung => !rung.Condition.KeepsBest() || rung.Goal == Lowest(rung.Condition)),
+            cleared
+        );
+        Assert.Equal(conditions.ToHashSet(), cleared.Select(rung => rung.Condition).ToHashSet());
+    }
+
+    [Fact]
+    public async Task Two_ladders_of_bests_are_open_on_a_day_and_a_rung_counts_from_the_play_after_it_opened()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.Enter();
+        var (firstDay, ladders) = (world.Now, Tables.Normal.Where(IsBest).ToLookup(rung => rung.Condition));
+        var seen = new HashSet<Condition>();
+        for (var day = 0; day < ladders.Count; day++)
+        {
+            world.Now = firstDay.AddDays(day);
+            await player.Enter();
+            var open = Lasting(await player.Send("Home/index"), "MISSION.NORMAL_MISSION").Where(IsBest).ToList();
+            Assert.Equal(2, open.Count);
+            Assert.All(open, rung => Assert.Equal(ladders[rung.Condition].First(), rung));
+            seen.UnionWith(open.Select(rung => rung.Condition));
+        }
+        Assert.Equal(ladders.Select(ladder => ladder.Key).ToHashSet(), seen);
+
+        var before = await Bests();
+        await player.EndPlay(await player.StartPlay(), BestOfAllPlays);
+        Assert.Equal(2, (await Bests()).Except(before).Count());
+        Assert.All((await Bests()).Except(before), rung => Assert.Equal(Lowest(rung.Condition), rung.Goal));
+
+        async Task<List<Mission>> Bests()
+        {
+            var log = (await world.Stored(player)).Missions;
+            return [.. Tables.Normal.Where(rung => IsBest(rung) && log.HasCleared(rung))];
+        }
+    }
+
+    [Fact]
+    public async Task A_result_tells_of_three_missions_at_most_and_the_next_ones_of_the_others()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterWith(record =>
+        {
+            var ofBoosts = Tables.Sheets[0].Panels.Where(panel => panel.Condition == Condition.UseItemTotal);
+            (record.Missions.Sheet, record.Missions.Cleared) = (1, [.. ofBoosts.Select(panel => panel.Id)]);
+        });
+        var told = new List<string>();
+        var (results, finished) = (0, 0);
+        do
+        {
+            var end = await player.EndPlay(await player.StartPlay(), results++ == 0 ? BestOfAllPlays : "");
+            string[] missions = [.. end.List("NORMAL_MISSION").Select(row => $"{row.Int("NORMAL_MISSION_ID")}")];
+            var hasPanels = end.Has("CLEAR_PANEL_NO_LIST");
+            string[] panels = hasPanels ? [.. end.List("CLEAR_PANEL_NO_LIST").Select(panel => $"panel {panel}")] : [];
+            Assert.InRange(missions.Length + panels.Length, 0, 3);
+            told.AddRange([.. missions, .. panels]);
+            finished += hasPanels ? end.Int("IS_PANEL_MISSION_ALL_CLEAR") : 0;
+        } while ((await world.Stored(player)).Missions.Untold.Count > 0);
+        Assert.True(results > 2);
+        Assert.Distinct(told);
+        Assert.Equal(1, finished);
     }
 
     [Fact]
     public async Task Plays_and_boosts_climb_their_ladders_of_which_only_the_lowest_open_rung_shows()
     {
         await using var world = await TestWorld.Start();
-        using var player = await world.EnterWith(record => (record.Hearts.Count, record.Coins.Free) = (99, 9_999_000));
+        using var player = await world.EnterWith(record =>
+        {
+            (record.Hearts.Count, record.Coins.Free) = (99, 9_999_000);
+            OpenOnly(record, Condition.UseItemOnce);
+        });
         var ladder = Tables.Normal.Where(rung => rung.Condition == Condition.PlayTotal).ToArray();
         var (boosts, most) = (0, 0);
         for (var play = 1; play <= ladder[0].Goal + 1; play++)
@@ -228,6 +299,14 @@ public class MissionTests
 
         Task<GameReply> Clear(int id) => player.Try("Mission/clearTutorialMission", ("TUTORIAL_MISSION_ID", id));
     }
+
+    static bool IsBest(Mission rung) => rung.Condition.KeepsBest();
+
+    static bool IsClosedBest(Mission rung, Condition[] open) => IsBest(rung) && !open.Contains(rung.Condition);
+
+    /// <summary>Makes a player who has finished all ladders of bests but these.</summary>
+    static void OpenOnly(PlayerRecord record, params Condition[] bests) =>
+        record.Missions.Cleared = [.. Tables.Normal.Where(rung => IsClosedBest(rung, bests)).Select(rung => rung.Id)];
 
     /// <summary>The goal of a ladder's lowest rung.</summary>
     static long Lowest(Condition condition) => Tables.Normal.First(rung => rung.Condition == condition).Goal;

@@ -161,13 +161,14 @@ public class PlayEndTests
     public async Task Cleared_panels_are_named_by_their_places_on_the_sheet()
     {
         await using var world = await TestWorld.Start();
-        var panels = TestMaster.Data.Missions.Sheets[0].Panels;
+        var missions = TestMaster.Data.Missions;
+        var panels = missions.Sheets[0].Panels;
         var open = Array.FindIndex(panels, panel => panel.Condition is Condition.ScoreOnce or Condition.ScoreTotal);
         using var player = await world.EnterWith(record =>
         {
             record.Missions.Sheet = 1;
-            foreach (var panel in panels.Where(panel => panel != panels[open]))
-                record.Missions.Cleared.Add(panel.Id);
+            record.Missions.Cleared = [.. missions.All().Select(mission => mission.Id)];
+            record.Missions.Cleared.Remove(panels[open].Id);
         });
 
         var end = await player.EndPlay(await player.StartPlay(), "SCORE=90000000");

@@ -87,14 +87,12 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Gifts_leaves_items_that_a_tap_uses()
+    public void Gifts_makes_items_and_uses_them_at_once()
     {
         Fire(Gifts, "1345613");
         Settle();
-        var items = Pieces().FindAll(piece => piece.Profile.ID is 9901 or 9902);
-        items.ForEach(item => Tap(item.Status.LastPlaceKey));
-        Settle();
-        Assert.Equal((Arg1, Arg1), (items.Count, Board.Status.ExtraItemUsedCount));
+        Assert.Equal(Arg1, Board.Status.ExtraItemUsedCount);
+        Assert.Equal(7 - Arg1, Pieces().Count);
     }
 
     [Theory]

@@ -107,7 +107,13 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     public void By_skill()
     {
         foreach (var skill in Skills)
-            Measure($"skill {skill}", new() { Leader = Leaders[skill - 1] }, Strength.Regular);
+        {
+            foreach (var level in (int[])[1, 5])
+            {
+                var setup = new PlaySetup { Leader = Leaders[skill - 1], SkillLevel = level };
+                Measure($"skill {skill}, level {level}", setup, Strength.Regular);
+            }
+        }
     }
 
     [Fact(Explicit = true)]
@@ -143,7 +149,9 @@ public sealed class PlaySurvey(ITestOutputHelper output)
     void Measure(string name, PlaySetup setup, Strength strength) =>
         Measure($"{name}, {strength.Name}", setup, seed => new ChainBuilder(strength, seed));
 
-    /// <summary>Prints of each figure what a tenth of the plays stay below, the mean, and what a tenth exceed.</summary>
+    /// <summary>
+    /// Prints of each figure what a tenth of the plays stay below, the mean with its standard error, and what a tenth exceed.
+    /// </summary>
     void Measure(string name, PlaySetup setup, Func<int, IPlayer> player)
     {
         var results = Numbers.Select(seed => TestPlay.Run(setup with { Seed = seed }, player(seed))).ToList();
@@ -151,7 +159,9 @@ public sealed class PlaySurvey(ITestOutputHelper output)
         {
             var values = results.Select(figure.Of).Order().ToList();
             var tenth = values.Count / 10;
-            return $"{figure.Name} {values[tenth]:0}/{values.Average():0}/{values[^(tenth + 1)]:0}";
+            var (mean, squares) = (values.Average(), values.Average(static value => value * value));
+            var error = Math.Sqrt(Math.Max(0, squares - mean * mean) / Math.Max(1, values.Count - 1));
+            return $"{figure.Name} {values[tenth]:0}/{mean:0}±{error:0}/{values[^(tenth + 1)]:0}";
         });
         output.WriteLine($"{name}: {string.Join("  ", spreads)}");
     }
