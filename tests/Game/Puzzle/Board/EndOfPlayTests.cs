@@ -10,14 +10,14 @@ public sealed class EndOfPlayTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
-    public void The_last_bonus_sets_off_the_bombs_that_are_left()
+    public void The_last_bonus_sets_off_the_bombs_that_are_left_as_one_chain()
     {
         Lay("B.B.F");
         Board.GameTime.Init(0.5f);
         FramesUntil(() => Board.Hierarchy.LastBonus.IsShown);
         Assert.Equal(["B.B.F"], Picture());
         Assert.True(_play.Finish(Replay.Nothing).Score > 0);
-        Assert.Equal(3, Board.Status.BombExplodeCount);
+        Assert.Equal((3, 1), (Board.Status.BombExplodeCount, Board.Status.ExplodeCount));
     }
 
     [Fact]

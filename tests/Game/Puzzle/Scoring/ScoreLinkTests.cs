@@ -49,6 +49,14 @@ public sealed class ScoreLinkTests : IDisposable
     }
 
     [Fact]
+    public void A_chain_without_bombs_leaves_the_boost_of_an_item_to_the_next()
+    {
+        Board.Score.AddExtraItemBoostRatio(0.5f);
+        Assert.True(new PuzzleScoreLink().Spark(1, 100, Vector3.Zero, isBomb: false, 0));
+        Assert.Equal(1.5f, Board.Score.GetExtraItemBoostRatio());
+    }
+
+    [Fact]
     public void A_chain_keeps_the_fever_and_the_ratio_of_its_beginning()
     {
         Board.Fever.OpenFever(isTimeAdd: false);

@@ -111,6 +111,14 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void Burst_finds_a_piece_while_all_are_falling()
+    {
+        Fire(Burst, "3456345", "", "", "", "", "", "");
+        TestGame.Pass(2);
+        Assert.Equal((1, 1), (Board.Status.ExplodeCount, Board.Status.BombExplodeCountAsLV3));
+    }
+
+    [Fact]
     public void Pairs_lets_two_pieces_unite_while_it_lasts()
     {
         Fire(Pairs, "33.44");

@@ -6,6 +6,9 @@ public sealed partial class PuzzleManager
     /// <summary>Seconds; the pauses of the ending are one or two of these.</summary>
     const float EndBeat = 0.7f;
 
+    /// <summary>Seconds between the fireworks that follow the last bonus.</summary>
+    const float FireworkGap = 0.25f;
+
     static readonly Color LockedShade = new(0, 0, 0, 0.25f);
 
     /// <summary>The board has just closed, and the ending begins in the next frame.</summary>
@@ -86,10 +89,22 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(EndBeat);
         ActiveSkill.Script.SetEvent(PieceScript.Event.FINISH, null);
         yield return Start(WaitForPieceWork());
+        Start(LightFireworks());
         yield return Wait.Seconds(2 * EndBeat);
         Hierarchy.LastBonus.Hide();
         shade.Color = LockedShade;
         yield return Wait.Seconds(EndBeat);
+    }
+
+    /// <summary>Fills the pauses behind the last bonus, until the effects go with the play.</summary>
+    IEnumerator<Wait> LightFireworks()
+    {
+        while (PuzzleEffectManager.Inst is { } effects)
+        {
+            var place = _placeKeyArray[Luck.Decoration.Next(_placeKeyArray.Length)];
+            effects.InvokeEffect(PlaceKey2Pos(place), "Firework");
+            yield return Wait.Seconds(FireworkGap);
+        }
     }
 
     /// <summary>Waits until the counters show all that was earned, which is what the play reports.</summary>

@@ -67,7 +67,8 @@ public sealed partial class PuzzleScoreLink
     {
         var (score, power, kinds) = (Play.Score, Play.Settings.PomScorePow, Play.Settings.PieceEnchantedTypeCount);
         var kindsWorth = Play.DataAdapter.Piece.TotalPieceScore;
-        var boost = score.GetExtraItemBoostRatio();
+        // Only poms are boosted, so a chain without any leaves the boost to the next.
+        var boost = poms > 0 ? score.GetExtraItemBoostRatio() : 1;
         var pomBonus = boost * (kindsWorth * Math.Pow(poms, power) / kinds / 5);
         var pieces = steps.Sum(static step => step.CoreScore);
         var pieceBonus = pieces * score.SparkScoreRatio;
