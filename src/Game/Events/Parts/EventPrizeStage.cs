@@ -18,7 +18,8 @@ public sealed class EventPrizeStage : Component
     /// <summary>The window, and the stage on it.</summary>
     public SceneObject[] Frames { get; set; } = [];
 
-    public void Show(int objectType, int objectID, int amount)
+    /// <param name="format">How the amount is written, as for a <see cref="RewardLine"/>.</param>
+    public void Show(int objectType, int objectID, int amount, string format = "N0")
     {
         if (objectType == ResourceManager.ObjectType.Character)
         {
@@ -28,6 +29,6 @@ public sealed class EventPrizeStage : Component
             foreach (var frame in Frames)
                 frame.Place.Size += new Vector2(0, GuestRoom);
         }
-        Line.Show(objectType, objectID, amount);
+        Line.Show(objectType, objectID, amount, format);
     }
 }
