@@ -34,6 +34,7 @@ IRow[] rows =
     PaceRow.NextGoWithNews,
     PaceRow.Monday,
     PaceRow.Tuesday,
+    PaceRow.Tutorial,
     HomeRow.Tap,
     new ServerRow(players: 1),
     new ServerRow(players: 100),

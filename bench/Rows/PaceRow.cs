@@ -22,6 +22,13 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
 
     public static PaceRow Tuesday { get; } = Screens("a Tuesday", most: 5, static days => days.Tuesday);
 
+    public static PaceRow Tutorial { get; } =
+        new("a new player's way to the free home", "under 9 minutes", static () =>
+        {
+            var way = new FirstSteps();
+            return new($"{way.Minutes:0.0} minutes, {way.Taps} taps", way.Minutes < 9);
+        });
+
     public string Subject => subject;
 
     public string Aim => aim;
@@ -33,8 +40,10 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
             new($"{way.Value.ToGo:0.0} s, {way.Value.Windows} windows", way.Value.ToGo < seconds)
         );
 
-    static PaceRow Screens(string day, int most, Func<FirstPlay, int> screensOf) =>
+    static PaceRow Screens(string day, int most, Func<FirstPlay, (int Screens, int Taps)> wayOf) =>
         new($"screens before the first play of {day}", $"{most} at most", () =>
-            new($"{screensOf(Days.Value)}", screensOf(Days.Value) <= most)
-        );
+        {
+            var (screens, taps) = wayOf(Days.Value);
+            return new($"{screens}, {taps} taps", screens <= most);
+        });
 }
