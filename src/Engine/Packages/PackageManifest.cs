@@ -25,13 +25,13 @@ public sealed class PackageManifest
         foreach (var package in Packages)
         foreach (var dependency in package.Dependencies.Where(d => !_byName.ContainsKey(d)))
             throw new InvalidDataException($"\"{package.Name}\" needs \"{dependency}\", which the manifest lacks.");
+        NamesWithVariant = [.. Packages.Select(p => p.Name).Where(name => Variants.Any(name.EndsWith))];
     }
 
     public IReadOnlyList<PackageEntry> Packages { get; }
 
     /// <summary>The names that end in a variant, in the manifest's order.</summary>
-    public IEnumerable<string> NamesWithVariant =>
-        Packages.Select(p => p.Name).Where(name => Variants.Any(name.EndsWith));
+    public IReadOnlyList<string> NamesWithVariant { get; }
 
     /// <summary>The package's hash, or none when the manifest does not list it.</summary>
     public string? HashOf(string name) => _byName.GetValueOrDefault(name)?.Hash;

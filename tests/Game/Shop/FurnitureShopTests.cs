@@ -52,6 +52,8 @@ public sealed class FurnitureShopTests : RoomTest
 
         Buy();
         Game.WaitFor("ButtonOk").Tap();
+        Game.WaitForText("今すぐルームに設定しますか？");
+        Assert.Equal(0, Game.Find<CanvasGroup>("DialogRoot4/Window").Alpha);
         Answer("今すぐルームに設定しますか？", isPlaced ? "ButtonYes" : "ButtonNo");
         if (isPlaced)
         {

@@ -23,6 +23,7 @@ public partial class BaseDialog : Component
     Label? _content;
     Action<DialogManager.InputType, int, BaseDialog>? _onResult;
     bool _isClosing;
+    bool _isAside;
 
     public int DialogID { get; private set; }
 
@@ -91,6 +92,8 @@ public partial class BaseDialog : Component
     public virtual IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
         _isClosing = true;
+        if (_isAside)
+            yield break;
         _animator.OrNone()?.Play("Dialog@close");
         yield return Wait.Frame;
         // The scene may have gone meanwhile, and the dialog with it.
@@ -101,8 +104,10 @@ public partial class BaseDialog : Component
     /// <summary>Has the dialog disappear as if it closed, and come back later.</summary>
     public void StepAside(bool isAside)
     {
-        if (!IsBeingDeleted)
-            _animator.OrNone()?.Play(isAside ? "Dialog@close" : "Dialog@open");
+        if (IsBeingDeleted || isAside == _isAside)
+            return;
+        _isAside = isAside;
+        _animator.OrNone()?.Play(isAside ? "Dialog@close" : "Dialog@open");
     }
 
     public virtual void OnButtonOK() => Start(Close(DialogManager.CloseType.Single));

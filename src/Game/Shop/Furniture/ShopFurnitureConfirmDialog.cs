@@ -12,7 +12,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     FurnitureOffer _offer = null!;
     FurnitureShopDialog _shop = null!;
 
-    /// <summary>The offer is paid for. The dialog is still open if placing it has failed, and yes then tries that again.</summary>
+    /// <summary>The offer is paid for. The dialog comes back only if placing it has failed, and yes then tries that again.</summary>
     bool _isBought;
 
     static ShopControllerAccessor Shop => NetManager.Inst.Shop;
@@ -76,6 +76,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         if (call.Failed)
             yield break;
         _isBought = true;
+        StepAside(isAside: true);
         _shop.UpdateFurnitureData(pieces, sets);
         Home.HeaderController.Refresh();
         BingoDialog.ShowNews(after: _shop.Start(TellOfPurchase()));
@@ -97,6 +98,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     IEnumerator<Wait> OfferToPlace()
     {
         using var busy = new Busy();
+        StepAside(isAside: true);
         var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？");
         yield return question;
         if (question.IsYes && Scenes.Get<RoomSelectDialog>() is { } editor)
@@ -105,7 +107,10 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
             var call = ServerCall.Send(Shop.SetFurnitureSet(roomID, _offer.ID));
             yield return call;
             if (call.Failed)
+            {
+                StepAside(isAside: false);
                 yield break;
+            }
             Delete();
             yield return editor.Start(editor.Unveil(roomID));
         }
