@@ -25,7 +25,6 @@ static class Patiently
         }
     }
 
-    /// <summary>The engine's code may not name the thread, which frames never put to sleep. This rare wait is short.</summary>
     static void Pause()
     {
         using var never = new ManualResetEventSlim();
