@@ -54,7 +54,9 @@ sealed class FirstSteps
 
     void Read()
     {
-        var letters = TestGame.Texts.Where(_read.Add).Sum(static text => text.Count(static letter => letter > '\u3000'));
+        var letters = TestGame
+            .Texts.Where(_read.Add)
+            .Sum(static text => text.Count(static letter => letter > '\u3000'));
         if (letters > 0)
         {
             TestGame.Pass(SecondsToLook + letters * SecondsALetter);

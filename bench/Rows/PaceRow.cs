@@ -22,8 +22,7 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
 
     public static PaceRow Tuesday { get; } = Screens("a Tuesday", most: 5, static days => days.Tuesday);
 
-    public static PaceRow Tutorial { get; } =
-        new("a new player's way to the free home", "under 9 minutes", static () =>
+    public static PaceRow Tutorial { get; } = new("a new player's way to the free home", "under 9 minutes", static () =>
         {
             var way = new FirstSteps();
             return new($"{way.Minutes:0.0} minutes, {way.Taps} taps", way.Minutes < 9);
