@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Lumo;
 using Plexon;
@@ -16,7 +17,9 @@ static class GameProgram
             return 1;
         if (!GameWindow.IsBuiltForThisMachine)
         {
-            Log.Error("The game runs on processors of the kind x64, and on any Mac. This machine has another.");
+            Log.Error(
+                $"Raylib has no build for {RuntimeInformation.RuntimeIdentifier}: the game runs on x64 processors, and on any Mac."
+            );
             return 1;
         }
         if (FontFiles.Japanese("Bold") is null)

@@ -31,12 +31,18 @@ sealed class PackageCache(string folder)
     /// <summary>Keeps a package; false if the device doesn't take it.</summary>
     public bool TryWrite(string hash, byte[] bytes)
     {
+        var path = PathOf(hash);
         try
         {
             Directory.CreateDirectory(folder);
             var draft = Path.Combine(folder, $"tmp_{Environment.CurrentManagedThreadId}");
             File.WriteAllBytes(draft, bytes);
-            File.Move(draft, PathOf(hash), overwrite: true);
+            // Two packages with the same content share a file. Windows doesn't replace it once the first one has it open.
+            Retry.WhileInUse(() =>
+            {
+                if (!File.Exists(path))
+                    File.Move(draft, path);
+            });
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
