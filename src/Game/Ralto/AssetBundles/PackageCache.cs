@@ -37,7 +37,7 @@ sealed class PackageCache(string folder)
             Directory.CreateDirectory(folder);
             var draft = Path.Combine(folder, $"tmp_{Environment.CurrentManagedThreadId}");
             File.WriteAllBytes(draft, bytes);
-            // Two packages with the same content share a file. Windows doesn't replace it once the first one has it open.
+            // Packages with the same content share a file, and Windows replaces no file that is open, as the first one's is.
             Retry.WhileInUse(() =>
             {
                 if (!File.Exists(path))
