@@ -27,6 +27,9 @@ static class GameProgram
             Log.Error(FontFiles.NoneJapanese);
             return 1;
         }
+        var content = new ContentSource();
+        if (!content.IsBuilt)
+            return 1;
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         if (screen is not null)
             Log.Info("there is no display, so the game runs on a virtual screen");
@@ -36,7 +39,7 @@ static class GameProgram
             return 1;
         }
         using var server = new LocalServer(Environment.ProcessPath!, Folders.Data);
-        Runtime.Start(new ContentSource(), typeof(Common).Assembly);
+        Runtime.Start(content, typeof(Common).Assembly);
         using var window = new GameWindow(options.Player is { } player ? $"{Name}  {player}" : Name);
         GameWindow.SetIcon(Path.Combine(Folders.Above("build/content/pictures/characters"), "1027.png"));
         SoundDevice.Open();

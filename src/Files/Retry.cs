@@ -18,8 +18,7 @@ public static class Retry
                 change();
                 return;
             }
-            catch (Exception refusal)
-                when (attempt < Attempts && refusal is IOException or UnauthorizedAccessException)
+            catch (Exception refusal) when (attempt < Attempts && refusal is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(PauseMilliseconds);
             }
