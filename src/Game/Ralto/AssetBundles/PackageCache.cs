@@ -40,8 +40,9 @@ sealed class PackageCache(string folder)
             // Packages with the same content share a file, and Windows replaces no file that is open, as the first one's is.
             Retry.WhileInUse(() =>
             {
-                if (!File.Exists(path))
-                    File.Move(draft, path);
+                using var present = Open(hash);
+                if (present is null)
+                    File.Move(draft, path, overwrite: true);
             });
             return true;
         }
