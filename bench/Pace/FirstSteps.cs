@@ -58,8 +58,6 @@ sealed class FirstSteps
             .Texts.Where(_read.Add)
             .Sum(static text => text.Count(static letter => letter > '\u3000'));
         if (letters > 0)
-        {
             TestGame.Pass(SecondsToLook + letters * SecondsALetter);
-        }
     }
 }
