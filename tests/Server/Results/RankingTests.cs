@@ -7,16 +7,20 @@ public class RankingTests
 {
     const string Ranking = "Ranking/getCurrentRankingData";
 
+    /// <summary>More than any simulated friend ever scores.</summary>
+    static readonly long Unbeaten = TestMaster.Data.FriendProfiles.Values.Max(SimulatedScores.Best) + 1;
+
     [Fact]
     public async Task Real_players_stand_among_the_simulated_ones_by_their_scores()
     {
         await using var world = await TestWorld.Start();
-        var veteran = await world.Server.PreparePlayer("veteran");
+        await world.Server.PreparePlayer(new PreparedPlayer { Scores = new() { BestOfWeek = Unbeaten } }, "champion");
         using var regular = await world.EnterAs("regular");
+        var score = (await world.Stored(regular)).Scores.BestOfWeek;
 
         var rows = Rows(await regular.Send(Ranking));
-        Assert.Equal((1, veteran, 3_456_780), rows[0]);
-        Assert.Contains(rows, row => row.Mid == regular.Mid && row.Score == 310_000);
+        Assert.Equal((1, "champion", Unbeaten), rows[0]);
+        Assert.Contains(rows, row => row.Mid == regular.Mid && row.Score == score);
         Assert.Contains(rows, row => row.Mid.StartsWith("friend-"));
         Assert.Equal(rows.OrderByDescending(row => row.Score), rows);
         Assert.Equal(Enumerable.Range(1, rows.Length), rows.Select(row => row.Rank));
@@ -39,15 +43,16 @@ public class RankingTests
     }
 
     [Theory]
-    [InlineData("veteran", 3_456_780, true)]
-    [InlineData("regular", 310_000, false)]
-    public async Task Last_week_is_paid_once(string name, int score, bool isFirst)
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Last_week_is_paid_once(bool isFirst)
     {
         var tables = TestMaster.Data.Ranking;
+        var score = isFirst ? Unbeaten : tables.Scores[0].Score;
         var forPlace = isFirst ? tables.Places[0] : 0;
         var forScore = tables.Scores.Last(reward => reward.Score <= score).Coins;
         await using var world = await TestWorld.Start();
-        using var player = await world.EnterAs(name);
+        using var player = await world.EnterWith(record => record.Scores.BestOfWeek = score);
         world.Now = world.Now.AddDays(7);
         var first = await player.Send("Home/index");
         var second = await player.Send("Home/index");
