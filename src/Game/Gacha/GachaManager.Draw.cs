@@ -35,6 +35,8 @@ public sealed partial class GachaManager
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
         Routine? bingo = null;
+        // A first draw can't be repeated, and would leave the shop's way back in view beside its own.
+        ButtonCenter.Object.Active = GachaDraw.IsPastIntro;
         yield return draw.OpenResultDialog(onOpen: dialog =>
             bingo = BingoDialog.ShowNews(
                 ButtonCenter,
@@ -42,6 +44,7 @@ public sealed partial class GachaManager
                 after: dialog.Start(dialog.WaitForEntrance())
             )
         );
+        ButtonCenter.Object.Show();
         // Who leaves the result before the card has come meets it here.
         if (bingo is not null)
             yield return bingo;

@@ -41,7 +41,7 @@ public sealed partial class TutorialManager
         TutorialFunnel.Send(SequentialValue.TUTORIAL_32);
         yield return Start(GuideTo(Deed.SubSet, "Tutorial0121Dialog", static () => Details?.ButtonSetSub.Object));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_33);
-        yield return Start(ShowPage("tutorial_0120", "tutorial_0121"));
+        yield return Start(ShowPage("tutorial_0120", "tutorial_0121", isFeast: true));
         EndFirstPart();
     }
 

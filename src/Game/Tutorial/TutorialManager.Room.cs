@@ -85,6 +85,8 @@ public sealed partial class TutorialManager
         TutorialFunnel.Send(SequentialValue.TUTORIAL_19);
         if (!HasGift())
             yield return Start(ShowPage("tutorial_0080", "tutorial_0080"));
+        // The others stay where they are, and nobody is met on the way.
+        FirstCharacter?.DebugForceTransition = CharacterController.State.NONE;
         Home.RoomController.CheckEggGift(isTutorialGift: true);
         while (!HasGift())
         {

@@ -17,6 +17,8 @@ public sealed partial class TutorialManager : Component
     /// <summary>None outside the home scene.</summary>
     public static TutorialManager? Inst => HomeManager.Inst?.TutorialManager;
 
+    const string FeastSound = AppDefine.SE.GACHA_04;
+
     static HomeManager Home => HomeManager.Inst!;
     static DataAdapter Data => Common.Inst.Data;
 
@@ -41,7 +43,7 @@ public sealed partial class TutorialManager : Component
             (10, LeadToLessons),
             (60, () => TeachInPeace(TeachStroke())),
             (70, () => TeachInPeace(TeachSweets())),
-            (80, TeachGift),
+            (80, () => TeachInPeace(TeachGift())),
             (90, PassOn),
             (TUTORIAL_STEP_GACHA, LeadToGacha),
             (TUTORIAL_STEP_SET_MAIN, TeachLeader),
@@ -90,7 +92,8 @@ public sealed partial class TutorialManager : Component
 
     /// <summary>Shows one page, and ends when the player has closed it.</summary>
     /// <param name="host">A character that stands before the page and looks about; 0 for nobody.</param>
-    IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int host = 0)
+    /// <param name="isFeast">Confetti and a fanfare come with it.</param>
+    IEnumerator<Wait> ShowPage(string package, string asset, bool hasTitle = true, int host = 0, bool isFeast = false)
     {
         var popup = new HomeDialog { IsUnasked = true, Center = new(AppDefine.ButtonName.CenterNext) };
         Routine showing;
@@ -98,12 +101,18 @@ public sealed partial class TutorialManager : Component
         {
             var page = TutorialPage.Create();
             yield return Start(page.Load(package, asset));
+            if (isFeast)
+                yield return SoundManager.Inst.PreloadForScene(FeastSound);
             showing = popup.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>
             {
                 dialog.SetTitlePlateActive(hasTitle);
                 dialog.AddContent(page.Object);
                 if (host != 0)
                     dialog.ShowCharacter(host, CharacterMotionController.AnimationName.NO_EMOTION);
+                if (!isFeast)
+                    return;
+                SoundManager.Inst.PlaySE(FeastSound);
+                Effect.Play("Effects/Confetti", dialog.Object.Need("Window"));
             });
             yield return Wait.Until(() => popup.Dialog is not null || showing.HasEnded);
         }

@@ -34,8 +34,13 @@ public abstract class GuideDialog : BaseDialog
 
     protected Image Finger { get; private set; } = null!;
 
+    bool IsLeaving => IsDone && LeavesWhenDone;
+
     /// <summary>Between the light and the words, where the finger may be.</summary>
     protected virtual float SpeechDistance => 56;
+
+    /// <summary>The hint fades as soon as the player has done it, and the joy about it is seen in the bright room.</summary>
+    protected virtual bool LeavesWhenDone => false;
 
     /// <summary>The player has done what was wanted, and the hint stays only to let that be seen.</summary>
     protected bool IsDone { get; private set; }
@@ -115,7 +120,8 @@ public abstract class GuideDialog : BaseDialog
     protected override void OnLateUpdate()
     {
         GiveWay();
-        if (_findWanted().OrNone() is not { } wanted)
+        // Only when the light isn't seen any more does it shrink to what may still be touched.
+        if (IsLeaving && _all.Alpha > 0 || _findWanted().OrNone() is not { } wanted)
             return;
         var light = WithinScreen(LightOn(wanted));
         // Between whole points, the dark panels would leave bright seams.
@@ -180,11 +186,11 @@ public abstract class GuideDialog : BaseDialog
             select middle + half * new Vector3(x, y, z);
     }
 
-    /// <summary>Nothing of the hint looks out from under what the player is to read first.</summary>
+    /// <summary>Nothing of the hint looks out from under what the player is to read or see first.</summary>
     void GiveWay()
     {
         var step = Time.RealDelta / HideSeconds;
-        var isCovered = DialogManager.Inst.HasOpenAfter(OpeningNumber);
+        var isCovered = DialogManager.Inst.HasOpenAfter(OpeningNumber) || IsLeaving;
         _all.Alpha = Math.Clamp(_all.Alpha + (isCovered ? -step : step), 0, 1);
     }
 

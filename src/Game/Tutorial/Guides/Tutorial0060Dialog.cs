@@ -14,6 +14,8 @@ public sealed class Tutorial0060Dialog : GuideDialog
 
     float _time;
 
+    protected override bool LeavesWhenDone => true;
+
     protected override void OnUpdate()
     {
         Finger.Object.Active = !IsDone && Input.Touches.IsEmpty;

@@ -79,6 +79,22 @@ public sealed class LessonVariableTests : IDisposable
     }
 
     [Fact]
+    public void A_windows_pieces_and_all_bombs_shine_above_the_dark_until_it_goes()
+    {
+        PieceController[] pieces = [Scripting.PieceAt(0, 0), Scripting.PieceAt(2, 1), Scripting.PieceAt(2, 0)];
+        Frame();
+        var before = Array.ConvertAll(pieces, Orders);
+        var place = TutorialPuzzleManager.PlaceOnScreen(At(0, 0));
+        Teacher.SetTargetMask(status: 1, place.X, place.Y, width: 124, height: 130);
+        Frame();
+        var dark = Teacher.TargetMask.Object.Need<Canvas>().SortingOrder;
+        Assert.Equal([true, true, false], pieces.Select(piece => Orders(piece).TrueForAll(order => order > dark)));
+        Teacher.ClearTargetMask();
+        Frame();
+        Assert.Equal(before, Array.ConvertAll(pieces, Orders));
+    }
+
+    [Fact]
     public void The_skills_button_comes_back_from_the_mask_to_its_place()
     {
         var button = Board.ActiveSkill.Object;
