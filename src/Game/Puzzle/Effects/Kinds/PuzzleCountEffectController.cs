@@ -1,0 +1,26 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Lumo;
+
+/// <summary>Calls out a number, as large as that deserves: a small one leaves the board in sight.</summary>
+public class PuzzleCountEffectController : PuzzleEffectController
+{
+    /// <summary>The share of the full size that a count of 0 would have.</summary>
+    public float SmallestSize { get; set; } = 1;
+
+    /// <summary>The count that makes the text as large as it gets.</summary>
+    public float FullCount { get; set; } = 1;
+
+    public override string? Text
+    {
+        get => base.Text;
+        set
+        {
+            base.Text = value;
+            // The word stands behind the number, as a sign of its own.
+            if (int.TryParse(value.AsSpan()[..^1], CultureInfo.InvariantCulture, out var count))
+                Place.LocalScale = new Vector3(float.Lerp(SmallestSize, 1, Math.Min(1, count / FullCount)));
+        }
+    }
+}
