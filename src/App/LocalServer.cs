@@ -166,9 +166,9 @@ sealed class LocalServer : IDisposable
             Forward(line.Data);
             Details = line.Data ?? Details;
         };
-        process.EnableRaisingEvents = true;
         process.Exited += (_, _) =>
             Trouble = Reasons.GetValueOrDefault((ServerProgram.Failure)process.ExitCode, "サーバーが とまりました");
+        process.EnableRaisingEvents = true;
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
         return process;

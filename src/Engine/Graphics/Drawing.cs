@@ -12,8 +12,8 @@ public sealed class Drawing
     /// <summary>What everything is drawn upon.</summary>
     public Color32 Ground { get; set; }
 
-    /// <summary>Whether it is drawn upon what is there already.</summary>
-    public bool IsAddition { get; set; }
+    /// <summary>Whether it only replaces a part of what is there already, clear pixels included.</summary>
+    public bool IsPatch { get; set; }
 
     public List<DrawStep> Steps { get; } = [];
 
@@ -49,7 +49,7 @@ public sealed class Drawing
 
     public void Clear()
     {
-        (Ground, IsAddition, Cover) = (default, false, default);
+        (Ground, IsPatch, Cover) = (default, false, default);
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

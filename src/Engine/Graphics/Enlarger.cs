@@ -38,7 +38,7 @@ sealed class Enlarger(IGraphicsCard card)
     {
         if (!_waiting.TryPeek(out var picture))
             return;
-        if (picture is { IsDisposed: false, Enlarged: { } enlarged })
+        if (picture is { IsDisposed: false, Enlarged: { IsDrawn: false } enlarged })
         {
             var share = MathF.Min((float)PixelsAFrame / (enlarged.Width * enlarged.Height), 1 - _done);
             painter.Begin();

@@ -126,7 +126,7 @@ public sealed partial class Painter
     /// <summary>Draws a part of a picture that fills the view, which has more pixels, and leaves the rest as it is.</summary>
     internal void Enlarge(Texture picture, Rect part)
     {
-        _drawing.IsAddition = true;
+        _drawing.IsPatch = true;
         _drawing.Clips.Add(new Clip(part, 0, default));
         _clip = 0;
         _scratch.Clear();

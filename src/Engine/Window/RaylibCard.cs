@@ -117,14 +117,18 @@ sealed unsafe class RaylibCard : IGraphicsCard
         }
         var ground = drawing.Ground;
         Rlgl.ClearColor(ground.R, ground.G, ground.B, target is null ? (byte)255 : ground.A);
-        if (!drawing.IsAddition)
+        if (drawing.IsPatch)
+            Rlgl.DisableColorBlend();
+        else
+        {
             Rlgl.ClearScreenBuffers();
+            Rlgl.EnableColorBlend();
+        }
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(target is null ? Back : Front);
         Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         return area;
     }

@@ -116,6 +116,24 @@ public sealed class DrawingTests : FrameTest, IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_made_large_twice_has_each_copy_drawn_once()
+    {
+        Eye("Camera");
+        foreach (var name in (string[])["First", "Second", "Third"])
+        {
+            var picture = Show(name);
+            picture.Sprite = picture.Sprite! with { Texture = Texture.Read(EmptyPicture(8))! };
+        }
+        foreach (var density in (float[])[1.5f, 1, 1.5f])
+        {
+            Screen.Density = density;
+            Frame();
+        }
+        Frames(9);
+        Assert.Distinct(_card.Targets);
+    }
+
+    [Fact]
     public void A_picture_that_no_card_could_hold_is_none()
     {
         var file = EmptyPicture(1);

@@ -17,8 +17,7 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void Who_has_no_room_left_on_the_disk_can_play_all_the_same()
     {
-        // Where the next file is to be written there is something else.
-        Directory.CreateDirectory(Path.Combine(Folders.Player, $"preferences.json.{System.Environment.ProcessId}"));
+        BlockSettings();
         _game.GoHome();
         ExpectError("can't be kept");
     }
@@ -208,8 +207,7 @@ public sealed class TroubleTests : IDisposable
         _game.Close();
         if (isFirstRun)
             File.Delete(Path.Combine(Folders.Player, "preferences.json"));
-        // What the settings are written to before they take the place of the last ones.
-        Directory.CreateDirectory(Path.Combine(Folders.Player, $"preferences.json.{System.Environment.ProcessId}"));
+        BlockSettings();
         _game.Restart();
         _game.GoHome();
     }
@@ -289,6 +287,10 @@ public sealed class TroubleTests : IDisposable
         _game.Restart();
         _game.GoHome();
     }
+
+    /// <summary>Something else is in the place where settings are written before they replace the last ones.</summary>
+    static void BlockSettings() =>
+        Directory.CreateDirectory(Path.Combine(Folders.Player, $"preferences.json.{System.Environment.ProcessId}"));
 
     /// <summary>The start button comes before the last command of the sign-in has been answered.</summary>
     void WaitAtTitle()

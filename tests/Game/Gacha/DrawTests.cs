@@ -231,7 +231,6 @@ public sealed class DrawTests
         Data.User.TutorialStep = step;
     }
 
-    /// <summary>The first draw stamps the bingo card, which opens over the result.</summary>
     /// <summary>The first draw clears a cell of the card, which leaves the new face its entrance.</summary>
     static void CloseBingo(TestGame game)
     {

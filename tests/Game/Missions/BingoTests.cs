@@ -57,6 +57,17 @@ public sealed class BingoTests : SocialTest
     }
 
     [Fact]
+    public void A_completed_card_that_a_new_scene_cuts_off_is_celebrated_there()
+    {
+        BeginAt(level: 6, cleared: [1, 2, 3, 4, 5, 6, 8, 9]);
+        BuyFromCard();
+        Game.WaitForText("購入しました");
+        Game.ReloadHome();
+        WatchCard();
+        Assert.Equal(["6", "7", "8"], _lines);
+    }
+
+    [Fact]
     public void Cells_that_are_done_locked_or_without_a_screen_lead_nowhere()
     {
         BeginAt(level: 2, cleared: [1, 2, 3]);
@@ -181,12 +192,17 @@ public sealed class BingoTests : SocialTest
         TapCenter();
     }
 
-    void BuyFurniture()
+    void BuyFromCard()
     {
         Follow("Cell7");
         Tap("Offer52006");
         Tap("DialogRoot2/ButtonBuy");
         Answer("かいますか？", "ButtonYes");
+    }
+
+    void BuyFurniture()
+    {
+        BuyFromCard();
         Answer("購入しました", "ButtonOk");
         WatchCard();
         TestGame.WaitForDialogs(2);

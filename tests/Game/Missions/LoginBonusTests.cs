@@ -1,3 +1,4 @@
+using Server.Features;
 using Xunit;
 
 namespace Game.Tests;
@@ -9,27 +10,29 @@ public sealed class LoginBonusTests
     [Fact]
     public void Ten_days_with_a_gap_stamp_both_cards_day_by_day()
     {
-        (int Day, string Regular, string Next, string? Special, string? NextSpecial)[] visits =
+        var table = TestGame.Tables.LoginBonus;
+        var (welcome, returning) = (table.Special[0].Days, table.Special[1].Days);
+        (int Day, DayReward[]? Campaign, int Stamp)[] visits =
         [
-            (1, "アメ3つぶ", "スコアチケット", "ハート10こ", "コイン2,000まい"),
-            (2, "スコアチケット", "コイン1,000まい", "コイン2,000まい", "ノーマルチケット"),
-            (3, "コイン1,000まい", "スキルカード", "ノーマルチケット", "タイムチケット"),
-            (6, "スキルカード", "ケーキひとつ", "タイムチケット", "スキルカード"),
-            (7, "ケーキひとつ", "オパール5こ", "スキルカード", "オパール5こ"),
-            // The week's card begins again, and the campaign's has no further day.
-            (8, "オパール5こ", "コイン500まい", "オパール5こ", "スイーツチケット"),
-            (9, "コイン500まい", "アメ3つぶ", "スイーツチケット", "スイーツチケット"),
-            (10, "アメ3つぶ", "スコアチケット", "ノーマルチケット", "タイムチケット"),
-            (11, "スコアチケット", "コイン1,000まい", "タイムチケット", "スキルカード"),
-            (19, "コイン1,000まい", "スキルカード", null, null),
+            (1, welcome, 0),
+            (2, welcome, 1),
+            (3, welcome, 2),
+            (6, welcome, 3),
+            (7, welcome, 4),
+            (8, welcome, 5),
+            (9, welcome, 6),
+            (10, returning, 0),
+            (11, returning, 1),
+            (19, null, 0),
         ];
         using var game = TestGame.Start(player: "beginner");
-        foreach (var (day, regular, next, special, nextSpecial) in visits)
+        foreach (var (visit, (day, campaign, stamp)) in visits.Index())
         {
             ComeBack(game, FreshStart.UsualDate.AddDays(day));
-            ReadCard(game, "Days", regular, next);
-            if (special is not null)
-                ReadCard(game, "DaysRoot(Clone)", special, nextSpecial!);
+            // The week's card begins again. The campaign's last day has no other to announce.
+            ReadCard(game, "Days", table.Regular[(visit + 1) % 7], table.Regular[(visit + 2) % 7]);
+            if (campaign is not null)
+                ReadCard(game, "DaysRoot(Clone)", campaign[stamp], campaign[Math.Min(stamp + 1, campaign.Length - 1)]);
             game.WaitForRoom();
         }
         Assert.False(Common.Inst.Data.UserLoginBonusData.isSpecialLoginBonusOpenning);
@@ -69,7 +72,7 @@ public sealed class LoginBonusTests
         game.GoHomeUntil("Days");
     }
 
-    static void ReadCard(TestGame game, string days, string today, string tomorrow)
+    static void ReadCard(TestGame game, string days, DayReward today, DayReward tomorrow)
     {
         game.WaitFor(days);
         var message = game.Find<Label>("MessageText");
@@ -78,12 +81,14 @@ public sealed class LoginBonusTests
         ShownObject.Touch(new(360, 700));
         Assert.Null(TestGame.Find("ButtonCenter"));
         game.WaitFor("ButtonCenter");
-        Assert.Equal((today, stamps + 1), (message.Text, CountStamps()));
+        Assert.Equal((TextOf(today), stamps + 1), (message.Text, CountStamps()));
         game.WaitFor("ButtonCenter").Tap();
-        Assert.Equal(tomorrow, message.Text);
+        Assert.Equal(TextOf(tomorrow), message.Text);
         game.WaitFor("ButtonCenter").Tap();
         FramesUntil(() => !message.Exists());
 
         static int CountStamps() => Scenes.ListShown().Count(static thing => thing.Name == "GetIcon");
+
+        static string TextOf(DayReward reward) => reward.Message.Replace("\n", "");
     }
 }

@@ -27,11 +27,6 @@ public sealed class CharacterActor : Component
     const float MostYaw = 34;
     const float MostPitch = 16;
 
-    // Seconds.
-    const float BlinkTime = 0.1f;
-    const float ShortestBlinkGap = 1.5f;
-    const float LongestBlinkGap = 4.5f;
-
     /// <summary>The animator has a state of each name.</summary>
     static readonly string[] States = Enum.GetNames<Feeling>();
 
@@ -39,10 +34,7 @@ public sealed class CharacterActor : Component
     CharacterController? _model;
     Feeling _shown;
     Feeling _gesture;
-    EyeType _eyes;
     float _glanceLeft;
-    float _untilBlinkEnds;
-    bool _isShut;
 
     /// <summary>To the side and up, in degrees.</summary>
     Vector2 _gaze;
@@ -105,7 +97,7 @@ public sealed class CharacterActor : Component
             Begin(feeling);
         Turn();
         if (feeling != Feeling.None)
-            Blink();
+            _model!.Blink();
     }
 
     static EyeType EyesOf(Feeling feeling) =>
@@ -137,7 +129,7 @@ public sealed class CharacterActor : Component
         _animator.CrossFade(States[(int)feeling], FadeTime);
         _model?.AutoEyeChange = feeling == Feeling.None;
         if (feeling != Feeling.None)
-            _model?.ChangeEyesMode(_eyes = EyesOf(feeling));
+            _model?.ChangeEyesMode(EyesOf(feeling));
     }
 
     void Turn()
@@ -146,16 +138,5 @@ public sealed class CharacterActor : Component
             _gazeGoal = Vector2.Zero;
         _gaze += (_gazeGoal - _gaze) * MathF.Min(1, TurnSpeed * Time.Delta);
         Root.LocalAngles = new Vector3(_gaze.Y, -_gaze.X, 0);
-    }
-
-    void Blink()
-    {
-        _untilBlinkEnds -= Time.Delta;
-        var canBlink = _eyes is EyeType.DEFAULT or EyeType.STARE;
-        var isShut = canBlink && _untilBlinkEnds is > 0 and < BlinkTime;
-        if (_untilBlinkEnds <= 0)
-            _untilBlinkEnds = float.Lerp(ShortestBlinkGap, LongestBlinkGap, Luck.Decoration.NextSingle());
-        if (canBlink && isShut != _isShut)
-            _model!.ChangeEyesMode((_isShut = isShut) ? EyeType.SLEEP : _eyes);
     }
 }

@@ -62,12 +62,16 @@ public sealed partial class BingoDialog : BaseDialog
         }
         Bingo.IsGoingToShowBingoDialog = false;
         SoundManager.Inst.PreloadForScene(Sounds);
-        var scene = Scenes.Active;
         if (after is not null)
+        {
             yield return after;
-        // A card that is not shown here celebrates at the next arrival.
-        if (Scenes.Active != scene)
-            yield break;
+            // What a change of scene has cut off celebrates at the next arrival.
+            if (SceneChanger.Inst.IsLoading)
+            {
+                Bingo.IsGoingToShowBingoDialog = true;
+                yield break;
+            }
+        }
         yield return OpenFromPackage<BingoDialog>(center, AppDefine.DisplayMode.BINGO, card =>
         {
             card._center = center;

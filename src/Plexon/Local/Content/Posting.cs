@@ -4,7 +4,7 @@ namespace Plexon.Local;
 abstract record Posting
 {
     /// <summary>The first opening. What is for newcomers has none: it opens when the player begins.</summary>
-    public DateTime Opened { get; init; }
+    public DateTime? Opened { get; init; }
 
     /// <summary>It opens again after so many weeks; 0: never.</summary>
     public int EveryWeeks { get; init; }

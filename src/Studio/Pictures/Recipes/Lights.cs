@@ -34,7 +34,6 @@ static class Lights
                 SKRect.Inflate(box, -box.Width * 0.06f, -box.Width * 0.06f),
                 Drawing.Pen(White, box.Width * 0.07f)
             ),
-        ["ripple"] = DrawRipple,
         ["spark"] = (canvas, box) => Shape(canvas, box, "M50,2 Q54,46 98,50 Q54,54 50,98 Q46,54 2,50 Q46,46 50,2 Z"),
         ["star"] = (canvas, box) => Shape(canvas, box, Star),
         ["heart"] = (canvas, box) =>
@@ -91,13 +90,6 @@ static class Lights
             round,
             Drawing.Fill(Drawing.Outwards(round, [.. opacities.Select(opacity => shade.Fade(opacity))]))
         );
-    }
-
-    static void DrawRipple(SKCanvas canvas, SKRect box)
-    {
-        Oval(canvas, SKRect.Inflate(box, -3, -3), Drawing.Pen(White.Fade(0.9f), 5));
-        var inner = SKRect.Inflate(box, -box.Width * 0.17f, -box.Height * 0.17f);
-        Oval(canvas, inner, Drawing.Pen(White.Fade(0.45f), 4));
     }
 
     static void DrawRays(SKCanvas canvas, SKRect box)
