@@ -9,6 +9,9 @@ public sealed partial class PuzzleManager
     /// <summary>Seconds between two columns of pieces that jump for joy after the last bonus.</summary>
     const float CheerGap = 0.09f;
 
+    /// <summary>The script that all pieces share has it loaded.</summary>
+    const string FireworkSound = "se_firework";
+
     static readonly Color LockedShade = new(0, 0, 0, 0.25f);
 
     /// <summary>The board has just closed, and the ending begins in the next frame.</summary>
@@ -115,7 +118,7 @@ public sealed partial class PuzzleManager
             if (turn % 2 == 0)
             {
                 effects.InvokeEffect(PlaceKey2Pos(places[Luck.Decoration.Next(places.Length)]), "Salute");
-                SoundManager.Inst.PlaySE("se_firework", SoundManager.SEType.BombTouch);
+                SoundManager.Inst.PlaySE(FireworkSound, SoundManager.SEType.BombTouch);
             }
             yield return Wait.Seconds(CheerGap);
         }
