@@ -13,10 +13,12 @@ sealed class ContentSource : IAssetSource
 
     public ContentSource()
     {
-        if (_made.Files.Count == 0)
+        if (!IsBuilt)
             Log.Error("the content hasn't been built: dotnet run --project src/Studio -- build");
         Files = _templates.Files.Union(_made.Files).ToHashSet();
     }
+
+    public bool IsBuilt => _made.Files.Count > 0;
 
     /// <summary>Put together once: the index of the sprites asks it for every picture.</summary>
     public IReadOnlyCollection<string> Files { get; }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Lumo;
 using Plexon;
@@ -16,7 +17,9 @@ static class GameProgram
             return 1;
         if (!GameWindow.IsBuiltForThisMachine)
         {
-            Log.Error("The game runs on processors of the kind x64, and on any Mac. This machine has another.");
+            Log.Error(
+                $"Raylib has no build for {RuntimeInformation.RuntimeIdentifier}: the game runs on x64 processors, and on any Mac."
+            );
             return 1;
         }
         if (FontFiles.Japanese("Bold") is null)
@@ -24,6 +27,9 @@ static class GameProgram
             Log.Error(FontFiles.NoneJapanese);
             return 1;
         }
+        var content = new ContentSource();
+        if (!content.IsBuilt)
+            return 1;
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         if (screen is not null)
             Log.Info("there is no display, so the game runs on a virtual screen");
@@ -33,7 +39,7 @@ static class GameProgram
             return 1;
         }
         using var server = new LocalServer(Environment.ProcessPath!, Folders.Data);
-        Runtime.Start(new ContentSource(), typeof(Common).Assembly);
+        Runtime.Start(content, typeof(Common).Assembly);
         using var window = new GameWindow(options.Player is { } player ? $"{Name}  {player}" : Name);
         GameWindow.SetIcon(Path.Combine(Folders.Above("build/content/pictures/characters"), "1027.png"));
         SoundDevice.Open();

@@ -29,7 +29,13 @@ sealed class LocalServer : IDisposable
     readonly string _program;
     readonly string _world;
     readonly CancellationTokenSource _end = new();
-    readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = Connect });
+    readonly HttpClient _client = new(
+        new SocketsHttpHandler
+        {
+            UseProxy = false,
+            ConnectCallback = OperatingSystem.IsWindows() ? ConnectWithoutRepeats : null,
+        }
+    );
     Process? _process;
 
     /// <summary>One that somebody has started by hand is theirs to start again.</summary>
@@ -104,13 +110,13 @@ sealed class LocalServer : IDisposable
     }
 
     /// <summary>Windows would try a refused connection again for two seconds, and only then the game would start a server.</summary>
-    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken end)
+    [SupportedOSPlatform("windows")]
+    static async ValueTask<Stream> ConnectWithoutRepeats(SocketsHttpConnectionContext context, CancellationToken end)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            if (OperatingSystem.IsWindows())
-                DropRepeats(socket);
+            DropRepeats(socket);
             await socket.ConnectAsync(context.DnsEndPoint, end);
             return new NetworkStream(socket, ownsSocket: true);
         }

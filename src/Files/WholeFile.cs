@@ -4,7 +4,7 @@ namespace Files;
 /// Writes small files that only their owner may read. A kill or a power cut leaves the old file or the new one, never a
 /// part.
 /// </summary>
-static class WholeFile
+public static class WholeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
@@ -13,11 +13,20 @@ static class WholeFile
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(draft, options))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            Retry.WhileInUse(() => File.Move(draft, path, overwrite: true));
         }
-        Patiently.Do(() => File.Move(draft, path, overwrite: true));
+        catch
+        {
+            // The next program's draft has another name, so this one would stay for good.
+            File.Delete(draft);
+            throw;
+        }
     }
 }

@@ -40,6 +40,14 @@ static int Build(string[] rest)
     var root = FindRoot();
     var target = rest.Length > 0 ? rest[0] : Path.Combine(root, "build/content");
     var builder = new Builder(Path.Combine(root, "content"), target, Makers.All);
+    // The first build takes half a minute and more, and a silent one would look stuck.
+    var pause = TimeSpan.FromSeconds(5);
+    using var progress = new Timer(
+        _ => Console.WriteLine($"content: {builder.JobsDone} things made so far"),
+        state: null,
+        pause,
+        pause
+    );
     var mistakes = builder.Build();
     foreach (var mistake in mistakes.Concat(builder.Flaws))
         Console.Error.WriteLine(mistake);

@@ -20,7 +20,7 @@ public static class FontFiles
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".fonts"),
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
-        // Where Windows puts what somebody installs for himself alone.
+        // Where Windows puts what is installed for one user alone.
         Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData),
             "Microsoft/Windows/Fonts"

@@ -42,7 +42,7 @@ sealed class Backup(string database, ILogger log)
             CopyPlayers(draft);
             if (Inspection.Of(draft) is not { Fault: null, Tally: { } tally })
                 throw new InvalidDataException($"{draft} has failed its check");
-            File.Move(draft, _copy, overwrite: true);
+            Retry.WhileInUse(() => File.Move(draft, _copy, overwrite: true));
             Changes = tally.Changes;
         }
         finally

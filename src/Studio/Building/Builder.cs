@@ -117,21 +117,22 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     {
         Delete(_next);
         if (!Directory.Exists(target) && Directory.Exists(_last))
-            Patiently.Do(() => Directory.Move(_last, target));
+            Retry.WhileInUse(() => Directory.Move(_last, target));
         Delete(_last);
     }
 
     void Replace()
     {
         if (Directory.Exists(target))
-            Patiently.Do(() => Directory.Move(target, _last));
-        Patiently.Do(() => Directory.Move(_next, target));
+            Retry.WhileInUse(() => Directory.Move(target, _last));
+        Retry.WhileInUse(() => Directory.Move(_next, target));
         Delete(_last);
     }
 
-    static void Delete(string folder)
-    {
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
-    }
+    static void Delete(string folder) =>
+        Retry.WhileInUse(() =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        });
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Files;
 using Xunit;
 
 namespace Engine.Tests;
@@ -51,6 +52,28 @@ public sealed class StorageTests : IDisposable
         Folders.Open("game", _world);
         Assert.Equal("a", Preferences.Get("name"));
         Assert.Equal(content, System.IO.File.ReadAllText(File + ".damaged"));
+    }
+
+    [Fact]
+    public void What_another_program_has_open_for_a_moment_is_tried_again()
+    {
+        var refusals = new Queue<Exception>([new IOException(), new UnauthorizedAccessException()]);
+        Retry.WhileInUse(() =>
+        {
+            if (refusals.TryDequeue(out var refusal))
+                throw refusal;
+        });
+        Assert.Empty(refusals);
+    }
+
+    [Fact]
+    public void A_save_that_fails_says_so_and_leaves_no_half_done_file()
+    {
+        Folders.Open("game", _world);
+        // A folder's place can't be taken.
+        Directory.CreateDirectory(File);
+        Assert.ThrowsAny<Exception>(Preferences.Save);
+        Assert.Equal([File], Directory.GetFileSystemEntries(Folders.Player));
     }
 
     /// <summary>Another process counts up as fast as it can and tells each number that it has saved.</summary>

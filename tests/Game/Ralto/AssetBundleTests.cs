@@ -57,6 +57,25 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         Assert.Equal(hash, PackageHash.Of(File.ReadAllBytes(Path.Combine(Cache, hash))));
     }
 
+    /// <summary>Windows refuses to replace a file that is open, as the first package's is.</summary>
+    [Fact]
+    public void Two_packages_with_the_same_content_share_the_file_of_the_first()
+    {
+        var hash = Publish("model", "text");
+        var file = Path.Combine(Cache, hash);
+        Initialize();
+        _server.Answer = path =>
+        {
+            // Meanwhile the other one has come.
+            Directory.CreateDirectory(Cache);
+            File.WriteAllBytes(file, FileAt(path));
+            File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
+            return Send(path);
+        };
+        Assert.Equal("text", Load("model"));
+        Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file));
+    }
+
     [Fact]
     public void A_package_that_comes_wrong_fails_and_can_be_asked_for_again()
     {

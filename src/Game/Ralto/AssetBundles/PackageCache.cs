@@ -31,12 +31,19 @@ sealed class PackageCache(string folder)
     /// <summary>Keeps a package; false if the device doesn't take it.</summary>
     public bool TryWrite(string hash, byte[] bytes)
     {
+        var path = PathOf(hash);
         try
         {
             Directory.CreateDirectory(folder);
             var draft = Path.Combine(folder, $"tmp_{Environment.CurrentManagedThreadId}");
             File.WriteAllBytes(draft, bytes);
-            File.Move(draft, PathOf(hash), overwrite: true);
+            // Packages with the same content share a file, and Windows replaces no file that is open, as the first one's is.
+            Retry.WhileInUse(() =>
+            {
+                using var present = Open(hash);
+                if (present is null)
+                    File.Move(draft, path, overwrite: true);
+            });
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
