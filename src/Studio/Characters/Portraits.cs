@@ -22,7 +22,7 @@ static class Portraits
     const float PieceRim = 2.4f;
     const float DarkPieceRim = 3.6f;
 
-    /// <summary>A piece that stands out so far from white counts as dark.</summary>
+    /// <summary>A piece with this contrast to white is dark. With half of it, it is still light.</summary>
     const float DarkContrast = 8;
 
     /// <summary>How far the eyes of a piece's neighbours reach into its picture from each side, in pixels.</summary>
@@ -85,7 +85,7 @@ static class Portraits
     /// <summary>On the board all heads have one scale, and what grows on them is as large as the picture has room for.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
-        var darkness = Math.Min(1, design.Main.ContrastTo(SKColors.White) / DarkContrast);
+        var darkness = Math.Clamp(2 * design.Main.ContrastTo(SKColors.White) / DarkContrast - 1, 0, 1);
         var rim = float.Lerp(PieceRim, DarkPieceRim, darkness);
         var room = SKRect.Create(Pieces.Side, Pieces.Side);
         room.Inflate(-rim - NeighboursFace, -rim);
