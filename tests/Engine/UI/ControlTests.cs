@@ -164,6 +164,10 @@ public sealed class ControlTests : WidgetTest
         var count = told.Count;
         Frames(10);
         Assert.Equal(count, told.Count);
+        Assert.Equal((true, true), (bar.Get<Image>()!.Enabled, bar.Handle!.Object.Active));
+        content.Size = new Vector2(400, 300);
+        Frame();
+        Assert.Equal((false, false), (bar.Get<Image>()!.Enabled, bar.Handle!.Object.Active));
     }
 
     [Fact]
@@ -274,6 +278,7 @@ public sealed class ControlTests : WidgetTest
               + ScrollView content=@Content verticalBar=@Bar
               Content anchor=0.5,1 pivot=0.5,1 size=400,1000
               Bar size=20,400
+                + Image touchable=false
                 + Scrollbar handle=@Handle
                 Handle
             """

@@ -46,7 +46,7 @@ public class Scrollbar : Control, IDragTarget
         }
     }
 
-    /// <summary>Lies in the track, whose length it travels. It is gone while there is nothing to scroll.</summary>
+    /// <summary>Lies in the track, whose length it travels. Both are gone while there is nothing to scroll.</summary>
     public Place? Handle
     {
         get => _handle;
@@ -95,6 +95,7 @@ public class Scrollbar : Control, IDragTarget
         if (_handle is null)
             return;
         _handle.Object.Active = _share < 1;
+        Object.Get<Image>()?.Enabled = _share < 1;
         _handle.AnchorMin = _isVertical ? new Vector2(0, HandleStart) : new Vector2(HandleStart, 0);
         _handle.AnchorMax = _isVertical ? new Vector2(1, HandleStart + _share) : new Vector2(HandleStart + _share, 1);
     }

@@ -21,6 +21,9 @@ public sealed class GachaResultDialog : BaseDialog
     /// <summary>The words above the window.</summary>
     public Image Call { get; set; } = null!;
 
+    /// <summary>Rises behind the words with each new level of the skill.</summary>
+    public SceneObject Fountain { get; set; } = null!;
+
     /// <summary>Shows the first of the result's characters.</summary>
     public void SetResultData(GachaResultData gachaResultData)
     {
@@ -58,7 +61,8 @@ public sealed class GachaResultDialog : BaseDialog
     void OnSkillLevelUp(int level)
     {
         SoundManager.Inst.PlaySE(SE.SKILL_LV_UP);
-        Effect.Play("Effects/LevelUp", Object.Need("Cheer"));
+        Fountain.Hide();
+        Fountain.Show();
         Sheet.Stand.Character?.Object.OrNone()?.GetInChildren<Animator>()?.Play("action_15");
     }
 

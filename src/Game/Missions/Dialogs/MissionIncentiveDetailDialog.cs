@@ -10,6 +10,7 @@ public sealed class MissionIncentiveDetailDialog : BaseDialog
 
     /// <summary>Where the reward stands when there is nothing to say about it.</summary>
     static readonly Vector3 AlonePosition = new(0, -80, 0);
+    const float HeightAlone = 500;
 
     public RewardLine Gift { get; set; } = null!;
     public SceneObject IncentivePart { get; set; } = null!;
@@ -33,5 +34,6 @@ public sealed class MissionIncentiveDetailDialog : BaseDialog
             return;
         MessageBox.Hide();
         IncentivePart.Place.LocalPosition = AlonePosition;
+        _window.Place.Size = _window.Place.Size with { Y = HeightAlone };
     }
 }

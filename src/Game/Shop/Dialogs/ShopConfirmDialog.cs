@@ -153,6 +153,8 @@ public sealed class ShopConfirmDialog : BaseDialog
             Content = message,
             OnInit = dialog => dialog.Object.Need<Image>("Bought").Sprite = picture,
         };
+        // It would stick out behind the message.
+        Object.Need("Heading").Hide();
         var told = Prompt.Open(DialogManager.DialogType.OK, param, "Screens/Shop/Dialogs/ShopDoneDialog");
         OnCompleted?.Invoke();
         yield return told;

@@ -3,6 +3,9 @@ namespace Lumo;
 /// <summary>What the three currency shops share: a shelf with a row for each product.</summary>
 public abstract class ShopDialog : BaseDialog
 {
+    /// <summary>The height of a row's middle above its pivot, where an amount without a remark stands.</summary>
+    const float RowMiddle = 3;
+
     /// <summary>The template of a row.</summary>
     public Template Row { get; set; } = null!;
 
@@ -32,11 +35,14 @@ public abstract class ShopDialog : BaseDialog
     {
         var shelf = Object.Need("Content");
         var row = (special ?? Row).Create(shelf);
-        var number = shelf.Children.Count;
-        row.Name = $"Row{number}";
+        var rank = shelf.Children.Count;
+        row.Name = $"Row{rank}";
         if (special is null)
-            row.Need<Image>("Heap").Sprite = Heaps[Math.Min(number, Heaps.Length) - 1];
-        row.Need<Label>("TextItemNum").Text = "× " + amount;
+            row.Need<Image>("Heap").Sprite = Heaps[Math.Min(rank, Heaps.Length) - 1];
+        var number = row.Need<Label>("TextItemNum");
+        number.Text = "× " + amount;
+        if (remark.Text.Length == 0)
+            number.Place.LocalPosition = number.Place.LocalPosition with { Y = RowMiddle };
         row.Need<Label>("TextPrice").Text = price;
         row.Need<Label>(remark.Label).Text = remark.Text;
         var pressed = row.Need<Button>("ButtonBuy").Clicked;

@@ -171,7 +171,8 @@ public sealed class BehaviourTests : IDisposable
             nearest = Math.Min(nearest, Vector3.Distance(First.Place.Position, Second.Place.Position));
             return First.Place.Position.Z > -34;
         });
-        Assert.InRange(nearest, 0.7f, 1.3f);
+        // They touch from 0.8 units on, and the way round leads a little closer. Straight through would be 0 to 0.3.
+        Assert.InRange(nearest, 0.6f, 1.3f);
     }
 
     [Theory]

@@ -296,7 +296,18 @@ public sealed class VisitTests : RoomTest
 
     void WaitForFriendRoom()
     {
-        FramesUntil(static () => !IsHeaderShown && Scenes.Get<RoomDoors>() is null, Game.Describe);
+        FramesUntil(
+            static () =>
+            {
+                var hasDoors = Scenes.Get<RoomDoors>() is not null;
+                Assert.False(
+                    hasDoors && Scenes.Need("load_text_center").IsShown,
+                    "The sign lies upon the doors' plate."
+                );
+                return !IsHeaderShown && !hasDoors;
+            },
+            Game.Describe
+        );
         TestGame.WaitForDialogs(0);
         Assert.Equal(AppDefine.DisplayMode.FRIEND_ROOM, Mode);
         Assert.Equal(2, HomeManager.Inst!.FooterController.ButtonCenter.GetCurrentStackSize());

@@ -19,6 +19,11 @@ public sealed class RoomDoors : Component
     /// <summary>Opens the doors and destroys them.</summary>
     public Routine Open() => Start(Opening());
 
+    // The connecting sign would lie upon the plate.
+    protected override void OnEnable() => LoadingIconManager.Inst.IsReplaced = true;
+
+    protected override void OnDisable() => LoadingIconManager.Inst.IsReplaced = false;
+
     IEnumerator<Wait> Shutting(string owner)
     {
         Object.Need<Label>("TextOwner").Text = owner;

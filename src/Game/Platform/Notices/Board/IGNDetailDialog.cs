@@ -8,8 +8,8 @@ public sealed class IGNDetailDialog : BaseDialog
 {
     public const string PATH = "Dialogs/IGNDetailDialog";
 
-    const float ContentHeight = 650;
-    const float ContentHeightBelowBanner = 500;
+    const float ContentHeight = 654;
+    const float ContentHeightBelowBanner = 508;
 
     /// <summary>Its object is the well in which the page lies.</summary>
     public WebViewDialog WebViewDialog { get; set; } = null!;
