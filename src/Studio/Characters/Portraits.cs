@@ -15,8 +15,15 @@ static class Portraits
     /// <summary>How far below the cell's middle a head's middle is, in pixels: more grows on top of it than below.</summary>
     const float PieceDrop = 7;
 
-    /// <summary>The width of the light rim that parts a piece from the board and from its neighbours, in pixels.</summary>
+    /// <summary>
+    /// The width of the light rim that parts a piece from the board and from its neighbours, in pixels. The board is dark,
+    /// so the darkest pieces need the widest and whitest.
+    /// </summary>
     const float PieceRim = 2.4f;
+    const float DarkPieceRim = 3.6f;
+
+    /// <summary>A piece with this contrast to white is dark. With half of it, it is still light.</summary>
+    const float DarkContrast = 8;
 
     /// <summary>How far the eyes of a piece's neighbours reach into its picture from each side, in pixels.</summary>
     const float NeighboursFace = 4;
@@ -78,8 +85,10 @@ static class Portraits
     /// <summary>On the board all heads have one scale, and what grows on them is as large as the picture has room for.</summary>
     static void DrawPiece(SKCanvas canvas, CharacterDesign design)
     {
+        var darkness = Math.Clamp(2 * design.Main.ContrastTo(SKColors.White) / DarkContrast - 1, 0, 1);
+        var rim = float.Lerp(PieceRim, DarkPieceRim, darkness);
         var room = SKRect.Create(Pieces.Side, Pieces.Side);
-        room.Inflate(-PieceRim - NeighboursFace, -PieceRim);
+        room.Inflate(-rim - NeighboursFace, -rim);
         var body = PiecePainter(1).MeasureBody();
         var toPiece = SKMatrix.CreateScaleTranslation(
             PieceScale,
@@ -93,7 +102,7 @@ static class Portraits
             .FirstOrDefault(painter => room.Contains(toPiece.MapRect(painter.Measure())))
             ?? throw design.Wrong("has a head too large for the board");
         canvas.Concat(toPiece);
-        painter.DrawSilhouette(design.Main.Lighter(0.72f), PieceRim / PieceScale);
+        painter.DrawSilhouette(design.Main.Lighter(float.Lerp(0.72f, 0.95f, darkness)), rim / PieceScale);
         painter.Draw();
 
         CharacterPainter PiecePainter(float growth) =>

@@ -49,6 +49,22 @@ public sealed class FeverTests : IDisposable
     }
 
     [Fact]
+    public void A_fever_has_its_sky_after_one_that_ended_with_a_skill()
+    {
+        Board.BgEffect.Open("BombLVUP2", Vector3.Zero, closeAnimationName: "", duration: 0.4f);
+        Fever.OpenFever(isTimeAdd: false);
+        TestGame.Pass(seconds: 2);
+        Fever.CloseFever();
+        TestGame.Pass(seconds: 0.1f);
+        Board.BgEffect.Close();
+        TestGame.Pass(seconds: 1);
+
+        Fever.OpenFever(isTimeAdd: false);
+        TestGame.Pass(seconds: 2);
+        Assert.False(Board.Hierarchy.ImageBackFrame.Enabled);
+    }
+
+    [Fact]
     public void Coins_count_when_they_have_landed_and_a_fever_pays_for_smaller_unions()
     {
         var table = Board.DataAdapter.Puzzle.UnionSecondCoinDict;

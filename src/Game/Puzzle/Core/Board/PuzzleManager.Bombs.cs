@@ -79,9 +79,9 @@ public sealed partial class PuzzleManager
             bomb.RendererBackLight.Enabled = group.Count > 1;
         }
         ChooseTrigger(group);
-        ShowLength(group);
+        var wearer = ShowLength(group);
         if (hasGrown)
-            AnnounceChain(group);
+            AnnounceChain(group, wearer);
         foreach (var bomb in group)
             RaiseLevel(bomb);
     }
@@ -115,12 +115,13 @@ public sealed partial class PuzzleManager
     }
 
     /// <summary>A chain wears its length on the bomb in its middle.</summary>
-    void ShowLength(List<PieceController> group)
+    PieceController ShowLength(List<PieceController> group)
     {
         var middle = MiddleOf(group);
-        var wearer = group.MinBy(bomb => Vector3.DistanceSquared(PlaceKey2Pos(bomb.Status.LastPlaceKey), middle));
+        var wearer = group.MinBy(bomb => Vector3.DistanceSquared(PlaceKey2Pos(bomb.Status.LastPlaceKey), middle))!;
         foreach (var bomb in group)
             bomb.Gauge.ChainLength = Settings.IsDisplayChain && bomb == wearer ? group.Count : 0;
+        return wearer;
     }
 
     bool TouchesChain(PieceController bomb) =>
@@ -128,12 +129,13 @@ public sealed partial class PuzzleManager
             FindPiece(key) is { IsBomb: true, IsLinked: true, IsSparked: false }
         );
 
-    void AnnounceChain(List<PieceController> group)
+    void AnnounceChain(List<PieceController> group, PieceController wearer)
     {
         var (length, middle) = (group.Count, MiddleOf(group));
         // In the effects' sprite font, the colon is the word behind the number.
         var call = Settings.IsDisplayChain ? ShowText("TextChain", middle, trigger: "chain", $"{length}:") : null;
-        (call as PuzzleChainEffectController)?.Bomb = group[0];
+        (call as PuzzleChainEffectController)?.Bomb = wearer;
+        call?.SetTarget(PlaceKey2Pos(wearer.Status.LastPlaceKey));
         ActiveSkill.Character.Spectator.SeeChain(length, middle);
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));

@@ -6,8 +6,11 @@ public sealed partial class PuzzleManager
     /// <summary>Seconds; the pauses of the ending are one or two of these.</summary>
     const float EndBeat = 0.7f;
 
-    /// <summary>Seconds between the fireworks that follow the last bonus.</summary>
-    const float FireworkGap = 0.25f;
+    /// <summary>Seconds between two columns of pieces that jump for joy after the last bonus.</summary>
+    const float CheerGap = 0.09f;
+
+    /// <summary>The script that all pieces share has it loaded.</summary>
+    const string FireworkSound = "se_firework";
 
     static readonly Color LockedShade = new(0, 0, 0, 0.25f);
 
@@ -89,21 +92,35 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(EndBeat);
         ActiveSkill.Script.SetEvent(PieceScript.Event.FINISH, null);
         yield return Start(WaitForPieceWork());
-        Start(LightFireworks());
+        Start(Cheer());
         yield return Wait.Seconds(2 * EndBeat);
         Hierarchy.LastBonus.Hide();
         shade.Color = LockedShade;
         yield return Wait.Seconds(EndBeat);
     }
 
-    /// <summary>Fills the pauses behind the last bonus, until the effects go with the play.</summary>
-    IEnumerator<Wait> LightFireworks()
+    /// <summary>
+    /// Fills the pauses behind the last bonus, until the effects go with the play: the pieces jump for joy in a wave, and
+    /// every other column sends up a firework.
+    /// </summary>
+    IEnumerator<Wait> Cheer()
     {
-        while (PuzzleEffectManager.Inst is { } effects)
+        var area = PiecePlaceKey.VALID_AREA;
+        for (var turn = 0; PuzzleEffectManager.Inst is { } effects; turn++)
         {
-            var place = _placeKeyArray[Luck.Decoration.Next(_placeKeyArray.Length)];
-            effects.InvokeEffect(PlaceKey2Pos(place), "Firework");
-            yield return Wait.Seconds(FireworkGap);
+            var column = area.Left + turn % (area.Right - area.Left + 1);
+            var places = _placeKeyArray.Where(place => place.X == column).ToArray();
+            foreach (var place in places)
+            {
+                if (FindPiece(place) is { IsMoving: false } piece)
+                    piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
+            }
+            if (turn % 2 == 0)
+            {
+                effects.InvokeEffect(PlaceKey2Pos(places[Luck.Decoration.Next(places.Length)]), "Salute");
+                SoundManager.Inst.PlaySE(FireworkSound, SoundManager.SEType.BombTouch);
+            }
+            yield return Wait.Seconds(CheerGap);
         }
     }
 

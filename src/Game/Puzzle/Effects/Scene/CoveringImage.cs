@@ -5,7 +5,7 @@ public sealed class CoveringImage : Component
 {
     public Image Covered { get; set; } = null!;
 
-    protected override void OnLateUpdate() => Covered.Enabled = Object.Need<Image>().Color.A < 1;
+    protected override void OnLateUpdate() => Covered.Enabled = CanvasGroup.AlphaOf(Object) < 1;
 
     protected override void OnDisable() => Covered.Enabled = true;
 }
