@@ -12,7 +12,7 @@ public sealed class PuzzleSpectator : Component
     /// <summary>From so many bombs on, a chain is worth a jump.</summary>
     const int LongChain = 5;
 
-    /// <summary>The seconds on the clock in which the leader trembles.</summary>
+    /// <summary>The seconds on the clock in which the leader trembles, as in a pinch.</summary>
     const float LastSeconds = 5;
 
     CharacterActor _actor = null!;
@@ -40,7 +40,7 @@ public sealed class PuzzleSpectator : Component
                 : Feeling.Sighing;
         if (!Play.IsOpened)
             return Feeling.Watching;
-        if (Play.GameTime.Value < LastSeconds)
+        if (Play.GameTime.Value < LastSeconds || Play.MultiPlay.IsPinch)
             return Feeling.Trembling;
         if (Play.Fever.IsFever || Play.ActiveSkill.IsOpened)
             return Feeling.Thrilled;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lumo;
 
 // How shields come onto the board: as seeds that fly to their pieces, or as the rain that ends an overlong battle.
@@ -65,6 +67,8 @@ public sealed partial class PuzzleShieldController
         if (_timeoutShieldTimeLeft <= 0)
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval;
+            Effects?.InvokeEffect(Vector3.Zero, RainEffect);
+            PlaySound(AppDefine.SE.PUZZLE_END);
         }
         else if ((_timeoutShieldTimeLeft -= Time.Delta) <= 0)
         {
