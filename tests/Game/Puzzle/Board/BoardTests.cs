@@ -78,6 +78,21 @@ public sealed class BoardTests
     }
 
     [Fact]
+    public void A_jammer_lays_smoke_over_all_but_bombs_while_it_lasts()
+    {
+        using var play = Start();
+        Lay("3B");
+        Board.Jammer.Trigger(1);
+        foreach (var (passing, isHidden) in new[] { (0.5f, true), (0.6f, false) })
+        {
+            TestGame.Pass(passing);
+            Assert.Equal((isHidden, false), (HasSmoke(column: 0), HasSmoke(column: 1)));
+        }
+
+        static bool HasSmoke(int column) => Board.FindCreatePiece(At(column, row: 0))!.RendererSmoke.Enabled;
+    }
+
+    [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
         using var play = Start();

@@ -22,6 +22,9 @@ public sealed partial class PieceController
     /// <summary>Shines behind a bomb that touches others.</summary>
     public SpriteRenderer RendererBackLight { get; set; } = null!;
 
+    /// <summary>A jammer's smoke, under which one piece looks like another.</summary>
+    public SpriteRenderer RendererSmoke { get; set; } = null!;
+
     public PieceVertexController VertexController { get; private set; } = null!;
 
     /// <summary>Shows the piece as what it is now: gone, a bomb, or its kind.</summary>
@@ -58,6 +61,7 @@ public sealed partial class PieceController
             return;
         if (Profile.IsEvent)
             Body.Enabled = !Play.Event.IsFreezeEventPiece || !Body.Enabled;
+        RendererSmoke.Enabled = Play.Jammer.TimeLeft > 0 && Body.Enabled && !IsShield;
         if (IsShield)
             Tint(PieceColorMode.SHIELD, ShieldColor);
         else if (Play.Jammer.TimeLeft > 0)
@@ -69,7 +73,7 @@ public sealed partial class PieceController
     void ResetLook()
     {
         Root.Show();
-        (RendererGuide.Enabled, RendererBackLight.Enabled) = (false, false);
+        RendererGuide.Enabled = RendererBackLight.Enabled = RendererSmoke.Enabled = false;
         Gauge.Init();
         RefreshSprite();
         Animation.Set(PieceAnimationController.AnimationType.NONE);
@@ -90,14 +94,17 @@ public sealed partial class PieceController
             Status.ColorMode = mode;
     }
 
-    /// <summary>Fades the piece to grey as a jammer begins, and back during its last seconds.</summary>
+    /// <summary>Fades the piece to grey, and the smoke over it in, as a jammer begins, and back during its last seconds.</summary>
     void FadeToJammer(float timeLeft)
     {
         if (Status.ColorMode != PieceColorMode.JAMMER)
             (Status.ColorMode, Status.ColorModeProgress) = (PieceColorMode.JAMMER, 0);
         var progress = Math.Min(Status.ColorModeProgress + Time.Delta, Math.Min(timeLeft, JammerFade));
         if (progress != Status.ColorModeProgress)
+        {
             VertexController.SetColor(JammerColor.WithAlpha(1 - progress / JammerFade));
+            RendererSmoke.Color = Color.White.WithAlpha(progress / JammerFade);
+        }
         Status.ColorModeProgress = progress;
     }
 }
