@@ -26,9 +26,11 @@ public sealed class LessonTests
             lesson.TapAround(idleTaps);
             lesson.FollowUntil(() => Teacher.Step == next);
             steps.Add(lesson.Game.Stored.TutorialStep);
+            Assert.Null(TestGame.Find("Refresh"));
         }
         lesson.TapAround(idleTaps);
         lesson.FollowUntil(static () => IsFreePlay);
+        Assert.True(TestGame.CanTouch("ButtonRefresh"));
         Assert.Equal([20, 30, 40, 50], steps);
         Assert.Equal((60, 0L, 0L), (Math.Round(Board.GameTime.Value), Board.Score.Value, Board.Coin.Value));
 
@@ -93,6 +95,22 @@ public sealed class LessonTests
         game.WaitFor("Button_ui_title_start").Tap();
         FramesUntil(static () => TutorialPuzzleManager.Inst is { IsTeaching: true }, game.Describe);
         Assert.Equal(30, Teacher.Step);
+    }
+
+    [Fact]
+    public void Neighbours_that_ignore_a_tap_stay_dark_beside_the_bombs()
+    {
+        const int aboveTheDark = 100;
+        using var lesson = Lesson.Start(mission: 3, player: "regular");
+        lesson.FollowUntil(static () => Board.Status.BombCount == 4 && Lesson.Shown() is not null);
+        Frames(1);
+        var lit = Board
+            .PlaceKeys.Select(static place => Board.FindPiece(place))
+            .OfType<PieceController>()
+            .Where(static piece => piece.Object.GetAll<Renderer>().Any(part => part.SortingOrder >= aboveTheDark))
+            .ToList();
+        Assert.Equal(4, lit.Count);
+        Assert.All(lit, static piece => Assert.True(piece.IsBomb));
     }
 
     [Fact]
