@@ -68,9 +68,11 @@ public sealed class LessonWindowTests
         FramesUntil(
             () =>
             {
-                if (++frame % FramesBetweenTaps != 0 || Teacher is not { } teacher)
-                    return HomeManager.Inst is not null;
-                if ((seed == Obedient ? Lesson.Shown() : Aim(teacher, whims)) is { } point)
+                if (
+                    ++frame % FramesBetweenTaps == 0
+                    && Teacher is { } teacher
+                    && (seed == Obedient ? Lesson.Shown() : Aim(teacher, whims)) is { } point
+                )
                     ShownObject.Touch(point);
                 return HomeManager.Inst is not null;
             },
