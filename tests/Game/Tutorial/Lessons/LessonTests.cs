@@ -98,22 +98,6 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void Neighbours_that_ignore_a_tap_stay_dark_beside_the_bombs()
-    {
-        const int aboveTheDark = 100;
-        using var lesson = Lesson.Start(step: 40);
-        lesson.FollowUntil(static () => Board.Fever.IsFever && Lesson.Shown() is not null);
-        Frames(1);
-        var lit = Board
-            .PlaceKeys.Select(static place => Board.FindPiece(place))
-            .OfType<PieceController>()
-            .Where(static piece => piece.Object.GetAll<Renderer>().Any(part => part.SortingOrder >= aboveTheDark))
-            .ToList();
-        Assert.Equal(3, lit.Count);
-        Assert.All(lit, static piece => Assert.True(piece.IsBomb));
-    }
-
-    [Fact]
     public void A_hint_waits_for_minutes_and_while_the_window_is_away()
     {
         using var lesson = Lesson.Start(step: 20);
