@@ -78,7 +78,7 @@ public sealed class BoardTests
     }
 
     [Fact]
-    public void A_jammer_lays_smoke_over_all_but_bombs_while_it_lasts()
+    public void A_jammer_hides_all_faces_but_no_bombs_while_it_lasts()
     {
         using var play = Start();
         Lay("3B");
