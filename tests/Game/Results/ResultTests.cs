@@ -96,7 +96,8 @@ public sealed class ResultTests : IDisposable
     public void A_skip_while_the_dialog_still_opens_spares_the_whole_count_up()
     {
         ComeHome();
-        _game.WaitFor("ButtonSkip").Tap();
+        _game.WaitFor("ButtonSkip");
+        ShownObject.Tap(TestGame.Find("ButtonSkip")!);
         Assert.False(CanLeave);
         TestGame.Pass(0.4f);
         Assert.Equal((true, Growth.Score), (CanLeave, ShownScore));

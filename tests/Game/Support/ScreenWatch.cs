@@ -9,11 +9,14 @@ sealed class ScreenWatch : IDisposable
     const int MostFramesToSettle = 300;
 
     readonly ScreenCheck _check = new();
-    readonly HeaderCheck _header = new();
     readonly ScreenPictures? _pictures = ScreenPictures.OpenIfWanted();
+
+    /// <summary>None while pictures are taken: waiting for them outlasts the differences that tests make on purpose.</summary>
+    readonly HeaderCheck? _header;
 
     public ScreenWatch()
     {
+        _header = _pictures is null ? new() : null;
         FrameEnded += LookNowAndThen;
         Current = this;
     }
@@ -42,7 +45,7 @@ sealed class ScreenWatch : IDisposable
             // What the last step has opened may still be invisible.
             Frames(FramesBetweenLooks);
             LookBeforeLeaving();
-            while (_header.Look())
+            while (_header?.Look() == true)
                 Frame();
         }
         finally
@@ -71,7 +74,7 @@ sealed class ScreenWatch : IDisposable
     {
         var shown = Scenes.ListShown();
         _check.Look(shown);
-        _header.Look();
+        _header?.Look();
         _pictures?.Look(shown);
     }
 }

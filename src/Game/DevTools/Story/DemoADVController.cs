@@ -29,6 +29,9 @@ public sealed class DemoADVController : Component, IScriptAppVariableConnector
 
     public SceneObject Cheer { get; set; } = null!;
 
+    /// <summary>What hangs on the curtain while no story is open.</summary>
+    public SceneObject Cover { get; set; } = null!;
+
     /// <summary>The world's own server sends stories, unless a setting names another.</summary>
     static string ServerUrl =>
         SharedSettings.Current.ScriptServer is { Length: > 0 } other
@@ -60,6 +63,8 @@ public sealed class DemoADVController : Component, IScriptAppVariableConnector
         sounds.AudioBGM.ReaderVolume = SoundManager.MusicVolume;
         sounds.AudioSE.ReaderVolume = SoundManager.EffectVolume;
     }
+
+    protected override void OnLateUpdate() => Cover.Active = !Engine.IsInited;
 
     IEnumerator<Wait> ReloadScript(string address)
     {

@@ -136,8 +136,7 @@ public sealed partial class TutorialPuzzleManager
         ClearTargetMask();
         var screen = Play.Hierarchy.ScreenFront;
         screen.Need<Animator>().Enabled = false;
-        var refresh = screen.Need<Button>("ButtonRefresh");
-        refresh.Enabled = refresh.Object.Need<Image>().Enabled = true;
+        screen.Need("Refresh").Show();
         _script.Reset();
     }
 

@@ -29,7 +29,8 @@ public sealed partial class TutorialPuzzleManager
         // What the player is to read first covers the hand too.
         TargetMask.Hand.Need<Canvas>().Enabled = DialogManager.Inst.CurrentDialogNum == 0;
         var pieces = isDark ? FindLitPieces() : [];
-        TargetMask.IsVeiled = pieces.Exists(IsInWindow);
+        // Until the next target: an empty window would flash up once its pieces have gathered.
+        TargetMask.IsVeiled |= pieces.Exists(IsInWindow);
         PlaceHand(pointsAtGroup: pieces.Exists(piece => !piece.IsBomb));
         var shining = pieces.SelectMany(static piece => piece.Object.GetAll<Renderer>()).ToHashSet();
         if (pieces.Count > 0)
@@ -44,12 +45,13 @@ public sealed partial class TutorialPuzzleManager
         _shining = shining;
     }
 
+    /// <summary>What a window shows for a tap, but not the neighbours that would ignore it.</summary>
     List<PieceController> FindLitPieces() =>
         [
             .. Play
                 .PlaceKeys.Select(static place => Play.FindPiece(place))
                 .OfType<PieceController>()
-                .Where(piece => piece.IsBomb || IsInWindow(piece)),
+                .Where(piece => piece.IsBomb || (TargetMask.HighLight ? IsInWindow(piece) : CanTap(piece))),
         ];
 
     /// <summary>From below, or from above where the screen ends.</summary>

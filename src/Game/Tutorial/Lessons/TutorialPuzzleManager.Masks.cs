@@ -50,6 +50,7 @@ public sealed partial class TutorialPuzzleManager
             TargetMask.Width = width;
         if (height > 0)
             TargetMask.Height = height;
+        TargetMask.IsVeiled = false;
         ShowTarget(status);
     }
 

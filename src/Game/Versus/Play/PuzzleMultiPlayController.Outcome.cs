@@ -32,14 +32,15 @@ public sealed partial class PuzzleMultiPlayController
     IEnumerator<Wait> ShowOutcome(MultiPlayGameUserData side, BattleLeader leader, PuzzleMiniMapController map)
     {
         var isMine = side == GameData.Mine;
+        Routine? joy = null;
         yield return Wait.Seconds(ReturnTime);
         if (!side.IsGiveUp)
         {
             leader.Triumph();
-            if (isMine)
-                Start(Rejoice());
+            joy = isMine ? Start(Rejoice()) : null;
         }
         yield return Wait.Until(() => side.IsGiveUp);
+        Stop(joy);
         SoundManager.Inst.PlaySE(CollapseSound);
         map.FallApart();
         if (isMine)
@@ -52,8 +53,7 @@ public sealed partial class PuzzleMultiPlayController
     {
         for (var column = 0; ; column = (column + 1) % WaveColumns)
         {
-            foreach (var piece in OwnPieces.Where(piece => piece.CanShield && piece.Status.LastPlaceKey.X == column))
-                piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
+            Play.HopColumn(column);
             yield return Wait.Seconds(WaveTime / WaveColumns);
         }
     }

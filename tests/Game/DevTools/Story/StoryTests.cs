@@ -138,6 +138,18 @@ public sealed class StoryTests
         Assert.Null(TestGame.Find("Cheer"));
     }
 
+    [Fact]
+    public void A_story_begins_behind_the_bare_curtain_and_the_cover_comes_back_after_it()
+    {
+        using var game = TestGame.Start(scene: "Story");
+        game.WaitFor("ButtonMenu").Tap();
+        game.WaitFor("ButtonReload").Tap();
+        FramesUntil(static () => TestGame.Find("Menu") is null);
+        Assert.Null(TestGame.Find("CoverSign"));
+        game.WaitFor("ButtonExit").Tap();
+        game.WaitFor("CoverSign");
+    }
+
     static FakeServer Serve(string story) => new() { Answer = FakeServer.Replying(story) };
 
     static void Begin(TestGame game)

@@ -26,9 +26,11 @@ public sealed class LessonTests
             lesson.TapAround(idleTaps);
             lesson.FollowUntil(() => Teacher.Step == next);
             steps.Add(lesson.Game.Stored.TutorialStep);
+            Assert.Null(TestGame.Find("Refresh"));
         }
         lesson.TapAround(idleTaps);
         lesson.FollowUntil(static () => IsFreePlay);
+        Assert.True(TestGame.CanTouch("ButtonRefresh"));
         Assert.Equal([20, 30, 40, 50], steps);
         Assert.Equal((60, 0L, 0L), (Math.Round(Board.GameTime.Value), Board.Score.Value, Board.Coin.Value));
 

@@ -3,12 +3,18 @@ using Xunit;
 
 namespace Game.Tests;
 
-/// <summary>Lessons for a player who taps anywhere in the bright window, its rim included.</summary>
+/// <summary>
+/// Lessons for players who tap just where the hand points, and for those who tap anywhere in the bright window, its rim
+/// included.
+/// </summary>
 public sealed class LessonWindowTests
 {
     const int FramesBetweenTaps = 20;
 
-    static readonly int[] Seeds = [1, 2, 3];
+    /// <summary>With this seed the player follows the hand.</summary>
+    const int Obedient = 1;
+
+    static readonly int[] Seeds = [Obedient, 2, 3];
 
     static TutorialPuzzleManager? Teacher => TutorialPuzzleManager.Inst;
 
@@ -51,19 +57,23 @@ public sealed class LessonWindowTests
             var param = new Dictionary<string, object?> { [kind] = number };
             HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isStopBGM: true);
             FramesUntil(static () => Teacher is not null);
-            TapUntilHome(game, new Random(seed));
+            TapUntilHome(game, seed);
             game.WaitForRoom();
         }
     }
 
-    static void TapUntilHome(TestGame game, Random whims)
+    static void TapUntilHome(TestGame game, int seed)
     {
-        var frame = 0;
+        var (frame, whims) = (0, new Random(seed));
         FramesUntil(
             () =>
             {
-                if (++frame % FramesBetweenTaps == 0 && Teacher is { } teacher)
-                    ShownObject.Touch(Aim(teacher, whims));
+                if (
+                    ++frame % FramesBetweenTaps == 0
+                    && Teacher is { } teacher
+                    && (seed == Obedient ? Lesson.Shown() : Aim(teacher, whims)) is { } point
+                )
+                    ShownObject.Touch(point);
                 return HomeManager.Inst is not null;
             },
             () => $"The lesson says \"{Teacher?.Message}\". {game.Describe()}"

@@ -109,14 +109,10 @@ public sealed partial class PuzzleManager
         for (var turn = 0; PuzzleEffectManager.Inst is { } effects; turn++)
         {
             var column = area.Left + turn % (area.Right - area.Left + 1);
-            var places = _placeKeyArray.Where(place => place.X == column).ToArray();
-            foreach (var place in places)
-            {
-                if (FindPiece(place) is { IsMoving: false } piece)
-                    piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
-            }
+            HopColumn(column);
             if (turn % 2 == 0)
             {
+                var places = _placeKeyArray.Where(place => place.X == column).ToArray();
                 effects.InvokeEffect(PlaceKey2Pos(places[Luck.Decoration.Next(places.Length)]), "Salute");
                 SoundManager.Inst.PlaySE(FireworkSound, SoundManager.SEType.BombTouch);
             }

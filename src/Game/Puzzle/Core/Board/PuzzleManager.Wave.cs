@@ -13,12 +13,16 @@ public sealed partial class PuzzleManager
     public IEnumerator<Wait> RunWave()
     {
         yield return Wait.Seconds(WaveDelay);
-        var columns = _placeKeyArray.Where(PiecePlaceKey.CheckValid).GroupBy(static place => place.X);
-        foreach (var column in columns.OrderBy(static column => column.Key))
+        for (var column = PiecePlaceKey.VALID_AREA.Left; column <= PiecePlaceKey.VALID_AREA.Right; column++)
         {
-            foreach (var place in column)
-                PieceAt(place)?.Animation.Set(AnimationType.FLY);
+            HopColumn(column);
             yield return Wait.Seconds(WaveInterval);
         }
+    }
+
+    public void HopColumn(int column)
+    {
+        foreach (var place in _placeKeyArray.Where(place => place.X == column))
+            FindPiece(place)?.Animation.Set(AnimationType.FLY);
     }
 }
