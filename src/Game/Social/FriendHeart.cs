@@ -20,7 +20,13 @@ static class FriendHeart
             yield break;
         HomeManager.Inst!.HeaderController.Refresh();
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
-        yield return new HomeDialog().Celebrate(SentNotice, "ハートを送りました", Sound, "Screens/Friend/HeartShower");
+        yield return new HomeDialog().Celebrate(
+            SentNotice,
+            "ハートを送りました",
+            Sound,
+            "Screens/Friend/HeartShower",
+            notice => notice.Object.Need<CharacterPicture>("Receiver").Show(friend.MainCharacterID)
+        );
         BingoDialog.ShowNews();
 
         void TakeReply(DBResult? result)

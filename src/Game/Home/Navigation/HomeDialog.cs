@@ -75,12 +75,13 @@ public sealed class HomeDialog
         Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
 
     /// <summary>The same with a sound, which has to be loaded, and an effect over the window.</summary>
-    public Routine Celebrate(string path, string text, string sound, string effect)
+    public Routine Celebrate(string path, string text, string sound, string effect, Action<BaseDialog>? fill = null)
     {
         return TellWithPicture(path, text, Cheer);
 
         void Cheer(BaseDialog notice)
         {
+            fill?.Invoke(notice);
             SoundManager.Inst.PlaySE(sound);
             Effect.Play(effect, notice.Object.Need("Window"));
         }
