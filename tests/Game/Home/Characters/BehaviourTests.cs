@@ -10,6 +10,7 @@ namespace Game.Tests;
 /// <summary>What the characters do when nobody touches them.</summary>
 public sealed class BehaviourTests : IDisposable
 {
+    /// <summary>What everybody does of itself. Anger comes from others, and most hardly ever feel it.</summary>
     static readonly State[] Drawn =
     [
         State.STAND,
@@ -19,7 +20,6 @@ public sealed class BehaviourTests : IDisposable
         State.DANCE,
         State.WALK,
         State.RUN,
-        State.ANGRY,
         State.TURNING_AROUND,
     ];
 
