@@ -18,8 +18,10 @@ sealed class SpriteRow : IRow
             raylib,
             monoGame;
         int height;
-        using (new GameWindow("sprites"))
+        using (var window = new GameWindow("sprites"))
         {
+            // The first frame fits the picture into the window.
+            window.Frame();
             height = Raylib.GetScreenHeight();
             (ours, raylib) = (EngineSprites.Measure(), RaylibSprites.Measure());
             // The sprites would otherwise be drawn along in the rows that follow.
