@@ -74,6 +74,7 @@ public sealed class AssetBundleTests : FrameTest, IDisposable
         };
         Assert.Equal("text", Load("model"));
         Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file));
+        Assert.Equal([file], Directory.GetFiles(Cache));
     }
 
     [Fact]

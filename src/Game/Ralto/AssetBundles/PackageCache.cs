@@ -44,6 +44,7 @@ sealed class PackageCache(string folder)
                 if (present is null)
                     File.Move(draft, path, overwrite: true);
             });
+            File.Delete(draft);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
