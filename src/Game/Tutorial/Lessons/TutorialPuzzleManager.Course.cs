@@ -53,6 +53,7 @@ public sealed partial class TutorialPuzzleManager
         }
         _isFirstStep = true;
         Start(TutorialExec(script));
+        SceneChanger.Inst.End(FadeInTime);
         return true;
     }
 
@@ -96,8 +97,6 @@ public sealed partial class TutorialPuzzleManager
     {
         SetTheStage();
         _script.Run(script);
-        if (SceneChanger.Inst.IsLoading)
-            yield return SceneChanger.Inst.End(FadeInTime);
         yield return Wait.While(() => _script.IsRunning);
         if (Step == LastLesson)
         {
