@@ -161,7 +161,10 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Signs bob, and the frame would bob with them.</summary>
     static Rect AroundAtRest(SceneObject sign)
     {
-        var (middle, half) = (sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0), sign.Place.Rect.Size / 2);
+        var (middle, half) = (
+            sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0),
+            sign.Place.Rect.Size / 2
+        );
         var (low, high) = (middle - new Vector3(half, 0), middle + new Vector3(half, 0));
         return Between(OnScreen(sign.Parent!, low), OnScreen(sign.Parent!, high));
     }
