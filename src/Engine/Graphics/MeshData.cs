@@ -37,6 +37,7 @@ public sealed class MeshData
                 Normal = -Vector3.UnitZ,
                 Color = color,
                 UV0 = texture,
+                Tangent = new Vector4(1, 0, 0, -1),
             }
         );
         return Vertices.Count - 1;

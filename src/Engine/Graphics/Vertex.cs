@@ -9,4 +9,6 @@ public struct Vertex
     public Vector3 Normal;
     public Color32 Color;
     public Vector2 UV0;
+    public Vector2 UV1;
+    public Vector4 Tangent;
 }
