@@ -39,7 +39,7 @@ public sealed partial class SoundManager
         SEType type = SEType.None,
         float volume = 1,
         float cooldown = 0,
-        int semitones = 0
+        float semitones = 0
     )
     {
         var channels = _kinds[(int)type];
