@@ -9,7 +9,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class LifeTests(ITestOutputHelper output)
 {
-    static readonly Strength[] Strengths = [Strength.Usual, Strength.Regular, Strength.Beginner];
+    static readonly Strength[] Strengths = [Strength.Usual, Strength.Regular, Strength.Beginner, Strength.Expert];
 
     static readonly DateTime FirstMorning = FreshStart.UsualDate.AddHours(1);
 
@@ -42,7 +42,12 @@ public sealed class LifeTests(ITestOutputHelper output)
     void LiveFully(Life life)
     {
         for (var day = 0; day < WholeDays; day++)
-            life.LiveADay(FirstMorning.AddDays(day), deeds: int.MaxValue, plays: 10);
+        {
+            var morning = FirstMorning.AddDays(day);
+            life.LiveADay(morning, deeds: int.MaxValue, plays: 10);
+            if (day > 6 && morning.DayOfWeek == DayOfWeek.Sunday)
+                Assert.True(life.HasFinishedEvent, $"A whole week until {morning:MM-dd} was too short for its event.");
+        }
         foreach (var account in life.Ledger.Accounts)
             Write(account);
     }
