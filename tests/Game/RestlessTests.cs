@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 public sealed class RestlessTests
 {
-    const int Rounds = 4;
+    static int Rounds => int.Parse(System.Environment.GetEnvironmentVariable("MUNYORA_ROUNDS") ?? "4");
 
     static readonly string?[] Players = [null, "beginner", "regular", "veteran"];
 

@@ -34,6 +34,21 @@ public sealed class RestlessFinger(TestGame game, int seed)
         "decide",
     ];
 
+    /// <summary>
+    /// The buttons on the ways from the room to where chance alone seldom comes: a play, a battle, a draw, a friend's room,
+    /// the editor, the week's event, a lesson. What isn't there is passed over.
+    /// </summary>
+    static readonly string[][] Outings =
+    [
+        ["ButtonCenter", "ButtonCenter"],
+        ["ButtonCenter", "ButtonRight", "TabGlobal", "ButtonMatchingStart"],
+        ["ButtonRight", "ButtonRight", "ButtonGacha", "ButtonYes"],
+        ["ButtonPull", "RankingRow", "VisitButton"],
+        ["ButtonFurniture", "ButtonRight"],
+        ["ButtonLeft", "ButtonLeft", "ButtonStart"],
+        ["ButtonLeft", "ButtonPlay"],
+    ];
+
     readonly Random _random = new(seed);
     readonly Queue<string> _lastMoves = [];
     readonly Dictionary<string, int> _tapCounts = [];
@@ -57,14 +72,15 @@ public sealed class RestlessFinger(TestGame game, int seed)
         AllowError("NetworkAccess failed");
         for (var round = 0; round < rounds; round++)
         {
-            if (_random.Next(4) == 0)
-                PlayToTheEnd();
+            if (_random.Next(2) == 0)
+                GoOut();
             for (var move = 0; move < MovesInRound; move++)
                 Move();
-            game.Server!.Trouble = null;
+            EndTrouble();
             ReturnToRoom();
             CheckRoom();
             Returned?.Invoke();
+            Weigh(round);
         }
     }
 
@@ -79,7 +95,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
             if (!TapInLesson())
                 Move();
         }
-        game.Server!.Trouble = null;
+        EndTrouble();
     }
 
     static List<(SceneObject Thing, Vector2 Point)> ListReachable() =>
@@ -105,21 +121,26 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     static string NameOf(SceneObject thing) => $"{thing.Name} {thing.Get<Image>()?.Sprite?.Name}";
 
+    void GoOut()
+    {
+        foreach (var name in _random.GetItems(Outings, 1)[0])
+        {
+            if (ListReachable().FindAll(control => control.Thing.Name.StartsWith(name)) is { Count: > 0 } ways)
+                Tap(ways[_random.Next(ways.Count)].Point, name);
+            TestGame.Pass(3);
+        }
+        if (_random.Next(2) == 0)
+            PlayToTheEnd();
+    }
+
     /// <summary>By chance alone the finger would give up every play, and never see what follows one.</summary>
     void PlayToTheEnd()
     {
-        for (var presses = 0; presses < 2; presses++)
-        {
-            if (
-                HomeManager.Inst is { FooterController: { IsSetUp: true } footer }
-                && ShownObject.PointToTouch(footer.ButtonCenter.Object) is { } point
-            )
-                Tap(point, "the footer's middle");
-            TestGame.Pass(3);
-        }
         for (
             var taps = 0;
-            taps < MostTriesToReturn && HomeManager.Inst is null && DialogManager.Inst.CurrentDialogNum == 0;
+            taps < MostTriesToReturn
+                && Scenes.Get<PuzzleManager>() is not null
+                && DialogManager.Inst.CurrentDialogNum == 0;
             taps++
         )
         {
@@ -133,6 +154,8 @@ public sealed class RestlessFinger(TestGame game, int seed)
         // Not while a command is under way: the server never refuses the repeat of one that it has carried out.
         if (_random.Next(12) == 0 && !NetManager.Inst.IsLoading)
             MakeTrouble();
+        else if (game.Server is null && _random.Next(4) == 0)
+            EndTrouble();
         if (_random.Next(50) == 0)
             PutAway();
         switch (_random.Next(20))
@@ -171,6 +194,13 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     void MakeTrouble()
     {
+        EndTrouble();
+        if (_random.Next(10) == 0)
+        {
+            Note("the server is killed");
+            game.KillServer();
+            return;
+        }
         var isRefused = _random.Next(3) > 0;
         Note(isRefused ? "the next command is refused" : "the next reply is lost");
         game.Server!.Trouble = new Trouble
@@ -179,6 +209,16 @@ public sealed class RestlessFinger(TestGame game, int seed)
             Refusal = isRefused ? new CommandFailure(Server.Commands.ResultCode.BadValue, "いまは できません") : null,
             LosesReply = !isRefused,
         };
+    }
+
+    void EndTrouble()
+    {
+        if (game.Server is null)
+        {
+            Note("the server is back");
+            game.StartServer();
+        }
+        game.Server!.Trouble = null;
     }
 
     /// <summary>Often where something lives in the world: a creature, a piece, a sweet.</summary>
@@ -277,6 +317,16 @@ public sealed class RestlessFinger(TestGame game, int seed)
             Fail(string.Join('\n', differences));
     }
 
+    void Weigh(int round)
+    {
+        var things = new List<SceneObject>();
+        foreach (var root in Scenes.Loaded.Append(Scenes.Surviving).SelectMany(static s => s.Roots))
+            root.Visit(things.Add);
+        var players = things.SelectMany(static t => t.Components).OfType<SoundPlayer>().Where(static p => p.IsPlaying);
+        var loops = string.Join(',', players.Where(static p => p.IsLooping).Select(static p => p.Clip?.Name));
+        Log.Info($"WEIGH round {round}, {Time.RealNow / 3600:0.00} h, {Time.Date}, {things.Count} objects, {things.Sum(static t => t.Components.Count())} components, {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB, loops {loops}");
+    }
+
     void CheckErrors()
     {
         if (
@@ -293,6 +343,14 @@ public sealed class RestlessFinger(TestGame game, int seed)
             _lastMoves.Dequeue();
     }
 
+    static string D()
+    {
+        if (Scenes.Get<PuzzleManager>() is not { } b) return "no board";
+        var t = TutorialPuzzleManager.Inst;
+        return string.Join("/", TestPlay.Picture()) + $" opened {b.IsOpened} abort {b.IsAbort} input block {t?.InputBlock} msg {t?.Message} wait {t?.WaitScreenTap} scale {Time.Scale} rest {TestPlay.IsAtRest} mask {t?.TargetMask.X} {t?.TargetMask.Y} {t?.TargetMask.Width} {t?.TargetMask.Height} hits "
+            + string.Join(",", Pointers.HitsAt(Lesson.Shown() ?? default).Select(static h => h.Object.Path)) + " shown " + Lesson.Shown() + " places " + string.Join(" ", TestPlay.Places.Take(49).Select(static p => p + "=" + TestPlay.PointOf(p)));
+    }
+
     void Fail(string complaint) =>
-        Assert.Fail($"Seed {seed}: {complaint}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
+        Assert.Fail($"Seed {seed}: {complaint}\n{D()}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
 }

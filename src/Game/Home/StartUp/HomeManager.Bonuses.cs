@@ -7,7 +7,7 @@ public sealed partial class HomeManager
     /// <summary>Where each cell of the bingo card leads. The missions of the other cells have no screen.</summary>
     static readonly Dictionary<int, Func<HomeManager, IEnumerator<Wait>>> BingoShortcuts = new()
     {
-        [1] = static home => home.FooterController.OpenCharacterDialog(),
+        [1] = static home => home.FooterController.OpenCharacterDialog(static list => list.LeadToRelease()),
         [2] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),
         [3] = static home => home.RankingController.Open(),
         [4] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),
@@ -49,12 +49,12 @@ public sealed partial class HomeManager
         }
     }
 
-    /// <summary>Shows the stamp card of a campaign, if one is running.</summary>
+    /// <summary>Shows the stamp card of a campaign, unless it has ended before the player came to see the card.</summary>
     public IEnumerator<Wait> ShowSpecialLoginBonusDialog(bool isOpenedByButton)
     {
         var bonuses = Data.UserLoginBonusData;
         var hasCard = bonuses.SpecialLoginBonusContinueDay != 0 || bonuses.SpecialLoginBonusList.Count > 0;
-        if (!IsPastIntro || !bonuses.isGoingToShowSpecialLoginBonus || !hasCard)
+        if (!IsPastIntro || !bonuses.isGoingToShowSpecialLoginBonus || !hasCard || bonuses.SpecialLoginBonusID == 0)
             yield break;
         var card = NewStampCard();
         yield return card.Open<SpecialLoginBonusDialog>(SpecialLoginBonusDialog.PATH, dialog =>

@@ -53,6 +53,7 @@ public sealed partial class TutorialPuzzleManager
         }
         _isFirstStep = true;
         Start(TutorialExec(script));
+        SceneChanger.Inst.End(FadeInTime);
         return true;
     }
 
@@ -96,8 +97,6 @@ public sealed partial class TutorialPuzzleManager
     {
         SetTheStage();
         _script.Run(script);
-        if (SceneChanger.Inst.IsLoading)
-            yield return SceneChanger.Inst.End(FadeInTime);
         yield return Wait.While(() => _script.IsRunning);
         if (Step == LastLesson)
         {
@@ -125,6 +124,7 @@ public sealed partial class TutorialPuzzleManager
             Play.Fever.CloseFever();
         (Message, InputBlock) = ("", true);
         ClearTargetMask();
+        (TargetMask.Width, TargetMask.Height) = (ColumnWindow.X, ColumnWindow.Y);
     }
 
     /// <summary>Makes the rest an ordinary play, which begins at nought.</summary>

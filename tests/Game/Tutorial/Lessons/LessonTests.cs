@@ -98,6 +98,21 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void A_lesson_that_began_without_a_connection_is_uncovered()
+    {
+        using var game = TestGame.Start("newcomer");
+        ExpectError("NetworkAccess failed");
+        game.Prepare(new() { Name = "あたらし", TutorialStep = 30 });
+        game.WaitFor("Button_ui_title_start").Tap();
+        FramesUntil(static () => Board.OrNone() is not null, game.Describe);
+        game.StopServer();
+        game.WaitForText("ネットワークエラー");
+        game.StartServer();
+        game.WaitFor("ButtonClose").Tap();
+        new GuidedPlayer(game).FollowTo(40);
+    }
+
+    [Fact]
     public void A_hint_waits_for_minutes_and_while_the_window_is_away()
     {
         using var lesson = Lesson.Start(step: 20);
