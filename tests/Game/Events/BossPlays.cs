@@ -38,15 +38,19 @@ static class BossPlays
     public static bool WatchOutcome(this EventWeek week)
     {
         var boss = TestPlay.Board.Event.Boss!.Status;
-        week.Game.WaitFor("Lock/lock");
-        var isWon = boss.HP == 0;
-        if (isWon)
+        week.Game.WaitForPageAfterFight();
+        if (boss.HP > 0)
         {
-            week.Game.WaitFor("BoxRoot");
-            week.Game.CloseDialog<EventBossGetRewardDialog>();
+            week.Game.WaitFor("Lock/lock");
+            return false;
         }
-        return isWon;
+        week.Game.WaitFor("BoxRoot");
+        week.Game.CloseDialog<EventBossGetRewardDialog>();
+        return true;
     }
+
+    public static void WaitForPageAfterFight(this TestGame game) =>
+        FramesUntil(static () => Scenes.Get<EventBossDialog>() is not null, game.Describe);
 
     /// <summary>Closing the page after a fight loads home anew.</summary>
     public static void ReturnToRoom(this EventWeek week)

@@ -64,7 +64,7 @@ sealed partial class Life
         Tap("Window/ButtonYes");
         FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, Game.Describe);
         LetPlay();
-        Game.WaitFor("Lock/lock");
+        Game.WaitForPageAfterFight();
         return true;
     }
 
