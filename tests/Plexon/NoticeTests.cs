@@ -97,11 +97,11 @@ public sealed class NoticeTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Only_a_newcomer_is_welcomed_and_sees_no_other_picture_that_day()
+    public void Only_a_newcomer_is_welcomed_and_sees_no_picture_that_day()
     {
         _world.Now = new(2026, 5, 18, 20, 0, 0);
         _world.SignIn();
-        Assert.Equal(["welcome"], GetBanners("popup"));
+        Assert.Empty(GetBanners("popup"));
         Assert.Equal("welcome", GetDocuments()[0].getDocumentId());
 
         _world.Now = new(2026, 5, 25, 8, 0, 0);

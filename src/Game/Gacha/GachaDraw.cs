@@ -65,15 +65,11 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     }
 
     /// <summary>Opens the result. The routine ends when the player has left it.</summary>
-    public Routine OpenResultDialog(Action<GachaResultDialog>? onOpen = null)
+    public Routine OpenResultDialog()
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
         popup.Center = IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
-        return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog =>
-        {
-            dialog.SetResultData(Result!);
-            onOpen?.Invoke(dialog);
-        });
+        return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(Result!));
 
         void DrawAgain()
         {

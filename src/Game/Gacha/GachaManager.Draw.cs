@@ -34,20 +34,12 @@ public sealed partial class GachaManager
             yield break;
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
-        Routine? bingo = null;
         // A first draw can't be repeated, and would leave the shop's way back in view beside its own.
         ButtonCenter.Object.Active = GachaDraw.IsPastIntro;
-        yield return draw.OpenResultDialog(onOpen: dialog =>
-            bingo = BingoDialog.ShowNews(
-                ButtonCenter,
-                evenWithoutClear: true,
-                after: dialog.Start(dialog.WaitForEntrance())
-            )
-        );
+        yield return draw.OpenResultDialog();
         ButtonCenter.Object.Show();
-        // Who leaves the result before the card has come meets it here.
-        if (bingo is not null)
-            yield return bingo;
+        // Over the result, the card would cover somebody whom the player has only just met.
+        yield return BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true);
     }
 
     /// <summary>Ends as the cover begins to go, so that the result opens with it.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lumo;
 
 /// <summary>The dialog of pages to leaf through. Its opener fills it, and closes it through the footer.</summary>
@@ -5,7 +7,11 @@ public sealed class HowToPlayDialog : BaseDialog
 {
     public const string PATH = "Dialogs/HowToPlayDialog";
 
+    /// <summary>The strip below the pages for their number and the arrows. A single page needs none.</summary>
+    const float BarHeight = 68;
+
     readonly Dictionary<int, Action> _actionList = [];
+    Vector2 _size;
 
     Image _imageTitlePlate = null!;
     Image _imageTitle = null!;
@@ -46,6 +52,7 @@ public sealed class HowToPlayDialog : BaseDialog
     protected override void OnCreate()
     {
         (_window, _animator) = (Object.Need("Window"), Get<Animator>());
+        _size = _window.Place.Size;
         _imageTitlePlate = _window.Need<Image>("ImageTitlePlate");
         _imageTitle = _window.Need<Image>("ImageTitle");
         _textPage = _window.Need<Label>("TextPage");
@@ -79,6 +86,7 @@ public sealed class HowToPlayDialog : BaseDialog
         var count = _pagingScrollRect.PageMax;
         _buttonBG.Active = _actionList.ContainsKey(_page);
         _textPage.Object.Active = count > 1;
+        _window.Place.Size = count > 1 ? _size : _size - new Vector2(0, BarHeight);
         _textPage.Text = $"{_page + 1}/{count}";
     }
 }

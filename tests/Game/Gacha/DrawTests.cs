@@ -26,7 +26,8 @@ public sealed class DrawTests
 
         var result = game.SkipToResult();
         Assert.Equal((drawn, "ui_gacha_new"), (result.Sheet.Stand.Character!.CharacterID, result.Call.Sprite!.Name));
-        CloseResult(game);
+        Leave(game, "ButtonLeft");
+        TestGame.WaitForDialogs(0);
         Assert.Equal(tickets > 1 ? $"{tickets - 1}" : $"{Gacha.Boxes[0].Cost:N0}", game.TextOf("ButtonGacha/Amount"));
         Assert.Equal(
             (4, TestGame.Tables.NewAccount.Coins, tickets - 1),
@@ -67,8 +68,7 @@ public sealed class DrawTests
                 var grows = TestGame.Tables.Levels.Skill[1] <= 10;
                 Assert.Equal(grows ? "<color=#ff0000ff>2</color>/5" : "1/5", result.Sheet.Skill.Growth.TextLV.Text);
             }
-            CloseBingo(game);
-            game.WaitFor("ButtonCenter").Tap();
+            Leave(game, "ButtonCenter");
         }
 
         game.WaitForText("フルコンプリートおめでとう！");
@@ -231,20 +231,16 @@ public sealed class DrawTests
         Data.User.TutorialStep = step;
     }
 
-    /// <summary>The first draw clears a cell of the card, which leaves the new face its entrance.</summary>
-    static void CloseBingo(TestGame game)
+    /// <summary>The first draw clears a cell of the card, which comes only when the player has done with the new face.</summary>
+    static void Leave(TestGame game, string button)
     {
-        TestGame.Pass(1);
+        var isNews = Data.UserBingoData.IsGoingToShowBingoDialog;
+        TestGame.Pass(4);
         Assert.Null(Scenes.Get<BingoDialog>());
-        TestGame.Pass(2.5f);
-        if (Scenes.Get<BingoDialog>() is not null)
-            game.CloseDialog<BingoDialog>();
-    }
-
-    static void CloseResult(TestGame game)
-    {
-        CloseBingo(game);
-        game.WaitFor("ButtonLeft").Tap();
-        TestGame.WaitForDialogs(0);
+        game.WaitFor(button).Tap();
+        if (!isNews)
+            return;
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, game.Describe);
+        game.CloseDialog<BingoDialog>();
     }
 }

@@ -5,6 +5,12 @@ sealed partial class Life
 {
     const double FailureChance = 0.15;
 
+    /// <summary>
+    /// The deeds that have met a failure and were not done since. They are left in peace, or chance could spoil every
+    /// purchase of a player who has the coins for a few in months.
+    /// </summary>
+    readonly HashSet<Func<bool>> _spared = [];
+
     int _framesToFailure = -1;
     Failure _failure;
 
@@ -19,10 +25,10 @@ sealed partial class Life
         PowerCutBeforeReply,
     }
 
-    void PlanFailure()
+    void PlanFailure(Func<bool> deed)
     {
         CancelFailure();
-        if (_whims.NextDouble() >= FailureChance)
+        if (_whims.NextDouble() >= FailureChance || !_spared.Add(deed))
             return;
         _failure = _whims.GetItems(Enum.GetValues<Failure>(), 1)[0];
         _framesToFailure = _whims.Next(_whims.Next(2) == 0 ? 400 : 5000);

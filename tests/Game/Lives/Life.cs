@@ -126,7 +126,7 @@ sealed partial class Life : IDisposable
         TakeGift();
         (_deed, _told) = (deed.Method.Name, 0);
         var (before, hasDone) = (Game.Stored.Coins.Total, false);
-        PlanFailure();
+        PlanFailure(deed);
         try
         {
             hasDone = deed();
@@ -146,11 +146,12 @@ sealed partial class Life : IDisposable
             GoBack();
         }
         CancelFailure();
-        if (hasDone)
-            _undone.Remove(deed);
         CheckBelongings();
-        if (hasDone)
-            Write($"{_deed} ({Game.Stored.Coins.Total - before:+0;-0;0})");
+        if (!hasDone)
+            return;
+        _undone.Remove(deed);
+        _spared.Remove(deed);
+        Write($"{_deed} ({Game.Stored.Coins.Total - before:+0;-0;0})");
     }
 
     /// <summary>Starts the game, wherever it was, and goes home.</summary>

@@ -68,6 +68,18 @@ public sealed class BingoTests : SocialTest
     }
 
     [Fact]
+    public void Who_has_no_level_to_release_yet_is_told_how_one_gets_there()
+    {
+        BeginAt(level: 2);
+        var leader = Data.MainCharacter!;
+        leader.LV = leader.MaxLV - 1;
+        Follow("Cell1");
+        Game.WaitForText($"{leader.Name}が Lv{leader.MaxLV}に");
+        TapCenter();
+        TestGame.WaitForDialogs(1);
+    }
+
+    [Fact]
     public void Cells_that_are_done_locked_or_without_a_screen_lead_nowhere()
     {
         BeginAt(level: 2, cleared: [1, 2, 3]);
@@ -158,7 +170,6 @@ public sealed class BingoTests : SocialTest
     void ReleaseACap()
     {
         Follow("Cell1");
-        Tap("ButtonMainDetail");
         Tap("ButtonReleaseLV");
         Tap("ButtonYes");
         Answer("レベル開放しました", "ButtonOk");

@@ -15,6 +15,8 @@ public sealed class CharacterDialog : BaseDialog
     public SceneObject ButtonIncrement { get; set; } = null!;
     public Label TextMainName { get; set; } = null!;
     public Label TextSubName { get; set; } = null!;
+    public SceneObject SubPlate { get; set; } = null!;
+    public SceneObject ButtonSubDetail { get; set; } = null!;
     public Label TextMainDetail { get; set; } = null!;
     public Label TextSubDetail { get; set; } = null!;
     public Template BackdropTemplate { get; set; } = null!;
@@ -46,7 +48,8 @@ public sealed class CharacterDialog : BaseDialog
         TextMainName.Text = Data.MainCharacter?.Name ?? "";
         TextSubName.Text = Data.SubCharacter?.Name ?? "";
         TextMainDetail.Text = Data.MainCharacter?.SkillDetailText ?? "";
-        TextSubDetail.Text = Data.SubCharacter?.PassiveSkillDetailText ?? "";
+        TextSubDetail.Text = Data.SubCharacter?.PassiveSkillDetailText ?? "まだ おともが いないよ";
+        (SubPlate.Active, ButtonSubDetail.Active) = (Data.SubCharacter is not null, Data.SubCharacter is not null);
     }
 
     public void OnButtonDecrement() => ScrollRect.MovePrev();
@@ -82,6 +85,18 @@ public sealed class CharacterDialog : BaseDialog
         new HomeDialog().Open<CharacterDetailDialog>(CharacterDetailDialog.PATH, detail =>
             detail.InitStatus(characterID, this)
         );
+    }
+
+    /// <summary>Leads on to somebody at a level cap, or else tells who gets there first.</summary>
+    public void LeadToRelease()
+    {
+        if (Data.CharacterDataList.Find(static owned => owned.CanReleaseLV) is { } ready)
+            OpenDetailDialog(ready.ID);
+        else if (
+            Data.CharacterDataList.Where(static owned => owned.LV < owned.MaxLV).MinBy(static owned => owned.MaxLV - owned.LV)
+            is { } next
+        )
+            CharacterNotice.Tell(next.ID, $"{next.Name}が Lv{next.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう");
     }
 
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)

@@ -7,7 +7,6 @@ namespace Lumo;
 public sealed class CharacterSheet : Component
 {
     int _characterID;
-    Routine? _loading;
 
     public Label TextName { get; set; } = null!;
     public CharacterStand Stand { get; set; } = null!;
@@ -32,15 +31,7 @@ public sealed class CharacterSheet : Component
             return;
         _characterID = character.ID;
         Piece.Show(character.ID);
-        _loading = Stand.Show(character.ID);
-    }
-
-    /// <summary>Until the character stands on its stage, and its skill has stopped growing.</summary>
-    public IEnumerator<Wait> WaitForCharacter()
-    {
-        if (_loading is not null)
-            yield return _loading;
-        yield return Wait.While(() => Skill.Growth.IsPlaying);
+        Stand.Show(character.ID);
     }
 
     public void OnButtonChangeInfo()

@@ -88,9 +88,14 @@ public sealed partial class EventBossDialog
         var beaten = (EventDataBoss)previous.DataByType!;
         beaten.BossStatus.HP = 0;
         Show(previous);
-        yield return Start(WithoutTouches(Character.Performance(beaten), AnimateGateClose()));
+        var isAllClear = beaten.Mode == EventMode.AfterExtraBossSuccess;
+        // Behind the last gate nobody is left to lock in.
+        IEnumerator<Wait>[] exit = isAllClear
+            ? [Character.Performance(beaten)]
+            : [Character.Performance(beaten), AnimateGateClose()];
+        yield return Start(WithoutTouches(exit));
         AchievementKpiData.Send(record => record.SetDataForEventBoss(beaten));
-        if (beaten.Mode == EventMode.AfterExtraBossSuccess)
+        if (isAllClear)
             AchievementKpiData.Send(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
             OpenOver<EventBossGetRewardDialog>(

@@ -13,9 +13,6 @@ public sealed class GachaResultDialog : BaseDialog
     /// <summary>The skill experience that a twin brings.</summary>
     public const int SAME_CHARACTER_SKILL_EXP = 10;
 
-    /// <summary>Seconds that belong to the character alone, once it is there and the draw's cover begins to go.</summary>
-    const float EntranceSeconds = 2.6f;
-
     public CharacterSheet Sheet { get; set; } = null!;
 
     /// <summary>The words above the window.</summary>
@@ -42,13 +39,6 @@ public sealed class GachaResultDialog : BaseDialog
             character.GetLVRatio(character.SkillEXP - SAME_CHARACTER_SKILL_EXP),
             character.GetLVRatio(character.SkillEXP)
         );
-    }
-
-    /// <summary>Until the player has seen who has come.</summary>
-    public IEnumerator<Wait> WaitForEntrance()
-    {
-        yield return Start(Sheet.WaitForCharacter());
-        yield return Wait.RealSeconds(EntranceSeconds);
     }
 
     void OnSkillGrown()

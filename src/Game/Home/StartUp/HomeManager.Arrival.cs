@@ -26,15 +26,22 @@ public sealed partial class HomeManager
         var result = new HomeDialog { Center = null };
         result.OnAnswer = answer =>
         {
-            if (answer is InputType.YES or InputType.NO)
+            if (answer == InputType.YES)
                 DialogManager.Inst.DeleteDialogAll();
         };
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.L)
         {
             OnInit = dialog => ((ResultDialog)dialog).Init(endData),
         };
-        yield return result.Open(ResultDialog.PATH, DialogType.YES_NO, param);
-        if (result.Answer == InputType.YES)
+        var open = result.Open(ResultDialog.PATH, DialogType.YES_NO, param);
+        yield return Wait.Until(() => open.HasEnded || result.Answer == InputType.NO);
+        if (result.Answer == InputType.NO)
+        {
+            // Nobody is in the room behind it yet, so the result goes under the cover.
+            yield return SceneChanger.Inst.FadeOut(CoverSeconds);
+            yield return DialogManager.Inst.DeleteDialogAll();
+        }
+        else if (result.Answer == InputType.YES)
         {
             ChangeDisplayMode(DisplayMode.PUZZLE_SETUP);
             yield return Start(FooterController.OpenPuzzleSetupDialog(PuzzlePlayMode.NORMAL));
@@ -66,7 +73,9 @@ public sealed partial class HomeManager
             PlayMusic(BGM.HOME);
             yield break;
         }
-        yield return SceneChanger.Inst.End(UncoverSeconds);
+        // What is shown opens as the cover begins to go, before the empty room can be seen.
+        SceneChanger.Inst.End(UncoverSeconds);
+        yield return Wait.While(static () => SceneChanger.Inst.IsLoading);
         ChangeDisplayMode(mode);
         yield return Start(
             mode switch
@@ -76,7 +85,8 @@ public sealed partial class HomeManager
                 _ => ArriveAtSetup(arrival),
             }
         );
-        yield return SceneChanger.Inst.FadeOut(CoverSeconds);
+        if (!SceneChanger.Inst.IsLoading)
+            yield return SceneChanger.Inst.FadeOut(CoverSeconds);
         SceneChanger.Inst.ShowPerformance();
     }
 

@@ -99,7 +99,11 @@ public sealed partial class HomeManager
         var news = Data.HomeNews;
         news.IsNewDay |= Common.Inst.IsFirstBackToHomeAfterTutorial;
         if (Common.Inst.IsFirstBackToHomeAfterTutorial)
+        {
             yield return Start(TutorialManager.OpenFirstBackHomeTutorialDialog());
+            // Who has just been taught everything wants to play, not to read.
+            Common.Inst.AppData.PutOffNotices();
+        }
         // Not at the end: a later popup may lead away from home, and the page would come again.
         Common.Inst.IsFirstBackToHomeAfterTutorial = false;
         yield return Start(ShowNotices());

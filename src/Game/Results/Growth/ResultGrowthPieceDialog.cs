@@ -17,6 +17,9 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
     public SceneObject ItemHolder { get; set; } = null!;
     public SceneObject Campaign { get; set; } = null!;
 
+    /// <summary>Covers the title where nobody can grow any more.</summary>
+    public SceneObject TitleOfGrown { get; set; } = null!;
+
     /// <summary>Every gauge has come to its end.</summary>
     public bool IsDone { get; private set; }
 
@@ -29,6 +32,7 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
             _itemList.Add(row);
         }
         _window.Place.Size += new Vector2(0, RowPitch * _itemList.Count);
+        TitleOfGrown.Active = _itemList.TrueForAll(static row => row.IsLVLockStatus);
         Campaign.Active = endData.IsInCampaignExpCharacter;
         Campaign.Need<Label>("Rate").Text = $"{endData.CampaignExpCharacterRate}";
         SoundManager.Inst.PreloadForScene(AppDefine.SE.SKILL_LV_UP);
@@ -47,8 +51,18 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
         }
         yield return Wait.Until(() => _itemList.TrueForAll(static row => row.IsDone));
         IsDone = true;
+        CrownBest();
         foreach (var row in _itemList.Where(static row => row.EndsAtCap))
             row.SetBarToZero();
+    }
+
+    /// <summary>Who has had the most pieces erased differs from play to play, also when nobody grows any more.</summary>
+    void CrownBest()
+    {
+        if (_itemList.MaxBy(static row => row.ErasedPieces) is not { ErasedPieces: > 0 } best)
+            return;
+        best.Crown.Show();
+        Effect.Play("Effects/Sparkle", best.Portrait.Object);
     }
 
     static IEnumerator<Wait> PlayCharacterSE()

@@ -61,8 +61,15 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
             FurnitureManager.SpriteType.UI
         );
 
-    Prompt Show(string path, DialogType buttons, string text) =>
-        Prompt.Open(buttons, new(DialogSize.AUTO) { Content = text, OnInit = ShowPicture }, path);
+    /// <summary>A single piece is placed by the player, and so the notice of its purchase says where.</summary>
+    void ShowPurchase(BaseDialog dialog)
+    {
+        ShowPicture(dialog);
+        dialog.Object.Need("Hint").Active = !IsFurnitureSet;
+    }
+
+    static Prompt Show(string path, DialogType buttons, string text, Action<BaseDialog> fill) =>
+        Prompt.Open(buttons, new(DialogSize.AUTO) { Content = text, OnInit = fill }, path);
 
     IEnumerator<Wait> Buy()
     {
@@ -86,7 +93,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     {
         using var busy = new Busy();
         SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
-        var told = Show(DONE_PATH, DialogType.OK, "購入しました");
+        var told = Show(DONE_PATH, DialogType.OK, "購入しました", ShowPurchase);
         yield return told;
         // Without an answer, all dialogs are being closed.
         if (IsFurnitureSet && told.Answer is not null)
@@ -99,7 +106,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     {
         using var busy = new Busy();
         StepAside(isAside: true);
-        var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？");
+        var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？", ShowPicture);
         yield return question;
         if (question.IsYes && Scenes.Get<RoomSelectDialog>() is { } editor)
         {

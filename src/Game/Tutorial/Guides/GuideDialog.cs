@@ -132,8 +132,11 @@ public abstract class GuideDialog : BaseDialog
             Point(wanted);
     }
 
-    /// <summary>What is lit, in points from the middle of the screen.</summary>
-    protected virtual Rect LightOn(SceneObject wanted) => Around(wanted);
+    /// <summary>What is lit, in points from the middle of the screen: the thing, and the signs that stick out of it.</summary>
+    protected virtual Rect LightOn(SceneObject wanted) =>
+        wanted
+            .Children.Where(static child => child.IsShown && child.Get<Image>() is not null)
+            .Aggregate(Around(wanted), static (light, sign) => Around(light, AroundAtRest(sign)));
 
     /// <summary>Moves the finger.</summary>
     protected abstract void Point(SceneObject wanted);
@@ -153,6 +156,14 @@ public abstract class GuideDialog : BaseDialog
             (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
         }
         return Between(low - new Vector2(Margin), high + new Vector2(Margin));
+    }
+
+    /// <summary>Signs bob, and the frame would bob with them.</summary>
+    static Rect AroundAtRest(SceneObject sign)
+    {
+        var (middle, half) = (sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0), sign.Place.Rect.Size / 2);
+        var (low, high) = (middle - new Vector3(half, 0), middle + new Vector3(half, 0));
+        return Between(OnScreen(sign.Parent!, low), OnScreen(sign.Parent!, high));
     }
 
     protected static Rect Around(Rect one, Rect other) =>

@@ -124,6 +124,7 @@ public sealed partial class TutorialPuzzleManager
             Play.Fever.CloseFever();
         (Message, InputBlock) = ("", true);
         ClearTargetMask();
+        (TargetMask.Width, TargetMask.Height) = (ColumnWindow.X, ColumnWindow.Y);
     }
 
     /// <summary>Makes the rest an ordinary play, which begins at nought.</summary>

@@ -18,6 +18,9 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>The status that goes with the highlight.</summary>
     const int HighLightStatus = 2;
 
+    /// <summary>The window with which each lesson begins: round the pieces that lie on each other in a column.</summary>
+    static readonly Vector2 ColumnWindow = new(124, 340);
+
     /// <summary>
     /// What the board's mask can leave bright, with the mask's order: behind that once it is lifted, and before the rest.
     /// </summary>

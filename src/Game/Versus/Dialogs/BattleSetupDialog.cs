@@ -127,7 +127,11 @@ public sealed class BattleSetupDialog : BaseDialog
             question.Close();
             Start(BattleMatching(type, friend));
         });
-        yield return question.TellWithPicture("Screens/Versus/ChallengeNotice", friend.Name + text);
+        yield return question.TellWithPicture(
+            "Screens/Versus/ChallengeNotice",
+            friend.Name + text,
+            notice => notice.Object.Need<CharacterPicture>("Theirs").Show(friend.MainCharacterID)
+        );
     }
 
     IEnumerator<Wait> BattleMatching(BattleMatchingType type, FriendData? friend)

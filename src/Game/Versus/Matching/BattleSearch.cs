@@ -114,8 +114,16 @@ sealed partial class BattleSearch(
             yield break;
         _waiting.Set(HomeManager.Inst!.FooterController.ButtonCenter, entry: null);
         yield return owner.Start(_dialog!.Matched(stranger));
+        ClearWayToBattle(isClear: true);
         yield return Wait.RealSeconds(IntroductionSeconds);
         NoteLobbyFailure();
+    }
+
+    /// <summary>Sends the dialogs below away, which would flash up between this one and the battle, or has them back.</summary>
+    void ClearWayToBattle(bool isClear)
+    {
+        foreach (var below in HomeManager.Inst!.OpenDialogs.Where(dialog => dialog != _waiting))
+            below.Dialog.OrNone()?.StepAside(isClear);
     }
 
     IEnumerator<Wait> Prepare()
@@ -127,6 +135,7 @@ sealed partial class BattleSearch(
 
     IEnumerator<Wait> Withdraw()
     {
+        ClearWayToBattle(isClear: false);
         yield return owner.Start(Manager.Cancel(result => friends.SetData(result ?? new DBResult([]))));
         if (_cancelling is not null)
             yield break;

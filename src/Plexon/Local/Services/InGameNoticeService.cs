@@ -18,13 +18,16 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
         return Task.FromResult(info);
     }
 
-    /// <summary>What welcomes a newcomer comes alone.</summary>
+    /// <summary>Newcomers see none on their first day: the game itself is new to them.</summary>
     public Task<IGNBannerInfoList> GetBanners(string? viewId)
     {
-        var open = _file.Content.Banners.FindAll(banner => banner.View == viewId && OpeningOf(banner) is not null);
-        var welcomes = open.FindAll(static banner => banner.ForNewcomers);
         var banners = new IGNBannerInfoList();
-        banners.AddRange((welcomes.Count > 0 ? welcomes : open).Select(AsRecord));
+        if (platform.Store.State.Began?.Date != platform.Now.Date)
+            banners.AddRange(
+                _file
+                    .Content.Banners.Where(banner => banner.View == viewId && OpeningOf(banner) is not null)
+                    .Select(AsRecord)
+            );
         return Task.FromResult(banners);
     }
 

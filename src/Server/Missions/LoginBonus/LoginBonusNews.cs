@@ -11,9 +11,13 @@ sealed class LoginBonusNews : IHomeNews
         var cards = new Reply();
         if (isNewDay)
         {
+            var isFirstDay = logins.Last == default;
             logins.Last = call.Today;
             logins.Day = logins.Day % table.Regular.Length + 1;
-            cards["REGULAR_LOGIN_BONUS_LIST"] = Give(call, table.Regular, logins.Day, PresentReason.RegularLogin);
+            var regular = Give(call, table.Regular, logins.Day, PresentReason.RegularLogin);
+            // On the first day the welcome is card enough. The other reward lies in the box all the same.
+            if (!isFirstDay)
+                cards["REGULAR_LOGIN_BONUS_LIST"] = regular;
             if (logins.AdvanceCampaign(table, Calendar.WeekOf(call.Now)) is { Days: var days })
                 cards["SPECIAL_LOGIN_BONUS_LIST"] = Give(call, days, logins.CampaignDay, PresentReason.SpecialLogin);
         }

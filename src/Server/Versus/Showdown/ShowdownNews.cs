@@ -57,6 +57,7 @@ sealed class ShowdownNews : IHomeNews
         (reply["TEAM_A_POINT"], reply["TEAM_B_POINT"]) = (a, b);
         (reply["TEAM_A_RATIO"], reply["TEAM_B_RATIO"]) = (thousandthsOfA, 1000 - thousandthsOfA);
         reply["WINNER"] = a > b ? 1 : 2;
+        reply["POINT"] = side.Points;
         reply["STATUS"] = Joined;
         return reply;
     }

@@ -30,7 +30,8 @@ public sealed class HeaderTests : IDisposable
         (Data.User.AP, Data.User.APRecoverRestTime) = (hearts, rest);
         Header.Refresh();
         Header.Regenerate(seconds);
-        Assert.Equal((heartsAfter, text), (Data.User.AP, _game.TextOf("TextAP")));
+        Assert.Equal((heartsAfter, text), (Data.User.AP, Header.Object.Need<Label>("TextAP").Text));
+        Assert.Equal(heartsAfter == 5, TestGame.Texts.Contains("まんたん"));
         TestGame.Pass(0.6f);
         Assert.Equal(Math.Min(heartsAfter, 5), RedHearts);
     }

@@ -48,6 +48,23 @@ public sealed class SweetsTests : RoomTest
         Assert.Contains($"x{Game.Stored.Sweets[AppDefine.SWEETS_CAKE_ID]}", TestGame.Texts);
     }
 
+    [Fact]
+    public void A_tap_on_a_sweet_shows_how_it_is_given_and_angers_nobody()
+    {
+        OpenTray();
+        var candy = PointOf(Game.Find<SphereCollider>("candy").Object);
+        Input.Press(candy);
+        Frames(30);
+        Input.Release(candy);
+
+        Game.WaitForText("おくちへ はこんでね");
+        Assert.All(RoomCharacterManager.Inst!.Residents, static resident =>
+            Assert.NotEqual(CharacterController.State.CANDY, resident.CurrentState)
+        );
+        FramesUntil(static () => !TestGame.Texts.Any(static text => text.Contains("おくちへ")));
+        WaitForRoom();
+    }
+
     [Theory]
     [InlineData("missed")]
     [InlineData("covered")]

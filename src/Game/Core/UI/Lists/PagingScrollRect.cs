@@ -108,6 +108,8 @@ public sealed class PagingScrollRect : ScrollView
     protected override void OnDisable()
     {
         base.OnDisable();
+        // A drag that is cut off ends on a whole page as well.
+        _isSnap |= _isDragging;
         _isDragging = false;
     }
 
@@ -170,7 +172,7 @@ public sealed class PagingScrollRect : ScrollView
         _pagingVelocity = Friction * (_pagingVelocity + Stiffness * (target - Offset));
         if (MathF.Abs(_pagingVelocity) >= 0.01f)
         {
-            Offset += _pagingVelocity * Time.Delta;
+            Offset += _pagingVelocity * Time.RealDelta;
             return;
         }
         Offset = target;

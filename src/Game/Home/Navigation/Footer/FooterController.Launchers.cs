@@ -43,7 +43,8 @@ public sealed partial class FooterController
         });
     }
 
-    public IEnumerator<Wait> OpenCharacterDialog()
+    /// <param name="onFilled">Runs when all characters are there.</param>
+    public IEnumerator<Wait> OpenCharacterDialog(Action<CharacterDialog>? onFilled = null)
     {
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
         var list = InPlaceOfRoom(DisplayMode.CHARACTER);
@@ -51,7 +52,7 @@ public sealed partial class FooterController
         list.Left = FooterEntry.SideBack;
         list.Right = new(ButtonName.SideGacha, () => Start(OpenGachaDialog()));
         list.OnClosing += static () => SoundManager.Inst.PlayBGM(BGM.HOME, QuickFadeSeconds, fromTimeKept: true);
-        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog => Start(FillCharacters(dialog)));
+        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog => Start(FillCharacters(dialog, onFilled)));
     }
 
     public IEnumerator<Wait> OpenGachaDialog()
@@ -97,9 +98,10 @@ public sealed partial class FooterController
         yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
     }
 
-    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
+    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog, Action<CharacterDialog>? onFilled)
     {
         using var busy = new Busy();
         yield return dialog.Start(dialog.InitContents());
+        onFilled?.Invoke(dialog);
     }
 }

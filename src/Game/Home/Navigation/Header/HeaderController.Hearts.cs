@@ -10,6 +10,7 @@ public sealed partial class HeaderController
 
     HeaderHeart[] _hearts = [];
     Label _restTime = null!;
+    SceneObject _full = null!;
 
     /// <summary>Spends a heart for a play. The countdown begins when the server has told of it.</summary>
     public void UseAP()
@@ -72,11 +73,16 @@ public sealed partial class HeaderController
             SendKpiDataForAP(User.AP - before, L_MRSN_CODE.G_AUTO_REGENERATION);
     }
 
-    void ShowRestTime() =>
+    void ShowRestTime()
+    {
         _restTime.Text =
             User.AP > HeartCount
                 ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):N0}"
                 : DateText.MinutesAndSeconds((int)User.APRecoverRestTime);
+        // No time runs then, and a row of zeros would look like a clock that has stopped.
+        var isFull = User.AP == HeartCount;
+        (_restTime.Object.Active, _full.Active) = (!isFull, isFull);
+    }
 
     void InitAP()
     {
@@ -87,6 +93,6 @@ public sealed partial class HeaderController
     void FindHearts()
     {
         _hearts = [.. Enumerable.Range(1, HeartCount).Select(n => Object.Need<HeaderHeart>($"ImageHeartRed{n}"))];
-        _restTime = Object.Need<Label>("TextAP");
+        (_restTime, _full) = (Object.Need<Label>("TextAP"), Object.Need("TextFull"));
     }
 }

@@ -10,11 +10,15 @@ public sealed partial class RoomController
     /// <summary>A sweet dropped within so many points of a character's mouth is eaten, though the finger is beside it.</summary>
     const float SweetsReach = 190;
 
+    /// <summary>A finger that hasn't gone so far has only tapped the sweet, and offers it to nobody.</summary>
+    const float SweetsTapDistance = 24;
+
     static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
 
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
     CandyController? _draggedSweets;
+    bool _isOffering;
 
     /// <summary>Who gets which sweets: noted at the drop, since a purchase may come between it and the gift.</summary>
     CharacterController? _sweetsCharacter;
@@ -34,7 +38,7 @@ public sealed partial class RoomController
     {
         if (_draggedSweets is not null || _givingSweets is { HasEnded: false })
             return;
-        _draggedSweets = sweets.GetInParents<CandyController>()!;
+        (_draggedSweets, _isOffering) = (sweets.GetInParents<CandyController>()!, false);
         _draggedSweets.PickUp();
         SweetsReleased = false;
         SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_GRAB);
@@ -47,6 +51,9 @@ public sealed partial class RoomController
         if (_draggedSweets is null)
             return;
         _draggedSweets.MoveTo(info.LastPos);
+        _isOffering |= info.TouchingDistance > SweetsTapDistance;
+        if (!_isOffering)
+            return;
         foreach (var character in Characters.Residents)
         {
             var isSleepingGuest =
@@ -60,6 +67,12 @@ public sealed partial class RoomController
     {
         if (_draggedSweets is not { } sweets)
             return;
+        if (!_isOffering)
+        {
+            CancelSweetsDrag();
+            sweets.ShowHow();
+            return;
+        }
         if (touch.Phase != TouchPhase.Ended || WaitingCharacterAt(info.LastPos) is not { } character)
         {
             CancelSweetsDrag();

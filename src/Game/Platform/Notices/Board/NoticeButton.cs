@@ -22,7 +22,9 @@ public abstract class NoticeButton : Component
     public IEnumerator<Wait> Initialize(IGNDocumentContent documentContent, int previousDialogID)
     {
         (DocumentContent, _previousDialogID) = (documentContent, previousDialogID);
-        Object.Need<Label>("TextDate").Text = documentContent.OpenTime is { } open ? FormatDate(open, Time.Date) : "";
+        Object.Need<Label>("TextDate").Text = documentContent.OpenTime is { } open
+            ? FormatDate(open, Common.Inst.Data.ServerTime)
+            : "";
         Object.Need<Label>("TextTitle").Text = documentContent.getTitle() ?? "";
         Object.Need<Button>().Clicked.Add(OnTap);
         return FormatTitle();

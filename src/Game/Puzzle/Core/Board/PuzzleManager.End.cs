@@ -6,6 +6,10 @@ public sealed partial class PuzzleManager
     /// <summary>Seconds; the pauses of the ending are one or two of these.</summary>
     const float EndBeat = 0.7f;
 
+    // Seconds: how long the bombs' roll call takes, which ends with the first blast, and the longest gap between two bombs.
+    const float RollCallTime = 4 * EndBeat;
+    const float RollCallGap = 0.35f;
+
     /// <summary>Seconds between two columns of pieces that jump for joy after the last bonus.</summary>
     const float CheerGap = 0.09f;
 
@@ -21,6 +25,9 @@ public sealed partial class PuzzleManager
 
     /// <summary>The ending runs. Fuses stand still from here on, whatever becomes of a skill's pause.</summary>
     public bool IsEnding { get; private set; }
+
+    /// <summary>Fights end without one.</summary>
+    bool HasLastBonus => !IsMultiPlay && !IsBoss;
 
     /// <summary>Ends the play before its time, without an offer of more.</summary>
     public void Abort() => IsAbort = true;
@@ -38,9 +45,11 @@ public sealed partial class PuzzleManager
         GameTime.Clean();
         RemoveWaitingBombs();
         SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: false);
+        if (HasLastBonus)
+            Start(CallBombs());
         yield return Wait.Seconds(EndBeat);
         var hasSkillBonus = ActiveSkill.SetGameEnd();
-        if (!IsMultiPlay && !IsBoss && (hasSkillBonus || CountPieces(piece => piece.IsBomb) > 0))
+        if (HasLastBonus && (hasSkillBonus || CountPieces(piece => piece.IsBomb) > 0))
             yield return Start(RunLastBonus());
 
         yield return Start(LetCountersArrive());
@@ -97,6 +106,23 @@ public sealed partial class PuzzleManager
         Hierarchy.LastBonus.Hide();
         shade.Color = LockedShade;
         yield return Wait.Seconds(EndBeat);
+    }
+
+    /// <summary>
+    /// Fills the pauses before the last bonus: one by one, ever faster, the bombs jump up, each a note higher than the last.
+    /// </summary>
+    IEnumerator<Wait> CallBombs()
+    {
+        var bombs = _placeKeyArray.Select(FindPiece).OfType<PieceController>().Where(piece => piece.IsBomb).ToArray();
+        var gap = Math.Min(RollCallGap, RollCallTime / bombs.Length);
+        yield return Wait.Seconds(RollCallTime - gap * bombs.Length);
+        foreach (var (turn, bomb) in bombs.Index())
+        {
+            bomb.Animation.Set(PieceAnimationController.AnimationType.FLY);
+            PuzzleEffectManager.Inst?.InvokeEffect(bomb.Place.Position, "ItemShine");
+            SoundManager.Inst.PlaySE(ChainSounds[Math.Min(turn, ChainSounds.Length - 1)], SoundManager.SEType.PieceUnion);
+            yield return Wait.Seconds(gap * float.Lerp(1.3f, 0.7f, (float)turn / bombs.Length));
+        }
     }
 
     /// <summary>
