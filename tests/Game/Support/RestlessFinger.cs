@@ -185,6 +185,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         // Mostly quick, so that touches also meet dialogs that are still opening or closing.
         Frames(_random.Next(2) == 0 ? _random.Next(8) : _random.Next(45));
         CheckErrors();
+        CheckDialogs();
     }
 
     /// <summary>The player comes back hours later, mostly on another day.</summary>
@@ -339,6 +340,20 @@ public sealed class RestlessFinger(TestGame game, int seed)
             FreshStart.LoggedErrors.FirstOrDefault(static error => !error.Contains("NetworkAccess failed")) is { } error
         )
             Fail(error);
+    }
+
+    /// <summary>A second touch must not open a screen upon itself. Plain questions may follow one another.</summary>
+    void CheckDialogs()
+    {
+        var open = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>();
+        var kinds = open.Where(static dialog => !dialog.IsBeingDeleted)
+            .Select(static dialog => dialog.GetType())
+            .ToList();
+        foreach (var (kind, next) in kinds.Zip(kinds.Skip(1)))
+        {
+            if (kind == next && kind != typeof(BaseDialog))
+                Fail($"{kind.Name} is open twice.");
+        }
     }
 
     void Note(string move)
