@@ -83,6 +83,9 @@ public sealed partial class DialogManager : Component
     /// <summary>Whether a dialog is open that was opened after <see cref="OpenedCount"/> had this value.</summary>
     internal bool HasOpenAfter(int openedCount) => Dialogs is [.., var newest] && newest.OpeningNumber > openedCount;
 
+    internal bool IsInFront<T>()
+        where T : BaseDialog => Dialogs is [.., T];
+
     protected override void OnStart() => Initialized = true;
 
     IEnumerator<Wait> OpenNextFrame(
