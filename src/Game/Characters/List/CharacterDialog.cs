@@ -93,10 +93,15 @@ public sealed class CharacterDialog : BaseDialog
         if (Data.CharacterDataList.Find(static owned => owned.CanReleaseLV) is { } ready)
             OpenDetailDialog(ready.ID);
         else if (
-            Data.CharacterDataList.Where(static owned => owned.LV < owned.MaxLV).MinBy(static owned => owned.MaxLV - owned.LV)
-            is { } next
+            Data
+                .CharacterDataList.Where(static owned => owned.LV < owned.MaxLV)
+                .MinBy(static owned => owned.MaxLV - owned.LV) is
+            { } next
         )
-            CharacterNotice.Tell(next.ID, $"{next.Name}が Lv{next.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう");
+            CharacterNotice.Tell(
+                next.ID,
+                $"{next.Name}が Lv{next.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう"
+            );
     }
 
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)

@@ -120,7 +120,10 @@ public sealed partial class PuzzleManager
         {
             bomb.Animation.Set(PieceAnimationController.AnimationType.FLY);
             PuzzleEffectManager.Inst?.InvokeEffect(bomb.Place.Position, "ItemShine");
-            SoundManager.Inst.PlaySE(ChainSounds[Math.Min(turn, ChainSounds.Length - 1)], SoundManager.SEType.PieceUnion);
+            SoundManager.Inst.PlaySE(
+                ChainSounds[Math.Min(turn, ChainSounds.Length - 1)],
+                SoundManager.SEType.PieceUnion
+            );
             yield return Wait.Seconds(gap * float.Lerp(1.3f, 0.7f, (float)turn / bombs.Length));
         }
     }
