@@ -37,11 +37,11 @@ public sealed partial class ResultDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
+        if (Data.User.TutorialStep <= LAST_INTRO_STEP)
+            LeaveOnlyHome();
         ButtonAgain.Disable(setColor: false);
         ButtonHome.Disable(setColor: false);
         TrialNotice.Active = PlayMode == PuzzlePlayMode.TRIAL;
-        if (Data.User.TutorialStep <= LAST_INTRO_STEP)
-            LeaveOnlyHome();
     }
 
     public void Init(PuzzleEndData endData)

@@ -115,6 +115,7 @@ public sealed class ResultMissionDialog : BaseDialog
         ImageTitle.SetNativeSize();
         if (!_hasPerformed)
             return;
+        Incentive.Object.Active = mission.IncentiveList.Length > 0;
         Incentive.Object.Need<Animator>().Play("Land");
         Cheer(AppDefine.SE.MISSION_CLEAR);
         MissionInfoRoot.Show();
