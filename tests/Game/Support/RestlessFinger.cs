@@ -324,9 +324,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
             root.Visit(things.Add);
         var players = things.SelectMany(static t => t.Components).OfType<SoundPlayer>().Where(static p => p.IsPlaying);
         var loops = string.Join(',', players.Where(static p => p.IsLooping).Select(static p => p.Clip?.Name));
-        Log.Info(
-            $"WEIGH round {round}, {Time.RealNow / 3600:0.00} h, {Time.Date}, {things.Count} objects, {things.Sum(static t => t.Components.Count())} components, {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB, loops {loops}"
-        );
+        Log.Info($"WEIGH round {round}, {Time.RealNow / 3600:0.00} h, {Time.Date}, {things.Count} objects, {things.Sum(static t => t.Components.Count())} components, {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB, loops {loops}");
     }
 
     void CheckErrors()
@@ -347,20 +345,12 @@ public sealed class RestlessFinger(TestGame game, int seed)
 
     static string D()
     {
-        if (Scenes.Get<PuzzleManager>() is not { } b)
-            return "no board";
+        if (Scenes.Get<PuzzleManager>() is not { } b) return "no board";
         var t = TutorialPuzzleManager.Inst;
-        return string.Join("/", TestPlay.Picture())
-            + $" opened {b.IsOpened} abort {b.IsAbort} input block {t?.InputBlock} msg {t?.Message} wait {t?.WaitScreenTap} scale {Time.Scale} rest {TestPlay.IsAtRest} mask {t?.TargetMask.X} {t?.TargetMask.Y} {t?.TargetMask.Width} {t?.TargetMask.Height} hits "
-            + string.Join(",", Pointers.HitsAt(Lesson.Shown() ?? default).Select(static h => h.Object.Path))
-            + " shown "
-            + Lesson.Shown()
-            + " places "
-            + string.Join(" ", TestPlay.Places.Take(49).Select(static p => p + "=" + TestPlay.PointOf(p)));
+        return string.Join("/", TestPlay.Picture()) + $" opened {b.IsOpened} abort {b.IsAbort} input block {t?.InputBlock} msg {t?.Message} wait {t?.WaitScreenTap} scale {Time.Scale} rest {TestPlay.IsAtRest} mask {t?.TargetMask.X} {t?.TargetMask.Y} {t?.TargetMask.Width} {t?.TargetMask.Height} hits "
+            + string.Join(",", Pointers.HitsAt(Lesson.Shown() ?? default).Select(static h => h.Object.Path)) + " shown " + Lesson.Shown() + " places " + string.Join(" ", TestPlay.Places.Take(49).Select(static p => p + "=" + TestPlay.PointOf(p)));
     }
 
     void Fail(string complaint) =>
-        Assert.Fail(
-            $"Seed {seed}: {complaint}\n{D()}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}"
-        );
+        Assert.Fail($"Seed {seed}: {complaint}\n{D()}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
 }
