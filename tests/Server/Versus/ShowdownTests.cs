@@ -49,6 +49,7 @@ public class ShowdownTests
         Assert.Equal(winner == 1, result("TEAM_A_POINT") > result("TEAM_B_POINT"));
         Assert.Equal(score * 11 / 100_000, result("POINT"));
         Assert.Equal(1000, result("TEAM_A_RATIO") + result("TEAM_B_RATIO"));
+        Assert.Equal(0, result("TEAM_A_RATIO") % 10);
 
         var next = await player.Send("Home/index");
         Assert.False(next.Has("SHOWDOWN_RESULT"));

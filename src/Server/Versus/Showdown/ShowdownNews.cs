@@ -52,7 +52,8 @@ sealed class ShowdownNews : IHomeNews
             call.Player.Presents.Add(table.Reward, PresentReason.Showdown, call.Now);
 
         var (a, b) = side.Team == 1 ? (own, other) : (other, own);
-        var thousandthsOfA = (int)Math.Round(1000.0 * a / (a + b));
+        // Whole percents: the client rounds each share, and 51.5 and 48.5 would add up to 101.
+        var thousandthsOfA = 10 * (int)Math.Round(100.0 * a / (a + b));
         var reply = Name(table.Reward.AsReply(), table.ThemeOf(side.Week), side.Team);
         (reply["TEAM_A_POINT"], reply["TEAM_B_POINT"]) = (a, b);
         (reply["TEAM_A_RATIO"], reply["TEAM_B_RATIO"]) = (thousandthsOfA, 1000 - thousandthsOfA);

@@ -70,7 +70,8 @@ public sealed partial class RoomController
         if (!_isOffering)
         {
             CancelSweetsDrag();
-            if (touch.Phase == TouchPhase.Ended)
+            // The guide of the first lesson shows the way already.
+            if (touch.Phase == TouchPhase.Ended && IsPastIntro)
                 sweets.ShowHow();
             return;
         }
