@@ -20,8 +20,7 @@ sealed class GaugeEvent : IEventRules
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
         var table = run.Call.Master.Events.Gauge;
-        var lacking = Math.Max(1, LevelOf(run).Lanterns - run.Standing.Point);
-        block["EVENT_MISSION_GOAL"] = $"{table.Goal} (あと {lacking}こ)";
+        block.AddGoal(table.Goal, LevelOf(run).Lanterns, run.Standing.Point);
         block.AddPiece(run.Call, table.Lantern);
     }
 
