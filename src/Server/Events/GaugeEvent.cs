@@ -19,8 +19,8 @@ sealed class GaugeEvent : IEventRules
 
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
-        var table = run.Call.Master.Events.Gauge;
-        block.AddGoal(table.Goal, LevelOf(run).Lanterns, run.Standing.Point);
+        var (table, lanterns) = (run.Call.Master.Events.Gauge, LevelOf(run).Lanterns);
+        block.AddGoal(table.Goal, lanterns, Math.Min(run.Standing.Point, lanterns - 1));
         block.AddPiece(run.Call, table.Lantern);
     }
 

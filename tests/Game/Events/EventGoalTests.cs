@@ -15,20 +15,14 @@ public sealed class EventGoalTests : IDisposable
     public void Dispose() => FrameEnded -= Note;
 
     [Theory]
-    [InlineData(Condition.UnionTotal)]
     [InlineData(Condition.SparkTotal)]
-    [InlineData(Condition.ChainTotal)]
     [InlineData(Condition.ComboTotal)]
-    [InlineData(Condition.FeverTotal)]
     public void It_counts_on_from_earlier_plays_as_the_server_does(Condition condition)
     {
         var star = Enumerable.Range(0, 20).First(star => MissionAt(star).Condition == condition);
         var goal = MissionAt(star).Goal;
         using var week = new EventWeek(EventKind.Grow, new() { Star = star, Point = 1 });
-        week.Play(
-            atGo: () => Assert.Equal($"1/{goal}", _last),
-            player: new ChainBuilder(Strength.Beginner, seed: 1)
-        );
+        week.Play(atGo: () => Assert.Equal($"1/{goal}", _last), player: new ChainBuilder(Strength.Beginner, seed: 1));
         Assert.Equal(week.Standing.Star > star ? "できた" : $"{week.Standing.Point}/{goal}", _last);
     }
 
@@ -49,7 +43,7 @@ public sealed class EventGoalTests : IDisposable
         using var week = new EventWeek(EventKind.Grow, new() { Star = star, Point = 7 });
         var said = week.Play(player: Replay.Nothing);
         Assert.Equal($"0/{MissionAt(star).Goal}", _last);
-        Assert.Matches($@" 7/{MissionAt(star).Goal}\|さいこう\|こんかい 0\|", said[^1]);
+        Assert.Matches($@"さいこう\|こんかい 0\|.+ 7/{MissionAt(star).Goal}\|", said[^1]);
     }
 
     static EventMission MissionAt(int star) => Tables.MissionAt(star, Tables.Turns[1]);

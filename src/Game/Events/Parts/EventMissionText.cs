@@ -36,6 +36,6 @@ public sealed class EventMissionText : Component
         Bar.Value = (float)point / Math.Max(mission.ClearValue, 1);
         var isBest = ((MissionConditionsType)mission.ConditionsType).KeepsBest();
         Best.Active = isBest && point > 0;
-        ThisPlay.Text = isBest && mission.PlayPoint is { } count ? $"こんかい {count}" : "";
+        ThisPlay.Text = isBest && mission.PlayPoint is { } count ? $"こんかい\n{count}" : "";
     }
 }

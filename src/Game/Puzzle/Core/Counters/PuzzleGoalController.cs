@@ -84,10 +84,14 @@ public sealed class PuzzleGoalController : Component
             CONDITIONS_TYPE_USE_ITEM_TOTAL or CONDITIONS_TYPE_USE_ITEM_ONCE =>
                 Play.DataAdapter.StartData.ItemBoost.Flags.Count(static isUsed => isUsed),
             CONDITIONS_TYPE_FEVER_TOTAL or CONDITIONS_TYPE_FEVER_ONCE => Play.Fever.FeverCount,
-            CONDITIONS_TYPE_UNION_TOTAL or CONDITIONS_TYPE_UNION_ONCE =>
-                CountInPlay(Play.DataAdapter.Piece.LotsList, static kind => kind.UnionPieceCount),
-            CONDITIONS_TYPE_SPARK_TOTAL or CONDITIONS_TYPE_SPARK_ONCE =>
-                CountInPlay(Play.DataAdapter.Piece.LotsList, static kind => kind.SparkPieceCount),
+            CONDITIONS_TYPE_UNION_TOTAL or CONDITIONS_TYPE_UNION_ONCE => CountInPlay(
+                Play.DataAdapter.Piece.LotsList,
+                static kind => kind.UnionPieceCount
+            ),
+            CONDITIONS_TYPE_SPARK_TOTAL or CONDITIONS_TYPE_SPARK_ONCE => CountInPlay(
+                Play.DataAdapter.Piece.LotsList,
+                static kind => kind.SparkPieceCount
+            ),
             CONDITIONS_TYPE_CHAIN_TOTAL or CONDITIONS_TYPE_CHAIN_ONCE => Play.Status.ChainCount,
             CONDITIONS_TYPE_COMBO_TOTAL or CONDITIONS_TYPE_COMBO_ONCE => Play.Combo.TotalComboCount,
             CONDITIONS_TYPE_USE_SKILL_TOTAL or CONDITIONS_TYPE_USE_SKILL_ONCE => Play.ActiveSkill.UseSkillCount,
