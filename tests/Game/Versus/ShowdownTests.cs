@@ -42,7 +42,7 @@ public sealed class ShowdownTests
         game.Restart();
         game.GoHomeUntil("TextRatioA");
         Assert.NotNull(TestGame.Find($"Mine{team}"));
-        game.WaitForText($"あなたは {game.Stored.Showdown!.Points:N0}ポイント");
+        game.WaitForText($"あつめた ポイント　{game.Stored.Showdown!.Points:N0}");
         Assert.Null(TestGame.Find(team == "A" ? "MineB" : "MineA"));
         Assert.Equal(wins, game.Stored.Presents.Waiting.Exists(static one => one.Reason == PresentReason.Showdown));
         game.WaitFor("ButtonCenter").Tap();

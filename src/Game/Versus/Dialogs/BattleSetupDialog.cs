@@ -127,10 +127,8 @@ public sealed class BattleSetupDialog : BaseDialog
             question.Close();
             Start(BattleMatching(type, friend));
         });
-        yield return question.TellWithPicture(
-            "Screens/Versus/ChallengeNotice",
-            friend.Name + text,
-            notice => notice.Object.Need<CharacterPicture>("Theirs").Show(friend.MainCharacterID)
+        yield return question.TellWithPicture("Screens/Versus/ChallengeNotice", friend.Name + text, notice =>
+            notice.Object.Need<CharacterPicture>("Theirs").Show(friend.MainCharacterID)
         );
     }
 

@@ -15,7 +15,7 @@ public sealed class ShowdownResultDialog : BaseDialog
         WriteTeam("B", result.TeamBName, 100 - percentOfA, result.TeamBPoint);
         _window.Find("MineA")?.Active = result.Team == ShowdownTeam.TEAM_A;
         _window.Find("MineB")?.Active = result.Team == ShowdownTeam.TEAM_B;
-        Write("Given", $"あなたは {result.Point:N0}ポイント あつめたよ！");
+        Write("Given", $"あなたが あつめた ポイント　{result.Point:N0}");
         SoundManager.Inst.PlaySE(result.IsWon ? AppDefine.SE.HIGHSCORE : AppDefine.SE.RESULT);
     }
 

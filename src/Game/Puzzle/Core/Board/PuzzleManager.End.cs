@@ -7,7 +7,7 @@ public sealed partial class PuzzleManager
     const float EndBeat = 0.7f;
 
     // Seconds: how long the bombs' roll call takes, which ends with the first blast, and the longest gap between two bombs.
-    const float RollCallTime = 4 * EndBeat;
+    const float RollCallTime = 3 * EndBeat;
     const float RollCallGap = 0.35f;
 
     /// <summary>Seconds between two columns of pieces that jump for joy after the last bonus.</summary>
@@ -109,10 +109,13 @@ public sealed partial class PuzzleManager
     }
 
     /// <summary>
-    /// Fills the pauses before the last bonus: one by one, ever faster, the bombs jump up, each a note higher than the last.
+    /// Fills the pauses before the last bonus. A wave goes through the board; then the bombs jump up one by one, ever
+    /// faster, each a note higher than the last.
     /// </summary>
     IEnumerator<Wait> CallBombs()
     {
+        Start(RunWave(delay: 0));
+        yield return Wait.Seconds(EndBeat);
         var bombs = _placeKeyArray.Select(FindPiece).OfType<PieceController>().Where(piece => piece.IsBomb).ToArray();
         var gap = Math.Min(RollCallGap, RollCallTime / bombs.Length);
         yield return Wait.Seconds(RollCallTime - gap * bombs.Length);
@@ -120,7 +123,10 @@ public sealed partial class PuzzleManager
         {
             bomb.Animation.Set(PieceAnimationController.AnimationType.FLY);
             PuzzleEffectManager.Inst?.InvokeEffect(bomb.Place.Position, "ItemShine");
-            SoundManager.Inst.PlaySE(ChainSounds[Math.Min(turn, ChainSounds.Length - 1)], SoundManager.SEType.PieceUnion);
+            SoundManager.Inst.PlaySE(
+                ChainSounds[Math.Min(turn, ChainSounds.Length - 1)],
+                SoundManager.SEType.PieceUnion
+            );
             yield return Wait.Seconds(gap * float.Lerp(1.3f, 0.7f, (float)turn / bombs.Length));
         }
     }

@@ -69,13 +69,12 @@ public sealed class PuzzleResourceAdapter : Component
         Dictionary<string, AudioResource> additionalSEList
     )
     {
-        var sound = SoundManager.Inst;
-        foreach (var name in Music)
-            yield return sound.PreloadBGM(name, parmanent: false, isLocal: false);
         string[] ofTutorial = Play.IsTutorial ? [AppDefine.SE.MISSION_CLEAR] : [];
-        foreach (var name in Sounds.Union(ofTutorial).Union(additionalSEList.Keys).ToList())
-            yield return sound.PreloadSE(name, parmanent: false, isLocal: false);
-        yield return sound.PreloadVoice(AppDefine.Voice.ToName(mainCharacter.Voice, SkillVoice), parmanent: false);
+        var voice = AppDefine.Voice.ToName(mainCharacter.Voice, SkillVoice);
+        // One after the other, each would cost the start of the play a frame or more.
+        yield return SoundManager.Inst.PreloadForScene(
+            Music.Union(Sounds).Union(ofTutorial).Union(additionalSEList.Keys).Append(voice)
+        );
     }
 
     static IEnumerator<Wait> LoadLeader(CharacterData leader, List<CharacterData> pair)
