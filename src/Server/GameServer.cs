@@ -40,7 +40,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Starts the server of a world; an <see cref="IOException"/> if the world has one already.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
     {
-        MakeForOwner(options.DataFolder);
+        PrivateFolder.Create(options.DataFolder);
         var claim = await Claim(options.DataFolder);
         try
         {
@@ -98,17 +98,6 @@ public sealed class GameServer : IAsyncDisposable
         await _app.StopAsync();
         await _app.DisposeAsync();
         await _claim.DisposeAsync();
-    }
-
-    static void MakeForOwner(string folder)
-    {
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(folder);
-        else
-            Directory.CreateDirectory(
-                folder,
-                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
-            );
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Studio.Sounds;
 using Xunit;
@@ -14,8 +15,9 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
             .. Enumerable.Range(2, 7).Select(n => $"parts/bgm_{n:0000}/bgm_{n:0000}"),
             .. Enumerable.Range(1, 3).Select(n => $"resources/Sounds/SE/se_{n:0000}"),
             .. Enumerable.Range(4, 63).Where(n => n != 15).Select(n => $"parts/se_{n:0000}/se_{n:0000}"),
-            .. Enumerable
-                .Range(1, 5)
+            .. Directory
+                .GetFiles(Path.Combine(BuiltContent.Root, "content/master/characters"))
+                .Select(file => (int)JsonNode.Parse(File.ReadAllText(file))!["voice"]!)
                 .SelectMany(set => Enumerable.Range(1, 5).Select(n => $"voice_{set:0000}_{n:00}"))
                 .Select(name => $"parts/{name}/{name}"),
         ];

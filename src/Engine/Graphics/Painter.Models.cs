@@ -95,20 +95,16 @@ public sealed partial class Painter
     {
         var page = _drawing.Solid.PageFor(4, 6);
         Continue(texture, shading, _drawing.Solid.Count - 1, page.IndexCount);
-        var first = page.VertexCount;
-        for (var i = 0; i < 4; i++)
+        var corners = page.Vertices.AsSpan(page.VertexCount, 4);
+        for (var i = 0; i < corners.Length; i++)
         {
             var point = bounds.Corner + bounds.Size * new Vector2(i is 0 or 1 ? 0 : 1, i is 0 or 3 ? 0 : 1);
             var at = Vector4.Transform(view.Middle + new Vector3(point, 0), _projection);
             corner.Position = at;
             corner.Nearest = view.NearestAt(point);
             corner.OnDisc = lit.OnDisc(point + (view.Middle - lit.Middle).AsVector2());
-            page.Vertices[first + i] = corner;
+            corners[i] = corner;
         }
-        // From the last to the first, since the corners here run with the clock.
-        for (var i = Square.Length - 1; i >= 0; i--)
-            page.Indices[page.IndexCount++] = (ushort)(first + Square[i]);
-        page.VertexCount += 4;
-        _step.IndexCount += 6;
+        JoinCorners(page, clockwise: true);
     }
 }

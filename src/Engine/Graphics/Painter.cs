@@ -11,9 +11,6 @@ public sealed partial class Painter
     /// <summary>The smallest area that is worth leaving out: a quarter of the view, which is 2 wide and 2 high.</summary>
     const float LeastCover = 1;
 
-    /// <summary>The two triangles between four corners.</summary>
-    static readonly int[] Square = [0, 1, 2, 2, 3, 0];
-
     readonly Drawing _drawing = new();
     readonly ClipFinder _clips;
     readonly MeshData _scratch = new();
@@ -148,15 +145,19 @@ public sealed partial class Painter
         var page = _drawing.Flat.PageFor(4, 6);
         Continue(Display.IdOf(sprite.Texture), shading, _drawing.Flat.Count - 1, page.IndexCount);
         var (area, texture, toClip) = (sprite.Area, sprite.Fractions, toWorld * _toClip);
-        var (across, up) = (OnCard(toClip.X) * area.Width, OnCard(toClip.Y) * area.Height);
-        var corner = OnCard(Vector4.Transform(new Vector3(area.X, area.Y, 0), toClip));
+        var (across, up) = (toClip.X * area.Width, toClip.Y * area.Height);
+        var corner = toClip.W + toClip.X * area.X + toClip.Y * area.Y;
         var corners = page.Vertices.AsSpan(page.VertexCount, 4);
-        corners[0] = new CardVertex(corner, new Vector2(texture.X, texture.Y), color, effect);
-        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color, effect);
-        corners[2] = new CardVertex(corner + up + across, new Vector2(texture.Right, texture.Top), color, effect);
-        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color, effect);
-        AddTriangles(page, page.VertexCount, Square);
-        page.VertexCount += 4;
+        corners[0] = new CardVertex(OnCard(corner), new Vector2(texture.X, texture.Y), color, effect);
+        corners[1] = new CardVertex(OnCard(corner + up), new Vector2(texture.X, texture.Top), color, effect);
+        corners[2] = new CardVertex(
+            OnCard(corner + up + across),
+            new Vector2(texture.Right, texture.Top),
+            color,
+            effect
+        );
+        corners[3] = new CardVertex(OnCard(corner + across), new Vector2(texture.Right, texture.Y), color, effect);
+        JoinCorners(page, clockwise: !TurnsLeft(corners[0].Position, corners[1].Position, corners[2].Position));
     }
 
     /// <summary>Leaves out the depth, which flat things don't need.</summary>
@@ -222,6 +223,19 @@ public sealed partial class Painter
         }
         page.IndexCount += indices.Length;
         _step.IndexCount += indices.Length;
+    }
+
+    /// <summary>Adds the two triangles between a page's next four corners, in the same direction.</summary>
+    void JoinCorners<T>(VertexPage<T> page, bool clockwise)
+        where T : unmanaged
+    {
+        ReadOnlySpan<byte> order = clockwise ? [0, 3, 2, 2, 1, 0] : [0, 1, 2, 2, 3, 0];
+        var triangles = page.Indices.AsSpan(page.IndexCount, order.Length);
+        for (var i = 0; i < order.Length; i++)
+            triangles[i] = (ushort)(page.VertexCount + order[i]);
+        page.VertexCount += 4;
+        page.IndexCount += order.Length;
+        _step.IndexCount += order.Length;
     }
 
     static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;

@@ -33,7 +33,7 @@ public static class Folders
             world is null ? Path.Combine(DesktopCache, program) : Path.Combine(_data, "cache"),
             player
         );
-        MakeForOwner(_data);
+        PrivateFolder.Create(_data);
         Directory.CreateDirectory(_player);
         Directory.CreateDirectory(_cache);
         Preferences.Open(Path.Combine(_player, "preferences.json"));
@@ -48,18 +48,6 @@ public static class Folders
                 return Path.Combine(at.FullName, folder);
         }
         return "";
-    }
-
-    /// <summary>Creates a folder that only its owner can read.</summary>
-    static void MakeForOwner(string folder)
-    {
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(folder);
-        else
-            Directory.CreateDirectory(
-                folder,
-                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
-            );
     }
 
     // The folder may not exist yet on a fresh account; without this option the answer would then be empty.

@@ -106,8 +106,7 @@ public sealed partial class CharacterResource
     {
         if (_voiceFileLoaded)
             yield break;
-        for (var number = 1; number <= VoiceCount; number++)
-            yield return SoundManager.Inst.PreloadVoice(VoiceName(number), parmanent: false);
+        yield return SoundManager.Inst.PreloadForScene(Enumerable.Range(1, VoiceCount).Select(VoiceName));
         _voiceFileLoaded = true;
     }
 

@@ -4,6 +4,9 @@ public sealed partial class Title
 {
     const int TitleTextCount = 8;
 
+    /// <summary>The letters of the name climb the scale of the title's music: how many semitones up each one sounds.</summary>
+    static readonly int[] LetterHeights = [0, 2, 4, 7, 9, 12, 14, 16];
+
     readonly List<SceneObject> _titleTextList = [];
     readonly List<SceneObject> _titleTextBGList = [];
     SceneObject _titlePanel = null!;
@@ -56,7 +59,7 @@ public sealed partial class Title
         {
             _titleTextList[i].Show();
             _titleTextBGList[i].Show();
-            SoundManager.Inst.PlaySE(AppDefine.SE.DICISION_MUNY, volume: 0.5f);
+            SoundManager.Inst.PlaySE(AppDefine.SE.DICISION_MUNY, volume: 0.5f, semitones: LetterHeights[i]);
             yield return Wait.Seconds(0.1f);
         }
         ChangeState(State.INITIALIZE_SDK);

@@ -3,7 +3,7 @@ namespace Server.Features;
 public sealed partial class PlayerRecord
 {
     /// <summary>The skill experience that an owned character gains when the player gets it once more.</summary>
-    public const int SkillExpOfDuplicate = 10;
+    const int SkillExpOfDuplicate = 10;
 
     public List<OwnedCharacter> Characters { get; set; } = [];
 

@@ -8,7 +8,7 @@ public static class Palette
 {
     public static readonly SKColor Ink = Rgb(0x5a3b52);
     public static readonly SKColor Cream = Rgb(0xfff8ec);
-    public static readonly SKColor Faded = Rgb(0xd9cbc8);
+    static readonly SKColor Faded = Rgb(0xd9cbc8);
 
     /// <summary>What things cast on the ground behind them: a violet, since a grey would dull every colour below it.</summary>
     public static readonly SKColor Shadow = Rgb(0x4a1450);

@@ -7,7 +7,7 @@ namespace Studio.Rooms;
 sealed class Cutout : IDisposable
 {
     /// <summary>From this opacity on a pixel can be seen at all.</summary>
-    public const byte Visible = 3;
+    const byte Visible = 3;
 
     /// <summary>From this opacity on a pixel belongs to the thing itself, and not to its glow or shadow.</summary>
     public const byte Solid = 200;

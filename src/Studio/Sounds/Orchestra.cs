@@ -8,6 +8,9 @@ static class Orchestra
     /// <summary>Seconds that music may ring on into its next round.</summary>
     const double LongestRinging = 6;
 
+    /// <summary>Seconds by which a note of music may come late, as players do who listen to the drums. Effects are prompt.</summary>
+    const double Looseness = 0.008;
+
     /// <summary>
     /// The knee of the limiter: louder samples are compressed softly to stay below <see cref="Ceiling"/>.
     /// </summary>
@@ -48,7 +51,7 @@ static class Orchestra
         {
             var samples = Synthesizer.Play(same.Key.Sound, chance);
             foreach (var note in same)
-                Add(recording, sent, samples, note, chance);
+                Add(recording, sent, samples, note, score.IsLoop ? Looseness : 0, chance);
         }
         Reverb.Add(recording, sent);
         if (score.IsLoop)
@@ -66,11 +69,14 @@ static class Orchestra
     }
 
     /// <summary>Which of a drum's three strokes a note is; whatever is tuned has only one.</summary>
-    static int TakeOf(Note note) => note.Pitch == note.Part.Instrument.Pitch ? (int)(note.Start * 1000) % 3 : 0;
+    static int TakeOf(Note note) => IsDrum(note) ? (int)(note.Start * 1000) % 3 : 0;
 
-    static void Add(Recording recording, float[] sent, float[] samples, Note note, Random chance)
+    static bool IsDrum(Note note) => note.Pitch == note.Part.Instrument.Pitch;
+
+    static void Add(Recording recording, float[] sent, float[] samples, Note note, double looseness, Random chance)
     {
-        var start = (int)(note.Start * Recording.Rate);
+        var late = IsDrum(note) ? 0 : chance.NextDouble() * looseness;
+        var start = (int)((note.Start + late) * Recording.Rate);
         var angle = (note.Part.Pan + 1) * MathF.PI / 4;
         // A small variation of volume keeps repeated notes from sounding mechanical.
         var volume = note.Part.Volume * (float)note.Force * (0.94f + 0.12f * chance.NextSingle());

@@ -29,9 +29,13 @@ sealed class Syllable
         ['w'] = new(320, 750, 2300, Voice: 1.25, Length: 0.07),
         ['r'] = new(400, 1500, 2000, Voice: 0.4, Length: 0.03),
         ['b'] = new(220, 800, 2200, Voice: 1.4, Length: 0.035),
+        ['d'] = new(240, 1700, 2600, Voice: 1.4, Length: 0.03),
+        ['z'] = new(280, 1750, 2700, Voice: 0.9, Breath: 2, Length: 0.05),
         ['g'] = new(220, 1900, 2500, Voice: 1.6, Length: 0.035),
         ['p'] = new(350, 900, 2400, Voice: 0.03, Breath: 2.5, Length: 0.012),
         ['k'] = new(350, 2000, 2700, Voice: 0.03, Breath: 3, Length: 0.018),
+        ['t'] = new(380, 1800, 2800, Voice: 0.03, Breath: 3, Length: 0.014),
+        ['s'] = new(350, 1800, 2800, Voice: 0.03, Breath: 2.5, Length: 0.06),
         ['h'] = new(500, 1500, 2700, Voice: 0.3, Breath: 2.5, Length: 0.05),
     };
 

@@ -10,6 +10,9 @@ sealed class Synthesizer
 
     const double Highest = 15000;
 
+    /// <summary>How long an overtone takes to come in, in attack times of its instrument and per number of the tone.</summary>
+    const double BloomTime = 0.3;
+
     readonly Instrument _instrument;
     readonly Note _note;
     readonly Syllable? _syllable;
@@ -83,10 +86,14 @@ sealed class Synthesizer
             return 0;
         var below = _instrument.Body / frequency;
         var level = partial.Level * Envelope(time) / (1 + below * below);
-        if (!_instrument.IsHeld)
-            level *= Math.Exp(-time / (partial.Ring * _ringing));
-        return _syllable is null ? level : level * _syllable.Level(frequency, time);
+        if (_syllable is not null)
+            return level * _syllable.Level(frequency, time);
+        return level * (_instrument.IsHeld ? Bloom(partial, time) : Math.Exp(-time / (partial.Ring * _ringing)));
     }
+
+    /// <summary>What is blown begins round: its overtones come in after its lowest tone, the highest last.</summary>
+    double Bloom(Partial partial, double time) =>
+        partial.Ratio <= 1 ? 1 : 1 - Math.Exp(-time / (_instrument.Attack * partial.Ratio * BloomTime));
 
     /// <summary>The attack and release envelope, which all partials share.</summary>
     double Envelope(double time)

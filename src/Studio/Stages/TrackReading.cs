@@ -13,6 +13,6 @@ static class TrackReading
             ? (line.ToTrack(x), line.ToTrack(y))
             : throw line.Wrong($"{setting}= should look like 360,900");
 
-    public static Track ToTrack(this Line line, string text) =>
+    static Track ToTrack(this Line line, string text) =>
         Stages.Track.Parse(text) ?? throw line.Wrong($"\"{text}\" should be a number, or some such as 40>90");
 }

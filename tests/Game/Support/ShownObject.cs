@@ -30,28 +30,39 @@ public sealed class ShownObject(TestGame game, string path)
     /// <summary>Touches one of several things of the same name, as soon as nothing stands before it.</summary>
     public static void Tap(SceneObject thing)
     {
-        FramesUntil(() => PointToTouch(thing) is not null, () => $"{thing.Path} can't be touched.");
+        FramesUntil(() => PointToTouch(thing) is not null, () => Complaint(thing.Path, thing));
         Touch(PointToTouch(thing)!.Value);
     }
 
     /// <summary>Where a finger would meet a thing now, or none.</summary>
     internal static Vector2? PointToTouch(SceneObject thing)
     {
-        if (thing.Get<Button>() is { Interactable: false })
-            return null;
-        var camera = Camera.Showing(thing) ?? Camera.Main!;
-        var middle = thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0));
-        var seen = camera.ToScreen(middle);
-        var point = new Vector2(seen.X, seen.Y);
+        var point = MiddleOf(thing);
         var isReached =
-            OnScreen.Contains(point) && Pointers.HitsAt(point).FirstOrDefault()?.Object.IsWithin(thing) == true;
+            thing.Get<Button>() is not { Interactable: false }
+            && OnScreen.Contains(point)
+            && FrontmostAt(point)?.IsWithin(thing) == true;
         return isReached ? point : null;
     }
+
+    static string Complaint(string name, SceneObject? thing) =>
+        thing is null
+            ? $"{name} has gone."
+            : $"{name} can't be touched: a finger meets {FrontmostAt(MiddleOf(thing))?.Path ?? "nothing"} there.";
+
+    static Vector2 MiddleOf(SceneObject thing)
+    {
+        var camera = Camera.Showing(thing) ?? Camera.Main!;
+        var seen = camera.ToScreen(thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0)));
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    static SceneObject? FrontmostAt(Vector2 point) => Pointers.HitsAt(point).FirstOrDefault()?.Object;
 
     Vector2 WaitForPointToTouch()
     {
         Vector2? point = null;
-        FramesUntil(() => IsSteady(ref point), () => $"{path} can't be touched. {game.Describe()}");
+        FramesUntil(() => IsSteady(ref point), () => $"{Complaint(path, TestGame.Find(path))} {game.Describe()}");
         return point!.Value;
     }
 

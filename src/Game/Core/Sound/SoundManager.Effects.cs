@@ -33,7 +33,14 @@ public sealed partial class SoundManager
     /// <summary>
     /// Plays an effect on its kind's next channel. Gives the sound's id, or -1 while that channel still cools down.
     /// </summary>
-    public int PlaySE(string fileName, SEType type = SEType.None, float volume = 1, float cooldown = 0)
+    /// <param name="semitones">How much higher it sounds than it was made.</param>
+    public int PlaySE(
+        string fileName,
+        SEType type = SEType.None,
+        float volume = 1,
+        float cooldown = 0,
+        float semitones = 0
+    )
     {
         var channels = _kinds[(int)type];
         var index = _next[(int)type];
@@ -47,7 +54,7 @@ public sealed partial class SoundManager
         if (channel.Player.Clip is null)
             Log.Error($"the sound \"{fileName}\" hasn't been loaded, so it stays silent");
         channel.Player.Volume = EffectVolume * volume;
-        channel.Player.Pitch = PitchOf(fileName);
+        channel.Player.Pitch = PitchOf(fileName) * MathF.Pow(MUSIC_SCALE_BASE, semitones);
         channel.Player.Play();
         _next[(int)type] = (index + 1) % channels.Length;
         if (type is SEType.BombExplode or SEType.Voice2)

@@ -33,9 +33,6 @@ public sealed class EventMapBoard : Component
     public static string[] AssetsOf(EventDataMap map, EventPackage package) =>
         [PictureOf(map, package), PointAsset, LineAsset, TreasureAsset];
 
-    /// <summary>From percent of the map to a place around its middle.</summary>
-    public static Vector2 PlaceOf(EventMapPoint point) => (point.Position / 100 - new Vector2(0.5f)) * MapSize;
-
     public void Draw(EventDataMap map, EventPackage package)
     {
         _points = map.MapPointList;
@@ -88,6 +85,9 @@ public sealed class EventMapBoard : Component
         }
         Walker.Place.LocalScale = Vector3.One;
     }
+
+    /// <summary>From percent of the map to a place around its middle.</summary>
+    static Vector2 PlaceOf(EventMapPoint point) => (point.Position / 100 - new Vector2(0.5f)) * MapSize;
 
     static string PictureOf(EventDataMap map, EventPackage package) =>
         $"event_{package.ID}_map_{Math.Max(map.MapBGID, 1):D4}";

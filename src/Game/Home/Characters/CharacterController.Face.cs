@@ -9,6 +9,9 @@ public sealed partial class CharacterController
     public const float CHARACTER_VOICE_PLAY_TIME_SPAN = 5;
     const float VoiceVolume = 0.7f;
 
+    /// <summary>How many semitones a voice strays either way.</summary>
+    const float VoiceSway = 0.7f;
+
     /// <summary>Seconds for which a blink closes the eyes, and the shortest and longest time between two.</summary>
     const float BlinkLength = 0.1f;
     const float ShortestBlinkGap = 1.5f;
@@ -85,7 +88,10 @@ public sealed partial class CharacterController
             || CurrentState == State.GRAB && eyeType is EyeType.SURPRISE or EyeType.PAIN;
         if (!answersTouch && !TakeTurnToSpeak())
             return;
-        SoundManager.Inst.PlaySE(Resource!.getVoiceName(Expression.DrawVoice(eyeType)), SeType, VoiceVolume);
+        // Nobody says a thing twice in quite the same way.
+        var mood = VoiceSway * (2 * Luck.Decoration.NextSingle() - 1);
+        var voice = Resource!.getVoiceName(Expression.DrawVoice(eyeType));
+        SoundManager.Inst.PlaySE(voice, SeType, VoiceVolume, semitones: mood);
     }
 
     /// <summary>Forgets the postures that were asked for, and stands.</summary>

@@ -25,11 +25,9 @@ public sealed class ShopCandyDialog : BaseDialog
     };
 
     ShopSweetsData? _shopSweetsData;
+    bool _isBought;
 
     public CharacterController? SweetsCharacter { get; set; }
-
-    /// <summary>The dialog closes because the sweets were bought.</summary>
-    public bool IsBought { get; private set; }
 
     public override void SetWindow(DialogParams param) { }
 
@@ -68,7 +66,7 @@ public sealed class ShopCandyDialog : BaseDialog
 
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
-        if (!IsBought)
+        if (!_isBought)
         {
             Time.Scale = 1;
             RoomController.Inst?.SweetsReleased = true;
@@ -78,7 +76,7 @@ public sealed class ShopCandyDialog : BaseDialog
 
     void CloseDialogAfterConfirm()
     {
-        IsBought = true;
+        _isBought = true;
         DialogManager.Inst.DeleteDialog(DialogID);
     }
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 static class Calendar
 {
     /// <summary>Each kind of event runs once in a round.</summary>
-    public const int WeeksARound = 4;
+    const int WeeksARound = 4;
 
     /// <summary>This many rounds differ in their guests, prizes and stars, before the first comes again.</summary>
     public const int Turns = 3;

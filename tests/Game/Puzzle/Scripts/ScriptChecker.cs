@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Tamrin.Ralto.AssetBundles;
 using Tamrin.Ralto.Tessel;
+using Xunit;
 using static Game.Tests.TestPlay;
 using Command = Lumo.PieceScript.Command;
 using CommandLine = Lumo.PieceScript.CommandLine;
@@ -60,8 +61,28 @@ sealed partial class ScriptChecker : IScriptAppVariableConnector
             _variables.AssignWithCompute($"{name} = 1");
     }
 
+    /// <summary>Fails with every mistake in the scripts of a folder.</summary>
+    public static void CheckFolder(string folder)
+    {
+        var baseScript = File.ReadAllText(Path.Combine(Folders.Above("content/master/scripts"), "base.txt"));
+        var mistakes = Directory
+            .GetFiles(Folders.Above(folder), "*.txt")
+            .SelectMany(file => Check($"{folder}/{Path.GetFileName(file)}", File.ReadAllText(file), baseScript))
+            .ToList();
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
+    /// <summary>Fails unless the last line of a script is found to be wrong, and no other. Its lines are parted by "|".</summary>
+    /// <param name="complaint">A part of what has to be said of the line.</param>
+    public static void CheckMistake(string script, string complaint)
+    {
+        var mistake = Assert.Single(Check("a.txt", script.Replace('|', '\n'), ""));
+        Assert.StartsWith($"a.txt:{script.Split('|').Length}: ", mistake);
+        Assert.Contains(complaint, mistake);
+    }
+
     /// <summary>Each mistake as "file:line: what is wrong".</summary>
-    public static List<string> Check(string file, string script, string baseScript)
+    static List<string> Check(string file, string script, string baseScript)
     {
         var checker = new ScriptChecker(script, baseScript);
         var mistakes = new List<string>();

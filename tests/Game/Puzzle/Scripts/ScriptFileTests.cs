@@ -4,8 +4,6 @@ namespace Game.Tests;
 
 public sealed class ScriptFileTests : IDisposable
 {
-    const string Folder = "content/master/scripts";
-
     /// <summary>Scripts whose last line is wrong, and a part of what is said of it.</summary>
     static readonly (string Script, string Complaint)[] Mistakes =
     [
@@ -38,29 +36,13 @@ public sealed class ScriptFileTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
-    public void The_scripts_have_no_mistakes()
-    {
-        var folder = Folders.Above(Folder);
-        var baseScript = File.ReadAllText(Path.Combine(folder, "base.txt"));
-        var mistakes = Directory
-            .GetFiles(folder, "*.txt")
-            .SelectMany(file =>
-                ScriptChecker.Check($"{Folder}/{Path.GetFileName(file)}", File.ReadAllText(file), baseScript)
-            )
-            .ToList();
-        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
-    }
+    public void The_scripts_have_no_mistakes() => ScriptChecker.CheckFolder("content/master/scripts");
 
     [Fact]
     public void A_mistake_is_named_with_file_and_line()
     {
         AllowError("se_nothing");
         AllowError("Blast4");
-        Assert.All(Mistakes, wrong =>
-        {
-            var mistake = Assert.Single(ScriptChecker.Check("a.txt", wrong.Script.Replace('|', '\n'), ""));
-            Assert.StartsWith($"a.txt:{wrong.Script.Split('|').Length}: ", mistake);
-            Assert.Contains(wrong.Complaint, mistake);
-        });
+        Assert.All(Mistakes, static wrong => ScriptChecker.CheckMistake(wrong.Script, wrong.Complaint));
     }
 }

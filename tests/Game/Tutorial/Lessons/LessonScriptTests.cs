@@ -4,8 +4,6 @@ namespace Game.Tests;
 
 public sealed class LessonScriptTests : IDisposable
 {
-    const string Folder = "content/templates/Screens/Puzzle/Tutorial";
-
     /// <summary>Scripts whose last line is wrong, and a part of what is said of it.</summary>
     static readonly (string Script, string Complaint)[] Mistakes =
     [
@@ -22,27 +20,13 @@ public sealed class LessonScriptTests : IDisposable
     public void Dispose() => _lesson.Dispose();
 
     [Fact]
-    public void The_lessons_scripts_have_no_mistakes()
-    {
-        var baseScript = File.ReadAllText(Path.Combine(Folders.Above("content/master/scripts"), "base.txt"));
-        var mistakes = Directory
-            .GetFiles(Folders.Above(Folder), "*.txt")
-            .SelectMany(file =>
-                ScriptChecker.Check($"{Folder}/{Path.GetFileName(file)}", File.ReadAllText(file), baseScript)
-            )
-            .ToList();
-        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
-    }
+    public void The_lessons_scripts_have_no_mistakes() =>
+        ScriptChecker.CheckFolder("content/templates/Screens/Puzzle/Tutorial");
 
     [Fact]
     public void A_mistake_in_a_lesson_is_named_with_file_and_line()
     {
         AllowError("tutorial_0099");
-        Assert.All(Mistakes, wrong =>
-        {
-            var mistake = Assert.Single(ScriptChecker.Check("a.txt", wrong.Script.Replace('|', '\n'), ""));
-            Assert.StartsWith($"a.txt:{wrong.Script.Split('|').Length}: ", mistake);
-            Assert.Contains(wrong.Complaint, mistake);
-        });
+        Assert.All(Mistakes, static wrong => ScriptChecker.CheckMistake(wrong.Script, wrong.Complaint));
     }
 }

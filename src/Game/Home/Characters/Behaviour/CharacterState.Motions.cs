@@ -5,7 +5,7 @@ namespace Lumo;
 public abstract partial class CharacterState
 {
     /// <summary>Seconds in which the first and last motions of a state take over.</summary>
-    protected const float QuickBlend = 0.1f;
+    const float QuickBlend = 0.1f;
 
     protected CharacterMotionController Motion => Character.MotionController;
 

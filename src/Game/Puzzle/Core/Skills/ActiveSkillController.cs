@@ -58,7 +58,7 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
     public int SkillPower => _power.Value;
 
     /// <summary>The gauge is full, and the last use is over.</summary>
-    public bool CanFire => IsInited && _power.IsMax && !IsOpened && !IsGameEnd && !Script.UnderSkill;
+    bool CanFire => IsInited && _power.IsMax && !IsOpened && !IsGameEnd && !Script.UnderSkill;
 
     static PuzzleManager Play => PuzzleManager.Inst;
 
