@@ -2,14 +2,20 @@ using Xunit;
 
 namespace Game.Tests;
 
+/// <summary>
+/// MUNYORA_SEEDS=100-400 asks for other seeds, for a long run or to see one again, and MUNYORA_ROUNDS=150 lets each play
+/// for hours in a game that is never closed.
+/// </summary>
 public sealed class RestlessTests
 {
+    static readonly string?[] Players = ["saver", null, "beginner", "regular", "veteran"];
+
     static int Rounds => int.Parse(System.Environment.GetEnvironmentVariable("MUNYORA_ROUNDS") ?? "4");
 
-    static readonly string?[] Players = [null, "beginner", "regular", "veteran"];
-
-    /// <summary>One for each kind of player. MUNYORA_SEEDS=100-400 asks for others, for a long run or to see one again.</summary>
+    /// <summary>One for each kind of player; the saver comes only in long runs.</summary>
     public static TheoryData<int> Seeds => SeedsOr("1-4");
+
+    public static TheoryData<int> FightSeeds => SeedsOr("1-1");
 
     internal static TheoryData<int> SeedsOr(string usual)
     {
@@ -30,5 +36,25 @@ public sealed class RestlessTests
         var finger = new RestlessFinger(game, seed);
         finger.Returned += LivingRoom.CheckResidents;
         finger.Run(Rounds);
+    }
+
+    [Theory]
+    [MemberData(nameof(FightSeeds))]
+    public void Nor_does_one_in_the_fight_with_a_boss(int seed)
+    {
+        using var week = BossPlays.AtStage(1 + seed % 5, hp: 1 + seed % 10);
+        week.OpenPage();
+        week.EnterFight();
+        new RestlessFinger(week.Game, seed).Run(rounds: 1);
+    }
+
+    [Theory]
+    [MemberData(nameof(FightSeeds))]
+    public void Nor_does_one_in_a_battle_with_another_player(int seed)
+    {
+        using var battle = new TestBattle();
+        battle.OpenSetup();
+        battle.StartAgainstSecond();
+        new RestlessFinger(battle.Game, seed).Run(rounds: 1);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class CharacterResourceManager
             Park(FriendCharacter);
         Park(MainCharacter, SubCharacter);
         IsMainSubResourceLoaded = false;
-        IsPuzzleCharacterResourceCached = MainCharacter is not null && SubCharacter is not null;
+        IsPuzzleCharacterResourceCached = MainCharacter?.Object.OrNone() is not null && SubCharacter is not null;
         DestroyFeatureCharacter();
     }
 

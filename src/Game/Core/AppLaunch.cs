@@ -10,6 +10,7 @@ public sealed class AppLaunch : Component
     bool _initialized;
     bool _enableSkip;
     Image _fade = null!;
+    SceneObject _waiting = null!;
 
     public enum State
     {
@@ -47,10 +48,14 @@ public sealed class AppLaunch : Component
         var trouble = Scenes.Need("AppLaunchCanvas").Need("Trouble");
         trouble.Need<Label>("Reason").Text = reason;
         trouble.Need<Label>("Details").Text = details;
-        trouble.Active = reason.Length > 0;
+        (trouble.Active, _waiting.Active) = (reason.Length > 0, reason.Length == 0);
     }
 
-    protected override void OnCreate() => _fade = Scenes.Need("AppLaunchCanvas").Need<Image>("ImageBG");
+    protected override void OnCreate()
+    {
+        var canvas = Scenes.Need("AppLaunchCanvas");
+        (_fade, _waiting) = (canvas.Need<Image>("ImageBG"), canvas.Need("Waiting"));
+    }
 
     protected override void OnStart() => Start(WaitForHub());
 
@@ -72,6 +77,7 @@ public sealed class AppLaunch : Component
 
     IEnumerator<Wait> StartTamrinLogoAnimation()
     {
+        _waiting.Hide();
         yield return Start(Fade.FadeOut(_fade, FadeTime));
         _enableSkip = true;
         yield return Wait.Seconds(LogoTime);

@@ -66,6 +66,9 @@ public sealed partial class DataAdapter : ISession
     internal void TakeHomeIndex(DBResult result)
     {
         User = result.GetRecord<UserData>("USER") ?? User;
+        // The last scene may have ended before a reply with a new balance came.
+        UserFirstCoin = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? UserFirstCoin;
+        UserSecondCoin = result.GetRecord<UserSecondCoinData>("USER_SECOND_COIN") ?? UserSecondCoin;
         UserItemDataList = result.GetRecords<UserItemData>("ITEM_LIST");
         UserRecordData = result.GetRecord<UserRecordData>("RECORD") ?? new UserRecordData();
         IsFirstLoginToday = result.GetValue("FIRST_LOGIN_TODAY", 0) != 0;

@@ -6,14 +6,10 @@ public sealed partial class ResultDialog
     IEnumerable<IEnumerator<Wait>> PanelSteps() =>
         _endData.ClearMission.ClearPanelNoList.Length > 0 ? [ClearPanelMission()] : [];
 
-    static IEnumerator<Wait> ClearNormalMission(MissionData.NormalMission mission)
+    IEnumerator<Wait> ClearMissions()
     {
-        yield return ResultMissionDialog.Show(dialog => dialog.SetNormalMissionData(mission));
-    }
-
-    static IEnumerator<Wait> ClearCharacterMission(MissionData.CharacterMission mission)
-    {
-        yield return ResultMissionDialog.Show(dialog => dialog.SetCharacterMissionData(mission));
+        var cleared = _endData.ClearMission;
+        yield return ResultMissionDialog.Show([.. cleared.NormalMissionList, .. cleared.CharacterMissionList]);
     }
 
     /// <summary>The close button comes when the last panel has been celebrated.</summary>

@@ -38,6 +38,8 @@ public sealed partial class ResultDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
+        if (Data.User.TutorialStep <= LAST_INTRO_STEP)
+            LeaveOnlyHome();
         ButtonAgain.Disable(setColor: false);
         ButtonHome.Disable(setColor: false);
         TrialNotice.Active = PlayMode == PuzzlePlayMode.TRIAL;
@@ -82,10 +84,8 @@ public sealed partial class ResultDialog : BaseDialog
             yield return RankUp(rankUp);
         if (Growth.Before.LV < Growth.After.LV)
             yield return GrowthUser();
-        foreach (var mission in _endData.ClearMission.NormalMissionList)
-            yield return ClearNormalMission(mission);
-        foreach (var mission in _endData.ClearMission.CharacterMissionList)
-            yield return ClearCharacterMission(mission);
+        if (_endData.ClearMission is not { NormalMissionList: [], CharacterMissionList: [] })
+            yield return ClearMissions();
         foreach (var step in _endData.InEvent ? EventSteps() : PanelSteps())
             yield return step;
         if (_endData.IsEventFinished)
@@ -111,6 +111,14 @@ public sealed partial class ResultDialog : BaseDialog
     {
         line.Need<Label>("Ratio").Text = $"{ratio:0%}";
         line.Need<Label>("Points").Text = $"{points:N0}";
+    }
+
+    /// <summary>A player who is still being guided has no other way, so its button takes the middle.</summary>
+    void LeaveOnlyHome()
+    {
+        ButtonAgain.Object.Hide();
+        ButtonHome.SetSprite("ui_result_home_alone");
+        ButtonHome.Object.Place.AnchoredPosition = ButtonAgain.Object.Place.AnchoredPosition;
     }
 
     void UnlockButtons()

@@ -2,13 +2,15 @@ using static Lumo.MissionData;
 
 namespace Lumo;
 
-/// <summary>Celebrates one cleared mission, and after a sheet's last panel the whole sheet.</summary>
+/// <summary>Celebrates cleared missions one after the other, and after a sheet's last panel the whole sheet.</summary>
 public sealed class ResultMissionDialog : BaseDialog
 {
     public const string PATH = "Screens/Result/Dialogs/ResultMissionDialog";
 
     const string AllClearSound = "se_panel_complete";
     const float RowDelaySeconds = 0.1f;
+
+    bool _hasPerformed;
 
     /// <summary>The view of one mission.</summary>
     public SceneObject MissionClearRoot { get; set; } = null!;
@@ -31,24 +33,38 @@ public sealed class ResultMissionDialog : BaseDialog
     /// <summary>A view's performance is over.</summary>
     public Listeners OnFinish { get; } = new();
 
+    /// <summary>Celebrates missions of any kind but panels, which need their number.</summary>
+    public static Routine Show(IEnumerable<MissionBase> missions)
+    {
+        return Show([.. missions.Select(View)]);
+
+        static Action<ResultMissionDialog> View(MissionBase mission) =>
+            mission switch
+            {
+                CharacterMission wish => dialog => dialog.SetCharacterMissionData(wish),
+                TutorialMission lesson => dialog => dialog.SetTutorialMissionData(lesson),
+                _ => dialog => dialog.SetNormalMissionData((NormalMission)mission),
+            };
+    }
+
     /// <summary>Opens the dialog over home, with a close button that waits for the performance. Ends when it has gone.</summary>
-    /// <param name="encore">What the first press of that button shows instead of closing.</param>
-    public static Routine Show(Action<ResultMissionDialog> fill, Action<ResultMissionDialog>? encore = null)
+    /// <param name="views">Fill the window one after the other: the button closes only the last of them.</param>
+    public static Routine Show(params Action<ResultMissionDialog>[] views)
     {
         var popup = new HomeDialog { Center = null };
         var center = HomeManager.Inst!.FooterController.ButtonCenter;
+        var shown = 0;
         return popup.Open<ResultMissionDialog>(PATH, dialog =>
         {
             dialog.OnFinish.Add(() =>
-                popup.Set(center, encore is null ? FooterEntry.Close : FooterEntry.Close with { Action = PlayEncore })
+                popup.Set(center, shown == views.Length ? FooterEntry.Close : FooterEntry.Close with { Action = Turn })
             );
-            fill(dialog);
+            Turn();
 
-            void PlayEncore()
+            void Turn()
             {
                 popup.Set(center, entry: null);
-                encore!(dialog);
-                encore = null;
+                views[shown++](dialog);
             }
         });
     }
@@ -86,14 +102,24 @@ public sealed class ResultMissionDialog : BaseDialog
         line.Show(icon, $"{sign}{reward.Amount}");
     }
 
+    /// <summary>The first mission waits for the window. Any further one is there at once, and can be closed at once.</summary>
     void Fill(MissionBase mission, string kind, Template rowTemplate, int panelNo = 0)
     {
+        MissionInfoRoot.Hide();
+        MissionInfoRoot.DestroyChildren();
         var row = rowTemplate.Create(MissionInfoRoot).Need<MissionInfo>();
         row.SetMissionInfo(mission, panelNo);
         row.IsGrayColor = false;
         ShowIncentive(Incentive, mission.IncentiveList, "× ");
         ImageTitle.Sprite = ResourceManager.Inst.GetSprite($"ui_mission_text_clear_{kind}");
         ImageTitle.SetNativeSize();
+        if (!_hasPerformed)
+            return;
+        Incentive.Object.Active = mission.IncentiveList.Length > 0;
+        Incentive.Object.Need<Animator>().Play("Land");
+        Cheer(AppDefine.SE.MISSION_CLEAR);
+        MissionInfoRoot.Show();
+        OnFinish.Call();
     }
 
     IEnumerator<Wait> Perform()
@@ -104,6 +130,7 @@ public sealed class ResultMissionDialog : BaseDialog
         yield return Wait.RealSeconds(RowDelaySeconds);
         MissionInfoRoot.Show();
         yield return new WaitForAnimation(MissionInfoRoot.Need<Animator>());
+        _hasPerformed = true;
         OnFinish.Call();
     }
 
@@ -129,6 +156,8 @@ public sealed class ResultMissionDialog : BaseDialog
 
     void Cheer(string sound)
     {
+        // Shown anew, they burst anew.
+        Array.ForEach(Effects, static effect => effect.Hide());
         Array.ForEach(Effects, static effect => effect.Show());
         SoundManager.Inst.PlaySE(sound);
     }

@@ -10,14 +10,14 @@ public sealed class ShopManager : Component
     static ShopControllerAccessor Shop => NetManager.Inst.Shop;
 
     /// <summary>The opal shop.</summary>
-    public void OpenShopFirstDialog() => Start(ExcuteFirstDialog());
+    public void OpenShopFirstDialog() => Enter<ShopFirstDialog>(ExcuteFirstDialog());
 
     /// <summary>The coin shop.</summary>
     /// <param name="callback">Runs when the shop is closed.</param>
-    public void OpenShopSecondDialog(Action? callback = null) => Start(ExcuteSecondDialog(callback));
+    public void OpenShopSecondDialog(Action? callback = null) => Enter<ShopSecondDialog>(ExcuteSecondDialog(callback));
 
     /// <summary>The heart shop.</summary>
-    public void OpenShopAPDialog() => Start(ExcuteAPDialog());
+    public void OpenShopAPDialog() => Enter<ShopAPDialog>(ExcuteAPDialog());
 
     public void OpenPurchaseInformationDialog() =>
         new HomeDialog { Mode = AppDefine.DisplayMode.MENU, ModeAfter = AppDefine.DisplayMode.ROOM }.Open(
@@ -27,6 +27,14 @@ public sealed class ShopManager : Component
     protected override void OnCreate() => SingleInstance.Register(ref _inst, this);
 
     protected override void OnStart() => FetchDueBalance();
+
+    /// <summary>The header can still be pressed while a shop opens, which must not open it a second time.</summary>
+    void Enter<T>(IEnumerator<Wait> shop)
+        where T : ShopDialog
+    {
+        if (!DialogManager.Inst.IsInFront<T>())
+            Start(shop);
+    }
 
     static IEnumerator<Wait> ExcuteFirstDialog()
     {

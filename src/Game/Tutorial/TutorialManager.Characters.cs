@@ -26,8 +26,14 @@ public sealed partial class TutorialManager
         static SceneObject? FindButtonInList() => CharacterList is null ? null : Footer.ButtonRight.Object;
     }
 
+    /// <summary>The way to the gacha led through the list, and the new face comes back into it.</summary>
     IEnumerator<Wait> TeachLeader()
     {
+        using (new Busy(isSilent: true))
+        {
+            Footer.OnCharacterButton();
+            yield return Wait.Until(static () => CharacterList is not null);
+        }
         yield return Start(LeadToNewcomer("tutorial_0110", SequentialValue.TUTORIAL_27, "Tutorial0111Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_29);
         yield return Start(GuideTo(Deed.MainSet, "Tutorial0112Dialog", static () => Details?.ButtonSetMain.Object));

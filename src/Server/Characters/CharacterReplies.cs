@@ -43,8 +43,15 @@ static class CharacterReplies
         reply["SKILL_EXP_RATE"] = Levels.Progress(master.SkillCurve(owned.Id), owned.SkillExp);
     }
 
-    /// <summary>The short rows of all characters, owned or not.</summary>
-    public static Reply[] All(MasterData master) => [.. master.Characters.Values.Select(BaseRow)];
+    /// <summary>
+    /// The short rows of all characters, owned or not. The client lists them in this order, so a player's own come first.
+    /// </summary>
+    public static Reply[] All(MasterData master, PlayerRecord? player = null) =>
+        [
+            .. master
+                .Characters.Values.OrderByDescending(character => player?.Find(character.Id) is not null)
+                .Select(BaseRow),
+        ];
 
     static Reply BaseRow(Character character) =>
         new()

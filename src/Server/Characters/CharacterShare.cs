@@ -10,6 +10,6 @@ sealed class CharacterShare : IHomeShare
         reply["USER_CHARACTER_NUM"] = player.Characters.Count;
         reply["USER_CHARACTER_ID1"] = player.Leader;
         reply["USER_CHARACTER_ID2"] = player.Companion;
-        reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(call.Master);
+        reply["ALL_CHARACTER_LIST"] = CharacterReplies.All(call.Master, player);
     }
 }

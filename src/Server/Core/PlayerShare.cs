@@ -6,6 +6,8 @@ sealed class PlayerShare : IHomeShare
     public void AddToHome(Call call)
     {
         call.Reply["USER"] = User(call);
+        call.Reply.AddOpals(call);
+        call.Reply.AddCoins(call);
         call.Reply["ITEM_LIST"] = PlayerReplies.Items(call);
     }
 

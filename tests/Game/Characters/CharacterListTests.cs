@@ -20,7 +20,7 @@ public sealed class CharacterListTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_list_marks_the_players_own_and_leaves_out_who_is_still_to_come()
+    public void The_list_begins_with_the_players_own_marks_them_and_leaves_out_who_is_still_to_come()
     {
         Data.GetCharacterData(Leader)!.IsNew = 1;
         Data.GetCharacterData(Other)!.IsNew = 1;
@@ -31,6 +31,8 @@ public sealed class CharacterListTests : IDisposable
 
         Assert.Equal(all.Count - 1, Scenes.ListShown().Count(static thing => thing.Get<CharacterButton>() is not null));
         Assert.Null(Scenes.Find($"Set{all[^1].ID}"));
+        var own = Data.CharacterDataList.ConvertAll(static character => character.ID);
+        Assert.Equal(own.Order(), all.Take(own.Count).Select(static character => character.ID).Order());
         Assert.Equal("ImageIsEXPMax ImageIsMain", MarksOf(Leader));
         Assert.Equal("ImageIsSub", MarksOf(Companion));
         Assert.Equal("ImageIsNew", MarksOf(Other));

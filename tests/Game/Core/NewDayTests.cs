@@ -46,6 +46,15 @@ public sealed class NewDayTests : IDisposable
     }
 
     [Fact]
+    public void Coins_of_which_the_end_of_a_scene_cut_off_the_news_show_with_the_next()
+    {
+        _game.Prepare(new() { WasHomeToday = true, Coins = Coins + 300 });
+        _game.ReloadHome();
+        _game.WaitForRoom();
+        _game.AssertInRoom();
+    }
+
+    [Fact]
     public void A_switch_that_was_changed_in_the_open_settings_is_stored()
     {
         var before = _game.Stored.AllowsNotices;

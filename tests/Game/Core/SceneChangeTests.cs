@@ -53,6 +53,20 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_leader_whom_home_has_taken_already_dances_no_more()
+    {
+        _game.WaitForRoom();
+        Common.Inst.Data.TipsDataList.RemoveAll(static tip => tip.IsImage);
+        SceneChanger.Inst.FadeOut(0);
+        SceneChanger.Inst.ShowPerformance();
+        TestGame.Pass(1);
+        // As each room does that is shown next.
+        CharacterResourceManager.Inst.DestroyRedundant3DResource();
+        Frames(2);
+        Assert.True(CharacterResourceManager.Inst.MainCharacter!.Object.Exists());
+    }
+
+    [Fact]
     public void An_error_before_the_next_scene_is_there_only_delays_it()
     {
         TestGame.Pass(1);

@@ -62,6 +62,19 @@ public sealed class TroubleTests : IDisposable
         _game.WaitForScene("HomeMain");
     }
 
+    [Fact]
+    public void An_error_stays_until_it_is_answered_when_a_screen_closes_all_dialogs()
+    {
+        _game.GoHome();
+        _game.RefuseOnce("Title/getServerTime");
+        NetManager.Inst.Title.GetServerTime();
+        _game.WaitForText("だめです");
+        DialogManager.Inst.DeleteDialogAll();
+        TestGame.Pass(1);
+        _game.WaitFor("ButtonClose").Tap();
+        FramesUntil(static () => !NetManager.Inst.IsLoading, _game.Describe);
+    }
+
     [Theory]
     [InlineData("Title/checkAccount")]
     [InlineData("Title/getMasterData")]

@@ -61,7 +61,7 @@ public sealed class BossEventTests
         week.ReturnToRoom();
 
         Assert.Single(week.Prizes);
-        Assert.Equal((9 - beaten.Keys, 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
+        Assert.Equal((Keys - beaten.Keys, 99), (week.Standing.Keys[2], week.Game.Stored.Hearts.Count));
         string[] reported = [$"MISSION CONDITIONS_TYPE_DEFEAT_BOSS_LV{stage}", "ACHIEVEMENT ALL_CLEAR"];
         Assert.Equal(reported[..(stage == 5 ? 2 : 1)], SocialTest.Analytics("TYPE_EVENT_BOSS", "L_TAG", "L_ANM"));
     }
@@ -69,16 +69,16 @@ public sealed class BossEventTests
     [Fact]
     public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
     {
-        using var week = AtStage(5, hp: 100);
+        using var week = AtStage(5, hp: 50);
         week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(700);
         FramesUntil(static () => !Board.IsOpened);
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
-        week.Game.WaitForText($"100 / {Stages[4].Hp}");
+        week.Game.WaitForText($"50 / {Stages[4].Hp}");
         week.Game.WaitFor("Lock/lock");
-        Assert.Equal($"93 / {Stages[4].Hp}", week.Game.Find<Label>("HPGauge/hpgauge(Clone)/TextHP").Text);
+        Assert.Equal($"43 / {Stages[4].Hp}", week.Game.Find<Label>("HPGauge/hpgauge(Clone)/TextHP").Text);
         week.ReturnToRoom();
         Assert.Empty(week.Prizes);
     }
@@ -140,7 +140,7 @@ public sealed class BossEventTests
         week.Game.WaitForText("※カギは消費します");
         week.Game.WaitFor("DialogRoot2/ButtonYes").Tap();
         week.Game.WaitForRoom();
-        Assert.Equal([5, 5, 5], week.Standing.Keys);
+        Assert.Equal(Keys - Stages[0].Keys, week.Standing.Keys[2]);
         week.Play(atGo: static () => Assert.Null(Board.Event.Boss));
     }
 

@@ -5,8 +5,11 @@ namespace Game.Tests;
 /// <summary>What a player does in the week of the boss.</summary>
 static class BossPlays
 {
+    /// <summary>Enough for any gate.</summary>
+    public const int Keys = 20;
+
     /// <summary>A player before a stage's gate.</summary>
-    public static EventWeek AtStage(int level, int hp, int keys = 9, int stones = 0, int received = 0) =>
+    public static EventWeek AtStage(int level, int hp, int keys = Keys, int stones = 0, int received = 0) =>
         new(
             EventKind.Boss,
             new()
@@ -18,6 +21,9 @@ static class BossPlays
                 FromFriends = received,
             }
         );
+
+    public static bool HasKeysForGate(this EventStanding standing) =>
+        standing.Keys.Min() >= TestGame.Tables.Boss.StageOf(standing).Keys;
 
     /// <summary>From the open page through the gate, until the boss is ready to be hit.</summary>
     public static void EnterFight(this EventWeek week)
@@ -32,15 +38,19 @@ static class BossPlays
     public static bool WatchOutcome(this EventWeek week)
     {
         var boss = TestPlay.Board.Event.Boss!.Status;
-        week.Game.WaitFor("Lock/lock");
-        var isWon = boss.HP == 0;
-        if (isWon)
+        week.Game.WaitForPageAfterFight();
+        if (boss.HP > 0)
         {
-            week.Game.WaitFor("BoxRoot");
-            week.Game.CloseDialog<EventBossGetRewardDialog>();
+            week.Game.WaitFor("Lock/lock");
+            return false;
         }
-        return isWon;
+        week.Game.WaitFor("BoxRoot");
+        week.Game.CloseDialog<EventBossGetRewardDialog>();
+        return true;
     }
+
+    public static void WaitForPageAfterFight(this TestGame game) =>
+        FramesUntil(static () => Scenes.Get<EventBossDialog>() is not null, game.Describe);
 
     /// <summary>Closing the page after a fight loads home anew.</summary>
     public static void ReturnToRoom(this EventWeek week)

@@ -23,7 +23,7 @@ public sealed class BossSurvey(ITestOutputHelper output)
         var plays = 0;
         while (!week.Standing.IsCompleted && ++plays < MostPlays)
         {
-            if (HasKeys(week))
+            if (week.Standing.HasKeysForGate())
                 Fight(week, Strength.Usual, seed: plays);
             else
                 week.Play();
@@ -42,8 +42,6 @@ public sealed class BossSurvey(ITestOutputHelper output)
         foreach (var strength in new[] { Strength.Beginner, Strength.Usual, Strength.Usual, Strength.Regular })
             Fight(week, strength, seed: week.Standing.BossHp);
     }
-
-    static bool HasKeys(EventWeek week) => week.Standing.Keys.Min() >= 3 + week.Standing.Level;
 
     void Fight(EventWeek week, Strength strength, int seed)
     {

@@ -102,11 +102,13 @@ sealed partial class Life
         return true;
     }
 
-    /// <summary>Draws with tickets, and with half of the coins.</summary>
+    /// <summary>Draws with tickets, and with half of the coins, now from this box first and now from that.</summary>
     bool Draw()
     {
         Game.EnterGacha();
         Look(2);
+        for (var turns = _whims.Next(3); turns > 0 && TryTap("ButtonSwitchR"); turns--)
+            Look(2);
         var (owned, budget) = (CountCopies(), Coins / 2);
         for (var boxes = 0; boxes < 3; boxes++)
         {

@@ -25,8 +25,11 @@ sealed partial class Life
         return true;
     }
 
+    /// <summary>That puts an event aside, which is tried once only.</summary>
     bool StartPanels()
     {
+        if (Data.Mission.IsInEvent && !_undone.Contains(StartPanels))
+            return false;
         OpenMissions();
         if (!TestGame.CanTouch("TabPanel"))
             TryTap("ButtonLeftArrow");
@@ -54,14 +57,14 @@ sealed partial class Life
     bool FightBoss()
     {
         var standing = Game.Stored.Events.LastOrDefault();
-        if (Game.Stored.JoinedEvent != (int)EventKind.Boss || standing!.Keys.Min() < 3 + standing.Level)
+        if (Game.Stored.JoinedEvent != (int)EventKind.Boss || !standing!.HasKeysForGate())
             return false;
         OpenEvent();
         Tap("Lock/lock");
         Tap("Window/ButtonYes");
         FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, Game.Describe);
         LetPlay();
-        Game.WaitFor("Lock/lock");
+        Game.WaitForPageAfterFight();
         return true;
     }
 

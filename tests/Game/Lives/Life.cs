@@ -51,6 +51,9 @@ sealed partial class Life : IDisposable
 
     public IEnumerable<string> Undone => _undone.Select(static deed => deed.Method.Name);
 
+    /// <summary>Whether the week's event has given its last prize.</summary>
+    public bool HasFinishedEvent => Game.Stored.StandingIn(WeeklyEvent.At(Time.Date)) is { IsCompleted: true };
+
     static DataAdapter Data => Common.Inst.Data;
     static HomeManager Home => HomeManager.Inst!;
 
@@ -146,6 +149,8 @@ sealed partial class Life : IDisposable
             GoBack();
         }
         CancelFailure();
+        // A power cut may come just after the link.
+        _hasAccount = !DorvAuthApi.IsGuest;
         CheckBelongings();
         if (!hasDone)
             return;

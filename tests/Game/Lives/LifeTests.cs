@@ -9,7 +9,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class LifeTests(ITestOutputHelper output)
 {
-    static readonly Strength[] Strengths = [Strength.Usual, Strength.Regular, Strength.Beginner];
+    static readonly Strength[] Strengths = [Strength.Usual, Strength.Regular, Strength.Beginner, Strength.Expert];
 
     static readonly DateTime FirstMorning = FreshStart.UsualDate.AddHours(1);
 
@@ -21,10 +21,11 @@ public sealed class LifeTests(ITestOutputHelper output)
     [MemberData(nameof(Seeds))]
     public void In_a_month_with_power_cuts_every_deed_succeeds_no_screen_is_a_dead_end_and_no_coin_is_lost(int seed)
     {
-        using var life = new Life(seed, Strengths[seed % Strengths.Length], Write);
+        var strength = Strengths[seed % Strengths.Length];
+        using var life = new Life(seed, strength, Write);
         life.Begin();
         if (WholeDays > 0)
-            LiveFully(life);
+            LiveFully(life, finishesEvents: strength != Strength.Beginner);
         else
             LiveHastily(life);
         Assert.Empty(life.Undone);
@@ -39,10 +40,16 @@ public sealed class LifeTests(ITestOutputHelper output)
         life.LiveADay(FirstMorning.AddDays(200), deeds: 1, plays: 0);
     }
 
-    void LiveFully(Life life)
+    /// <param name="finishesEvents">A beginner needs the whole week, and may have lost too much of it to power cuts.</param>
+    void LiveFully(Life life, bool finishesEvents)
     {
         for (var day = 0; day < WholeDays; day++)
-            life.LiveADay(FirstMorning.AddDays(day), deeds: int.MaxValue, plays: 10);
+        {
+            var morning = FirstMorning.AddDays(day);
+            life.LiveADay(morning, deeds: int.MaxValue, plays: 10);
+            if (finishesEvents && day > 6 && morning.DayOfWeek == DayOfWeek.Sunday)
+                Assert.True(life.HasFinishedEvent, $"A whole week until {morning:MM-dd} was too short for its event.");
+        }
         foreach (var account in life.Ledger.Accounts)
             Write(account);
     }

@@ -246,8 +246,10 @@ public sealed class BingoTests : SocialTest
         Tap("ButtonYes");
         Game.WaitFor("EggGachaRoot");
         Tap("CanvasSkip/Skip");
-        WatchCard();
+        FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
+        TestGame.Pass(1);
         Tap("ButtonLeft");
+        WatchCard();
         TestGame.WaitForDialogs(0);
         TapCenter();
         Game.WaitForRoom();

@@ -233,8 +233,28 @@ public sealed class ResultTests : IDisposable
             _game.WaitFor("DialogRoot2/ButtonNo").Tap();
         }
         FramesUntil(() => CanLeave);
-        Assert.False(_game.Find<Button>("DialogRoot1/ButtonYes").Interactable);
+        Assert.Null(TestGame.Find("DialogRoot1/ButtonYes"));
         Assert.Null(TestGame.Find("ButtonMenu"));
+    }
+
+    [Fact]
+    public void Cleared_missions_follow_in_one_window_and_every_tap_counts_at_once()
+    {
+        var missions = _play.ClearMission.NormalMissionList = Data.Mission.NormalMissionList[..3];
+        ComeHome();
+        FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));
+        var (window, next) = (Scenes.Get<ResultMissionDialog>()!, TestGame.PointOf("ButtonCenter")!.Value);
+        foreach (var mission in missions)
+        {
+            Assert.Same(window, Scenes.Get<ResultMissionDialog>());
+            var text = Assert.Single(window.MissionInfoRoot.Children).Need<Label>("TextDetail").Text;
+            Assert.Equal(mission.Detail.Replace("<br>", "\n"), text);
+            ShownObject.Touch(next);
+        }
+        FramesUntil(() => CanLeave);
+        Assert.Null(Scenes.Get<ResultMissionDialog>());
+        ShownObject.Touch(next);
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
     }
 
     [Fact]

@@ -39,6 +39,16 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_second_press_while_the_shop_opens_opens_no_second_shop()
+    {
+        var button = _game.WaitFor("ButtonBuyAP").Tap();
+        FramesUntil(static () => Scenes.Get<ShopAPDialog>() is not null);
+        ShownObject.Touch(button);
+        TestGame.Pass(2);
+        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+    }
+
+    [Fact]
     public void Who_has_too_few_opals_buys_more_and_finds_the_question_still_open()
     {
         var (opals, coins) = (Offers.Opals[1], Offers.Coins[3]);

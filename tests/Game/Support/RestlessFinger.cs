@@ -18,6 +18,13 @@ public sealed class RestlessFinger(TestGame game, int seed)
     const int MostTriesToReturn = 600;
     const int FramesBetweenTries = 20;
 
+    // Twice what any room has needed, however long the game has run.
+    const int MostThingsInRoom = 1200;
+    const int LargestMemory = 60 << 20;
+
+    /// <summary>How long an outing waits for the board, in frames. It takes a while to find an opponent.</summary>
+    const int MostFramesToBoard = 20 * 60;
+
     /// <summary>What the names or pictures of buttons that lead back contain, the surest first.</summary>
     static readonly string[] WaysBack =
     [
@@ -80,8 +87,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
             ReturnToRoom();
             CheckRoom();
             Returned?.Invoke();
-            Weigh(round);
         }
+        if (GC.GetTotalMemory(forceFullCollection: true) is > LargestMemory and var memory)
+            Fail($"The game has come to hold {memory >> 20} MB.");
     }
 
     /// <summary>Moves without ever looking for the room, as the tutorial needs it, which leads there by itself.</summary>
@@ -125,7 +133,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         foreach (var name in _random.GetItems(Outings, 1)[0])
         {
-            if (ListReachable().FindAll(control => control.Thing.Name.StartsWith(name)) is { Count: > 0 } ways)
+            if (ListReachable().FindAll(way => way.Thing.Name.StartsWith(name)) is { Count: > 0 } ways)
                 Tap(ways[_random.Next(ways.Count)].Point, name);
             TestGame.Pass(3);
         }
@@ -136,17 +144,15 @@ public sealed class RestlessFinger(TestGame game, int seed)
     /// <summary>By chance alone the finger would give up every play, and never see what follows one.</summary>
     void PlayToTheEnd()
     {
-        for (
-            var taps = 0;
-            taps < MostTriesToReturn
-                && Scenes.Get<PuzzleManager>() is not null
-                && DialogManager.Inst.CurrentDialogNum == 0;
-            taps++
-        )
+        for (var frames = 0; frames < MostFramesToBoard && !IsOnBoard(); frames++)
+            Frame();
+        for (var taps = 0; taps < MostTriesToReturn && IsOnBoard(); taps++)
         {
             Tap(new Vector2(_random.Next(60, 660), _random.Next(250, 850)), "the board");
             Frames(10);
         }
+
+        static bool IsOnBoard() => Scenes.Get<PuzzleManager>() is not null && DialogManager.Inst.CurrentDialogNum == 0;
     }
 
     void Move()
@@ -179,6 +185,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         // Mostly quick, so that touches also meet dialogs that are still opening or closing.
         Frames(_random.Next(2) == 0 ? _random.Next(8) : _random.Next(45));
         CheckErrors();
+        CheckDialogs();
     }
 
     /// <summary>The player comes back hours later, mostly on another day.</summary>
@@ -313,19 +320,19 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         if (Time.Scale != 1)
             Fail("The room's time stands still.");
+        var things = new List<SceneObject>();
+        foreach (var root in Scenes.Loaded.Append(Scenes.Surviving).SelectMany(static scene => scene.Roots))
+            root.Visit(things.Add);
+        if (things.Count > MostThingsInRoom)
+            Fail($"The room has come to {things.Count} things.");
+        var loops = things.SelectMany(static thing => thing.Components).OfType<SoundPlayer>().Where(IsLoop);
+        if (loops.Skip(1).Any())
+            Fail($"Besides the music, these go on and on: {string.Join(", ", loops.Select(static p => p.Clip!.Name))}");
         if (Belongings.Differences(game) is [_, ..] differences)
             Fail(string.Join('\n', differences));
     }
 
-    void Weigh(int round)
-    {
-        var things = new List<SceneObject>();
-        foreach (var root in Scenes.Loaded.Append(Scenes.Surviving).SelectMany(static s => s.Roots))
-            root.Visit(things.Add);
-        var players = things.SelectMany(static t => t.Components).OfType<SoundPlayer>().Where(static p => p.IsPlaying);
-        var loops = string.Join(',', players.Where(static p => p.IsLooping).Select(static p => p.Clip?.Name));
-        Log.Info($"WEIGH round {round}, {Time.RealNow / 3600:0.00} h, {Time.Date}, {things.Count} objects, {things.Sum(static t => t.Components.Count())} components, {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB, loops {loops}");
-    }
+    static bool IsLoop(SoundPlayer player) => player is { IsPlaying: true, IsLooping: true };
 
     void CheckErrors()
     {
@@ -333,6 +340,20 @@ public sealed class RestlessFinger(TestGame game, int seed)
             FreshStart.LoggedErrors.FirstOrDefault(static error => !error.Contains("NetworkAccess failed")) is { } error
         )
             Fail(error);
+    }
+
+    /// <summary>A second touch must not open a screen upon itself. Plain questions may follow one another.</summary>
+    void CheckDialogs()
+    {
+        var open = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>();
+        var kinds = open.Where(static dialog => !dialog.IsBeingDeleted)
+            .Select(static dialog => dialog.GetType())
+            .ToList();
+        foreach (var (kind, next) in kinds.Zip(kinds.Skip(1)))
+        {
+            if (kind == next && kind != typeof(BaseDialog))
+                Fail($"{kind.Name} is open twice.");
+        }
     }
 
     void Note(string move)
@@ -343,14 +364,6 @@ public sealed class RestlessFinger(TestGame game, int seed)
             _lastMoves.Dequeue();
     }
 
-    static string D()
-    {
-        if (Scenes.Get<PuzzleManager>() is not { } b) return "no board";
-        var t = TutorialPuzzleManager.Inst;
-        return string.Join("/", TestPlay.Picture()) + $" opened {b.IsOpened} abort {b.IsAbort} input block {t?.InputBlock} msg {t?.Message} wait {t?.WaitScreenTap} scale {Time.Scale} rest {TestPlay.IsAtRest} mask {t?.TargetMask.X} {t?.TargetMask.Y} {t?.TargetMask.Width} {t?.TargetMask.Height} hits "
-            + string.Join(",", Pointers.HitsAt(Lesson.Shown() ?? default).Select(static h => h.Object.Path)) + " shown " + Lesson.Shown() + " places " + string.Join(" ", TestPlay.Places.Take(49).Select(static p => p + "=" + TestPlay.PointOf(p)));
-    }
-
     void Fail(string complaint) =>
-        Assert.Fail($"Seed {seed}: {complaint}\n{D()}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
+        Assert.Fail($"Seed {seed}: {complaint}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
 }

@@ -150,11 +150,37 @@ public sealed class TestGame : IDisposable
     /// <summary>Ends the server as a kill does: without a last word, and without what it would still have written.</summary>
     public void KillServer()
     {
-        var files = Directory.GetFiles(World, "players.*").ToDictionary(static file => file, File.ReadAllBytes);
+        var files = PhotographPlayers();
         StopServer();
         Array.ForEach(Directory.GetFiles(World, "players.*"), File.Delete);
         foreach (var (file, bytes) in files)
             File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>
+    /// The players' files as they stand at one moment. The server may be merging its journal, so that they only belong
+    /// together if nothing has changed while they were read.
+    /// </summary>
+    Dictionary<string, byte[]> PhotographPlayers()
+    {
+        for (Dictionary<string, byte[]> last = []; ; )
+        {
+            try
+            {
+                var files = Directory.GetFiles(World, "players.*").ToDictionary(static file => file, File.ReadAllBytes);
+                if (
+                    files.Count == last.Count
+                    && files.All(file => last.GetValueOrDefault(file.Key, []).SequenceEqual(file.Value))
+                )
+                    return files;
+                last = files;
+            }
+            catch (IOException)
+            {
+                // One was cut or replaced meanwhile.
+                last = [];
+            }
+        }
     }
 
     public void Dispose()

@@ -9,7 +9,8 @@ public sealed class GuidedStepsTests
     {
         using var game = TestGame.StartTutorial(step: 0);
         new GuidedPlayer(game).FollowHome();
-        game.WaitForRoom();
+        // The page on help, both sides of the welcome card, and the bingo card.
+        Assert.Equal(4, game.WaitForRoom());
         Assert.Equal(130, game.Stored.TutorialStep);
     }
 

@@ -13,6 +13,8 @@ public sealed class BossTests
 
     static readonly (string, object) EventId = ("EVENT_ID", "0004");
 
+    static BossStage[] Stages => TestMaster.Data.Boss.Stages;
+
     [Fact]
     public async Task Each_try_takes_its_keys_wounds_last_and_each_stage_pays_once()
     {
@@ -29,7 +31,7 @@ public sealed class BossTests
         }
 
         var stored = await world.Stored("player");
-        Assert.Equal([65, 65, 65], stored.Events[0].Keys);
+        Assert.Equal(99 - Stages[0].Keys - Stages.Sum(stage => stage.Keys), stored.Events[0].Keys[2]);
         Assert.Equal(5, stored.Presents.Waiting.Count(present => present.Reason == PresentReason.Event));
         Assert.Equal(EventController.NotJoined.Number, (await player.StartPlay(Fight)).Code);
     }
@@ -80,25 +82,27 @@ public sealed class BossTests
     }
 
     [Fact]
-    public async Task Two_simulated_friends_send_a_stone_each_day()
+    public async Task Some_simulated_friends_send_a_stone_each_day()
     {
         await using var world = await StartWeek();
         using var player = await Join(world, "player", keys: 0);
+        var senders = TestMaster.Data.Boss.SendersADay;
         for (var day = 1; day <= 3; day++)
         {
             world.Now = Monday.AddDays(day);
-            Assert.Equal((2, 2 * day), await StonesAndKeys(player));
+            Assert.Equal((senders, senders * day), await StonesAndKeys(player));
         }
     }
 
     static Task<TestWorld> StartWeek() => TestWorld.Start(now: Monday);
 
+    /// <summary>Joins when the first boss was still stronger than the table says now.</summary>
     static async Task<GameClient> Join(TestWorld world, string mid, int keys)
     {
         EventStanding standing = new()
         {
             Level = 1,
-            BossHp = 40,
+            BossHp = Stages[0].Hp + 10,
             Keys = [keys, keys, keys],
         };
         await world.Server.PreparePlayer(new PreparedPlayer { Name = mid, Event = standing }, mid);

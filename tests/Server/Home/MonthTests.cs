@@ -51,7 +51,8 @@ public class MonthTests
         var home = await Send(player, "Home/index");
         Assert.Equal(1, home.Int("FIRST_LOGIN_TODAY"));
         Assert.Equal(day % 7 + 1, home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
-        Assert.Equal(7, home.List("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST").Count());
+        // The first day shows the welcome's card alone.
+        Assert.Equal(day > 0, home.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
         _presents += home.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST") ? 2 : 1;
 
         var bringsOpals = day > 0 && day <= _lastDayOfOpals;

@@ -87,16 +87,16 @@ public sealed class CharacterDialog : BaseDialog
         );
     }
 
-    /// <summary>Leads on to somebody at a level cap, or else tells who gets there first.</summary>
+    /// <summary>Leads on to somebody at a level cap, or else tells when the leader gets there.</summary>
     public void LeadToRelease()
     {
         if (Data.CharacterDataList.Find(static owned => owned.CanReleaseLV) is { } ready)
             OpenDetailDialog(ready.ID);
-        else if (
-            Data.CharacterDataList.Where(static owned => owned.LV < owned.MaxLV).MinBy(static owned => owned.MaxLV - owned.LV)
-            is { } next
-        )
-            CharacterNotice.Tell(next.ID, $"{next.Name}が Lv{next.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう");
+        else if (Data.MainCharacter is { } leader && leader.LV < leader.MaxLV)
+            CharacterNotice.Tell(
+                leader.ID,
+                $"{leader.Name}が Lv{leader.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう"
+            );
     }
 
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)

@@ -46,6 +46,9 @@ public partial class BaseDialog : Component
     internal int OpeningNumber { get; set; }
     internal bool IsBeingDeleted { get; set; }
 
+    /// <summary>Something waits for the player's answer, whatever else closes.</summary>
+    internal bool IsError { get; private set; }
+
     /// <summary>
     /// False once the dialog closes. The block screen can't see to that for error dialogs, which lie above it.
     /// </summary>
@@ -121,6 +124,7 @@ public partial class BaseDialog : Component
     {
         DialogID = dialogID;
         DialogSortingOrder = dialogID * DialogManager.DIALOG_ID_MARGIN;
+        IsError = isError;
         if (isError)
             Object.Need<Canvas>().Camera = Scenes.Need("ErrorCamera").Need<Camera>();
         else

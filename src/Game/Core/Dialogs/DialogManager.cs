@@ -77,11 +77,14 @@ public sealed partial class DialogManager : Component
     /// <summary>Lets a dialog close, and destroys it. A second call for the same dialog waits for the first.</summary>
     public Routine DeleteDialog(int dialogID, Action? callback = null) => Start(Delete(dialogID, callback));
 
-    /// <summary>Deletes all dialogs, one after the other.</summary>
+    /// <summary>Deletes all dialogs but errors, one after the other.</summary>
     public Routine DeleteDialogAll(Action? callback = null) => Start(DeleteAll(callback));
 
     /// <summary>Whether a dialog is open that was opened after <see cref="OpenedCount"/> had this value.</summary>
     internal bool HasOpenAfter(int openedCount) => Dialogs is [.., var newest] && newest.OpeningNumber > openedCount;
+
+    internal bool IsInFront<T>()
+        where T : BaseDialog => Dialogs is [.., T];
 
     protected override void OnStart() => Initialized = true;
 
@@ -135,7 +138,7 @@ public sealed partial class DialogManager : Component
     IEnumerator<Wait> DeleteAll(Action? callback)
     {
         Common.Inst.OpenBlockScreen();
-        foreach (var id in Dialogs.ConvertAll(static d => d.DialogID))
+        foreach (var id in Dialogs.FindAll(static d => !d.IsError).ConvertAll(static d => d.DialogID))
             yield return DeleteDialog(id);
         Finish(callback);
     }

@@ -251,7 +251,10 @@ public sealed class SceneChanger : Component
         if (characters.MainCharacter?.Object.OrNone() is not { } leader)
             return;
         // Parked as a pair, leader and sub are taken again by the next home, which destroys what stays parked.
-        characters.SaveResourceGacha();
+        if (_change is not null)
+            characters.SaveResourceGacha();
+        else if (leader.Get<CharacterController>() is { CharacterType: not CharacterController.Type.NONE })
+            return; // Home is about to be uncovered, and has taken them already.
         _mainCharacterRoot.Place.LocalPosition = OnStage;
         _mainCharacterRoot.Place.LocalScale = new Vector3(2);
         _mainCharacter = leader.Copy(_mainCharacterRoot);

@@ -52,10 +52,11 @@ public sealed partial class HomeManager
     /// <summary>Shows the missions that a lesson has cleared, one after the other.</summary>
     public IEnumerator<Wait> OpenTutorialMissionResultDialog(MissionData missionData)
     {
-        foreach (var mission in missionData.NormalMissionList)
-            yield return ResultMissionDialog.Show(dialog => dialog.SetNormalMissionData(mission));
-        foreach (var mission in missionData.TutorialMissionList)
-            yield return ResultMissionDialog.Show(dialog => dialog.SetTutorialMissionData(mission));
+        if (missionData is not { NormalMissionList: [], TutorialMissionList: [] })
+            yield return ResultMissionDialog.Show([
+                .. missionData.NormalMissionList,
+                .. missionData.TutorialMissionList,
+            ]);
     }
 
     /// <summary>Has the header begin with the balance before the play: the result adds the coins before the player's eyes.</summary>

@@ -94,9 +94,10 @@ public sealed class PanelMissionPage : Component
             SoundManager.Inst.PlaySE(OpenSound);
             yield return Wait.RealSeconds(OpenSeconds);
             Panels[panelNo].ImageNo.Object.Hide();
+            Action<ResultMissionDialog> celebratePanel = dialog =>
+                dialog.SetPanelMissionData(_panelInfo.PanelMissionList[panelNo], panelNo);
             yield return ResultMissionDialog.Show(
-                dialog => dialog.SetPanelMissionData(_panelInfo.PanelMissionList[panelNo], panelNo),
-                encore: isAllClear && panelNo == cleared[^1] ? CelebrateSheet : null
+                isAllClear && panelNo == cleared[^1] ? [celebratePanel, CelebrateSheet] : [celebratePanel]
             );
         }
         PanelClearMark.Active = isAllClear;

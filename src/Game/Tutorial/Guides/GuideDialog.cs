@@ -21,6 +21,8 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Between the light and the screen's edge, where its frame must fit in.</summary>
     const float FrameRoom = 14;
 
+    const float HeaderHeight = 136;
+
     /// <summary>Seconds in which the hint gives way to a dialog before it, and comes back.</summary>
     const float HideSeconds = 0.12f;
 
@@ -31,6 +33,9 @@ public abstract class GuideDialog : BaseDialog
     SceneObject _speech = null!;
     CanvasGroup _all = null!;
     Func<SceneObject?> _findWanted = static () => null;
+
+    /// <summary>The words stand below the header, for a thing that is chosen by what is written around it.</summary>
+    public bool SpeaksFromTop { get; set; }
 
     protected Image Finger { get; private set; } = null!;
 
@@ -161,7 +166,10 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Signs bob, and the frame would bob with them.</summary>
     static Rect AroundAtRest(SceneObject sign)
     {
-        var (middle, half) = (sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0), sign.Place.Rect.Size / 2);
+        var (middle, half) = (
+            sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0),
+            sign.Place.Rect.Size / 2
+        );
         var (low, high) = (middle - new Vector3(half, 0), middle + new Vector3(half, 0));
         return Between(OnScreen(sign.Parent!, low), OnScreen(sign.Parent!, high));
     }
@@ -205,11 +213,15 @@ public abstract class GuideDialog : BaseDialog
         _all.Alpha = Math.Clamp(_all.Alpha + (isCovered ? -step : step), 0, 1);
     }
 
-    /// <summary>On the side of the light that has more room.</summary>
+    /// <summary>As a rule on the side of the light that has more room.</summary>
     void PlaceSpeech(Rect light)
     {
-        var distance = SpeechDistance + _speech.Place.Size.Y / 2;
-        var y = light.Centre.Y < 0 ? light.Top + distance : light.Y - distance;
+        var half = _speech.Place.Size.Y / 2;
+        var distance = SpeechDistance + half;
+        var y =
+            SpeaksFromTop ? Screen.Height / 2 - HeaderHeight - half
+            : light.Centre.Y < 0 ? light.Top + distance
+            : light.Y - distance;
         _speech.Place.AnchoredPosition = new Vector2(0, y);
     }
 }

@@ -36,7 +36,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         reply["EVENT_REWARD"] = RewardOf(run);
         reply["BOSS_STATUS"] = new Reply
         {
-            ["HP"] = standing.BossHp,
+            ["HP"] = HpOf(run),
             ["HP_MAX"] = StageOf(run).Hp,
             ["CHARACTER_ID"] = table.Character,
         };
@@ -67,6 +67,9 @@ sealed class BossEvent : IEventRules, IPlayHost
         AddStanding(run, "CURRENT", result);
     }
 
+    /// <summary>A boss that was met before its table was lowered has no more than that says.</summary>
+    static int HpOf(EventRun run) => Math.Min(run.Standing.BossHp, StageOf(run).Hp);
+
     static BossStage StageOf(EventRun run) => run.Call.Master.Boss.StageOf(run.Standing);
 
     static Reply RewardOf(EventRun run) => run.RewardOf(StageOf(run).Prize).AsReply();
@@ -81,7 +84,7 @@ sealed class BossEvent : IEventRules, IPlayHost
     static void Wound(EventRun run, int damage)
     {
         var standing = run.Standing;
-        standing.BossHp = Math.Max(0, standing.BossHp - damage);
+        standing.BossHp = Math.Max(0, HpOf(run) - damage);
         if (standing.BossHp > 0)
             return;
         run.Pay(StageOf(run).Prize);
@@ -118,7 +121,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         var (call, stage) = (run.Call, StageOf(run));
         block["EVENT_BOSS"] = new Reply
         {
-            ["HP"] = run.Standing.BossHp,
+            ["HP"] = HpOf(run),
             ["HP_MAX"] = stage.Hp,
             ["ATTACK_INTERVAL_MIN"] = stage.Pause[0] * 1000,
             ["ATTACK_INTERVAL_MAX"] = stage.Pause[1] * 1000,
@@ -138,7 +141,7 @@ sealed class BossEvent : IEventRules, IPlayHost
     {
         result[$"{when}_ITEMS"] = AddNeeds(AddBelongings([], run), run);
         result[$"{when}_LV"] = run.Standing.Level;
-        (result[$"{when}_HP"], result[$"{when}_HP_MAX"]) = (run.Standing.BossHp, StageOf(run).Hp);
+        (result[$"{when}_HP"], result[$"{when}_HP_MAX"]) = (HpOf(run), StageOf(run).Hp);
     }
 
     static Reply AddBelongings(Reply reply, EventRun run)

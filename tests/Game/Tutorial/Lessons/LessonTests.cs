@@ -40,6 +40,18 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void The_long_chain_earns_more_than_all_that_was_done_for_it()
+    {
+        using var lesson = Lesson.Start(step: 20);
+        lesson.FollowUntil(static () => Board.Status.MaxChain == 5);
+        Settle();
+        var before = Board.Score.Value;
+        lesson.FollowUntil(static () => Board.Status.MaxExplodeBombCount == 5);
+        Settle();
+        Assert.True(Board.Score.Value - before > before, $"{before} before, {Board.Score.Value} after");
+    }
+
+    [Fact]
     public void A_skill_of_the_fevers_last_moment_ends_with_the_lesson()
     {
         using var lesson = Lesson.Start(step: 40, isSequential: true);
@@ -141,9 +153,9 @@ public sealed class LessonTests
     [Fact]
     public void The_board_fills_behind_a_page_and_a_second_page_is_ignored()
     {
-        using var lesson = Lesson.Start(step: 10);
+        using var lesson = Lesson.Start(step: 20);
         FramesUntil(static () => Scenes.Get<HowToPlayDialog>() is not null);
-        Teacher.OpenHowToPlayDialog("tutorial_0020", "tutorial_0020");
+        Teacher.OpenHowToPlayDialog("tutorial_0040", "tutorial_0040");
         Settle();
         Assert.Equal((true, 1), (Teacher.IsOpenDialog, DialogManager.Inst.CurrentDialogNum));
         lesson.FollowUntil(static () => !Teacher.IsOpenDialog);

@@ -52,7 +52,9 @@ public sealed partial class FooterController
         list.Left = FooterEntry.SideBack;
         list.Right = new(ButtonName.SideGacha, () => Start(OpenGachaDialog()));
         list.OnClosing += static () => SoundManager.Inst.PlayBGM(BGM.HOME, QuickFadeSeconds, fromTimeKept: true);
-        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog => Start(FillCharacters(dialog, onFilled)));
+        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog =>
+            Start(FillCharacters(dialog, onFilled))
+        );
     }
 
     public IEnumerator<Wait> OpenGachaDialog()

@@ -70,7 +70,8 @@ public sealed partial class RoomController
         if (!_isOffering)
         {
             CancelSweetsDrag();
-            sweets.ShowHow();
+            if (touch.Phase == TouchPhase.Ended)
+                sweets.ShowHow();
             return;
         }
         if (touch.Phase != TouchPhase.Ended || WaitingCharacterAt(info.LastPos) is not { } character)

@@ -9,7 +9,11 @@ public sealed class BombGaugeController : Component
     const int SlowBlinkSteps = 6;
     const int FastBlinkSteps = 3;
 
+    /// <summary>Lifts a bomb that is larger than its place above its neighbours.</summary>
+    const int LargeLift = 3;
+
     int _lastBombLV;
+    int _lift;
     float _mainTimeLeft;
     float _flashTime;
 
@@ -33,6 +37,8 @@ public sealed class BombGaugeController : Component
     /// <summary>Stops all fuses.</summary>
     public static bool IsPause { get; set; }
 
+    /// <summary>Follows the number "level".</summary>
+    public Animator Size { get; set; } = null!;
     public SpriteRenderer Bomb { get; set; } = null!;
 
     /// <summary>The ring.</summary>
@@ -92,6 +98,8 @@ public sealed class BombGaugeController : Component
         if (bombLV <= 0 || bombLV == _lastBombLV)
             return;
         _lastBombLV = bombLV;
+        Size.Set("level", bombLV);
+        Lift(bombLV > 1 ? LargeLift : 0);
         var sprites = Play.ResourceAdapter.Piece.BombSpriteDict.GetValueOrDefault(bombLV);
         Bomb.Sprite = Picture(IsFreeze ? Slot.Frozen : Slot.Bomb);
         Gauge.Sprite = IsFreeze ? null : Picture(Slot.Ring);
@@ -148,6 +156,13 @@ public sealed class BombGaugeController : Component
         // Each bomb cuts its own ring.
         Gauge.Material = Gauge.Material?.Copy() ?? new Material();
         Flash.Material = Flash.Material?.Copy() ?? new Material();
+    }
+
+    void Lift(int lift)
+    {
+        foreach (var part in (SpriteRenderer[])[Bomb, Gauge, Flash, Blink, HoldLock])
+            part.SortingOrder += lift - _lift;
+        _lift = lift;
     }
 
     void Burn()
