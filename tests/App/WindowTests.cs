@@ -18,7 +18,6 @@ public sealed class WindowTests
         ("dialog GachaResultDialog", "ButtonCenter"),
         ("dialog HowToPlayDialog", "ButtonCenter"),
         ("dialog HowToPlayDialog", "ButtonCenter"),
-        ("dialog HowToPlayDialog", "ButtonNextStep"),
         ("GO!!", ""),
     ];
 

@@ -25,6 +25,7 @@ public sealed partial class ResultDialog : BaseDialog
     public SceneObject ItemBonus { get; set; } = null!;
     public SceneObject SkillBonus { get; set; } = null!;
     public SceneObject TrialNotice { get; set; } = null!;
+    public SceneObject ShowdownNotice { get; set; } = null!;
     public ButtonController ButtonAgain { get; set; } = null!;
     public ButtonController ButtonHome { get; set; } = null!;
 
@@ -98,6 +99,9 @@ public sealed partial class ResultDialog : BaseDialog
         AllTimeBest.Text = $"{Growth.HighScore:N0}";
         MaxChain.Text = $"{_endData.MaxChain}";
         MaxCombo.Text = $"{_endData.MaxCombo}";
+        ShowdownNotice.Active = _endData.ShowdownGain.Points > 0;
+        ShowdownNotice.Need<Label>("Text").Text =
+            $"{_endData.ShowdownGain.Team}に +{_endData.ShowdownGain.Points:N0}ポイント！";
         ShowBonus(LevelBonus, Growth.LVBonusRatio, Growth.LVBonusScore);
         ShowBonus(ItemBonus, Growth.BoostScoreRatio, Growth.BoostScore);
         ShowBonus(SkillBonus, Growth.PassiveSkillScoreBonusRatio, Growth.PassiveSkillScoreBonus);

@@ -19,9 +19,8 @@ sealed class GaugeEvent : IEventRules
 
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
-        var table = run.Call.Master.Events.Gauge;
-        var lacking = Math.Max(1, LevelOf(run).Lanterns - run.Standing.Point);
-        block["EVENT_MISSION_GOAL"] = $"{table.Goal} (あと {lacking}こ)";
+        var (table, lanterns) = (run.Call.Master.Events.Gauge, LevelOf(run).Lanterns);
+        block.AddGoal(table.Goal, lanterns, Math.Min(run.Standing.Point, lanterns - 1));
         block.AddPiece(run.Call, table.Lantern);
     }
 

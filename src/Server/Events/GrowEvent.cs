@@ -23,7 +23,7 @@ sealed class GrowEvent : IEventRules
     }
 
     public void AddToStart(EventRun run, OpenPlay play, Reply block) =>
-        block["EVENT_MISSION_GOAL"] = MissionOf(run).Describe(run.Standing.Point);
+        block.AddGoal(MissionOf(run), run.Standing.Point);
 
     public void AddToEnd(EventRun run, OpenPlay play, PlayReport report, Reply result)
     {
@@ -35,6 +35,7 @@ sealed class GrowEvent : IEventRules
         (result["CONDITIONS_TYPE"], result["CLEAR_POINT"]) = ((int)mission.Condition, mission.Goal);
         (result["PREVIOUS_STAR"], result["PREVIOUS_POINT"]) = (standing.Star, mission.Open(standing.Point));
         result.With("REWARD_", run.RewardOf(prize));
+        result["PLAY_POINT"] = run.Call.Counter<EventCounter>().CountOf(mission);
         result["CURRENT_POINT"] = standing.Point = run.Call.Counter<EventCounter>().Advance(mission, standing.Point);
         if (standing.Point == mission.Goal)
             EarnStar(run, prize, result);

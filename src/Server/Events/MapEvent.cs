@@ -24,7 +24,7 @@ sealed class MapEvent : IEventRules
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
         var stop = StopOf(run);
-        block["EVENT_MISSION_GOAL"] = stop.Mission.Describe(run.Standing.Point);
+        block.AddGoal(stop.Mission, run.Standing.Point);
         if (stop.HasTreasure)
             block.AddPiece(run.Call, run.Call.Master.Events.Map.Chest);
     }
@@ -38,6 +38,7 @@ sealed class MapEvent : IEventRules
         AddStop(run, "PREVIOUS", result);
         if (stop.HasTreasure)
             run.Call.Report(Condition.TreasureBox, table.Chest.CountIn(report));
+        result["PLAY_POINT"] = run.Call.Counter<EventCounter>().CountOf(stop.Mission);
         result["CURRENT_POINT"] = standing.Point = run
             .Call.Counter<EventCounter>()
             .Advance(stop.Mission, standing.Point);

@@ -100,6 +100,8 @@ public sealed class PuzzleToolTests : IDisposable
         TestGame.Pass(20);
         Assert.InRange(Board.Status.BombCount, hasSense ? 40 : 10, 250);
 
+        // Two fingers at once would take the button from each other.
+        settings.IsAutoActive = false;
         Game.WaitFor("ButtonScoreLog").Tap();
         var log = Game.Find<Label>("Records").Text;
         TestGame.Pass(1);

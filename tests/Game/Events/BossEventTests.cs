@@ -16,6 +16,8 @@ public sealed class BossEventTests
         using var week = new EventWeek(EventKind.Boss);
         week.OpenPage();
         week.Game.WaitFor("ButtonStart").Tap();
+        week.Game.WaitForText("1/4");
+        week.Game.WaitFor("ButtonCenter").Tap();
         week.Game.WaitFor("ButtonStop");
         week.Game.WaitFor("Lock/lock").Tap();
         TestGame.Pass(1);
@@ -29,6 +31,15 @@ public sealed class BossEventTests
         Assert.Equal(popped, week.Standing.Keys);
         Assert.EndsWith(string.Join('|', popped.Prepend(0).Select(static amount => $"   ×   {amount}")), said[^2]);
         Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/4")), said[^1]);
+    }
+
+    [Fact]
+    public void A_play_without_keys_is_told_where_they_come_from()
+    {
+        using var week = AtStage(1, hp: 40, keys: 2);
+        var said = week.Play(player: Replay.Nothing);
+        Assert.EndsWith("   ×   0|   ×   0|   ×   0|   ×   0|ばんめんの カギは ボムで けすと もらえるよ!", said[^2]);
+        Assert.Contains("2/4|2/4|2/4", said[^1]);
     }
 
     [Theory]

@@ -63,11 +63,12 @@ sealed class EventWeek : IDisposable
     }
 
     /// <summary>From the room through a play and its result back to the room.</summary>
+    /// <param name="player">None: the usual one.</param>
     /// <returns>All that the event's dialogs said when each was closed, a line for each.</returns>
-    public List<string> Play(Action? atGo = null)
+    public List<string> Play(Action? atGo = null, IPlayer? player = null)
     {
         Game.WaitFor("ButtonCenter").Tap();
-        Game.PlayRound(new ChainBuilder(Strength.Usual, seed: ++_plays), atGo);
+        Game.PlayRound(player ?? new ChainBuilder(Strength.Usual, seed: ++_plays), atGo);
         List<string> said = [];
         Game.ReturnToRoom(() => NoteWords(said));
         Assert.Equal(Lumo.RoomController.RoomMode.SELF_ROOM, Lumo.RoomController.Inst!.CurrentRoomMode);

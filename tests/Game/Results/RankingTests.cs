@@ -145,6 +145,8 @@ public sealed class RankingTests : IDisposable
         _game.GoHomeUntil("ImageRewardAmount");
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
         Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));
+        TestGame.Pass(3);
+        Assert.Equal(days == 7, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y < 1);
         _game.WaitFor("ButtonCenter").Tap();
         _game.WaitForText(reward);
         _game.WaitFor("ButtonCenter").Tap();

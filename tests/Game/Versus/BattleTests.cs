@@ -25,6 +25,7 @@ public sealed class BattleTests : IDisposable
         Game.WaitForText("？？？？");
         _battle.WaitForGo();
         Play(new ChainBuilder(Strength.Expert, seed: 1));
+        Game.WaitFor("Finish/Win");
         Assert.Equal("Win", _battle.WaitForVerdict());
         Game.WaitFor("Won");
         Assert.Equal($" × {TestGame.Tables.Versus.Prize.Amount}", Game.Find<Label>("Won/Line/TextAmount").Text);
@@ -94,6 +95,7 @@ public sealed class BattleTests : IDisposable
         Second.State = new(IsGiveUp: true);
         Second.Say("gameover");
         Game.WaitFor("Opponent/Dizzy");
+        Game.WaitFor("Finish/Draw");
         Assert.Equal("Draw", _battle.WaitForVerdict());
         Assert.Equal((0, null), (Game.Stored.Battles.Wins, TestGame.Find("ButtonRematch")));
     }

@@ -80,6 +80,16 @@ public sealed class ShowdownTests
     public void The_time_left_is_written_out(double seconds, string text) =>
         Assert.Equal(text, ShowdownDialog.FormatTimeLeft("あと", TimeSpan.FromSeconds(seconds)));
 
+    [Theory]
+    [InlineData(0.5f, 50)]
+    [InlineData(0.445f, 44)]
+    [InlineData(0.555f, 56)]
+    public void The_teams_shares_add_up_to_a_hundred(float ratio, int percent)
+    {
+        Assert.Equal(percent, ShowdownResultDialog.PercentOfA(ratio, 1 - ratio));
+        Assert.Equal(100 - percent, ShowdownResultDialog.PercentOfA(1 - ratio, ratio));
+    }
+
     static void Play(TestGame game)
     {
         game.WaitFor("ButtonCenter").Tap();
@@ -87,7 +97,8 @@ public sealed class ShowdownTests
         game.WaitFor("ButtonCenter").Tap();
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         new TestPlay(game).Finish(new Thrifty(new ChainBuilder(Strength.Expert, seed: 1)));
-        game.WaitForText("けしたかず");
+        game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+        game.WaitForText("アメチームに +");
         game.Restart();
         game.GoHome();
     }

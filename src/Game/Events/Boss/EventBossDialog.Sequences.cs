@@ -67,7 +67,9 @@ public sealed partial class EventBossDialog
         yield return Start(WithoutTouches(Rest(GainsDelay)));
         yield return Start(
             OpenOver<EventBossGetItemDialog>(
-                EventBossGetItemDialog.PATH,
+                keys.Append(stones).Any(static amount => amount > 0)
+                    ? EventBossGetItemDialog.PATH
+                    : EventBossGetItemDialog.PATH_NOTHING,
                 dialog => dialog.Initialize(_package!, keys, stones),
                 next: current
             )

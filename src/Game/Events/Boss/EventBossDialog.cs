@@ -40,6 +40,10 @@ public sealed partial class EventBossDialog : EventPageDialog
             yield return Start(OpenReceivedAmountDialog());
     }
 
+    /// <summary>Lock and keys don't explain themselves, as the missions of the other events do.</summary>
+    protected override IEnumerator<Wait> Welcome() =>
+        HomeManager.Inst!.FooterController.OpenEventInfoDialog(_eventData);
+
     /// <summary>Makes the page's looks, once. Without the whole package the page stays empty, and can only be left.</summary>
     IEnumerator<Wait> Build(EventData eventData)
     {

@@ -7,5 +7,9 @@ public sealed class PreviousRankingDialog : BaseDialog
 
     public RankingList List { get; set; } = null!;
 
-    public void InitVerticalList(RankingData rankingData) => List.Show(rankingData.UserList);
+    public void InitVerticalList(RankingData rankingData)
+    {
+        List.Show(rankingData.UserList);
+        Start(List.GlideToPlayer());
+    }
 }

@@ -6,6 +6,7 @@ namespace Lumo;
 public sealed partial class PuzzleMultiPlayController
 {
     const string CollapseSound = "se_battle_collapse";
+    const string VerdictSound = AppDefine.SE.MISSION_CLEAR;
 
     /// <summary>Seconds in which the leaders come back.</summary>
     const float ReturnTime = 0.8f;
@@ -21,8 +22,26 @@ public sealed partial class PuzzleMultiPlayController
     public void ShowOutcome()
     {
         Leaders.Return();
+        Start(CallVerdict());
         Start(ShowOutcome(GameData.Mine, Leaders.Mine, MineMiniMap));
         Start(ShowOutcome(GameData.Opponent, Leaders.Opponent, OpponentMiniMap));
+    }
+
+    /// <summary>The verdict is certain once both sides have told how they ended, long before the report.</summary>
+    IEnumerator<Wait> CallVerdict()
+    {
+        yield return Wait.Until(() => IsReceivedGameOver);
+        var (mine, rival) = (GameData.Mine, GameData.Opponent);
+        ObjectFinish.Need("Over").Hide();
+        ObjectFinish
+            .Need(
+                !mine.IsGiveUp ? "Win"
+                : rival.IsGiveUp ? "Draw"
+                : "Lose"
+            )
+            .Show();
+        if (!mine.IsGiveUp)
+            SoundManager.Inst.PlaySE(VerdictSound);
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public sealed partial class PuzzleMultiPlayController : Component
         ShowIcon(ImageOpponentIcon, resourceAdapter.MultiPlay.OpponentIcon, Manager.OpponentUserProfile);
         MineMiniMap.Init(placeKeyArray);
         OpponentMiniMap.Init(placeKeyArray);
-        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound, CollapseSound);
+        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound, CollapseSound, VerdictSound);
         yield return Start(Leaders.Load(Manager.MineUserProfile, Manager.OpponentUserProfile));
         if (!IsLoopBack)
             yield return ServerCall.SendQuietly(NetManager.Inst.MultiPlay.Start());
@@ -76,6 +76,7 @@ public sealed partial class PuzzleMultiPlayController : Component
             return;
         (IsError, TextMessage) = (true, null);
         Leaders.Object.Hide();
+        ObjectFinish.Hide();
         Release();
         Play.Abort();
         Start(TellOfError());

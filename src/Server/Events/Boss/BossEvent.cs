@@ -108,7 +108,7 @@ sealed class BossEvent : IEventRules, IPlayHost
     static void AddKeyPieces(EventRun run, Reply block)
     {
         var table = run.Call.Master.Boss;
-        block["EVENT_MISSION_GOAL"] = "ボムで カギを あつめよう";
+        block.AddGoal("ボムで カギを あつめよう");
         block["EVENT_TIME_EXTENSION_CHEER"] = table.Cheer;
         block["EVENT_ITEM_CHARACTER_DISPLAY_MAX"] = table.KeysOnBoard;
         block["EVENT_ITEM_CHARACTERS"] = table

@@ -4,6 +4,7 @@ namespace Lumo;
 static class EventBossItem
 {
     const string Times = "   ×   ";
+    const float AlphaOfNone = 0.4f;
 
     /// <summary>Adds a row of the package to a list: its picture and an amount, centred as a pair.</summary>
     public static void AddRow(this EventPackage package, string asset, SceneObject list, int amount)
@@ -12,6 +13,8 @@ static class EventBossItem
         var text = row.Need<Label>("TextItemAmount");
         text.Text = $"{Times}{amount}";
         RewardLine.Center(row.Need<Image>("ImageItem"), text);
+        if (amount == 0)
+            row.Add<CanvasGroup>().Alpha = AlphaOfNone;
     }
 
     /// <summary>Adds a row for each kind of key. Their assets are numbered from 1 behind the stem.</summary>

@@ -28,7 +28,7 @@ public sealed partial class PuzzleManager
         Settings.Apply(isBackup: true);
         ApplyPlayMode();
         BuildPool();
-        ShowEventGoal();
+        Hierarchy.PuzzleUI.Need<PuzzleGoalController>().Init(DataAdapter.StartData.Event);
 
         yield return Start(ResourceAdapter.Load(DataAdapter));
         InitEvent();
@@ -91,13 +91,6 @@ public sealed partial class PuzzleManager
             Settings.PieceEnchantedTypeCount--;
         if (IsMultiPlay)
             (Settings.IsGameOverByTimeUp, Settings.FeverGameTimeAdd) = (false, 0);
-    }
-
-    void ShowEventGoal()
-    {
-        var text = Hierarchy.PuzzleUI.Need<Label>("TextEventMissionGoal");
-        text.Text = DataAdapter.StartData.Event.EventMissionGoal;
-        text.Object.Parent!.Active = text.Text != "";
     }
 
     void InitEvent()

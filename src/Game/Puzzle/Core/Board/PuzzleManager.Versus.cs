@@ -64,7 +64,8 @@ public sealed partial class PuzzleManager
     {
         var (mine, rival) = (MultiPlay.GameData.Mine, MultiPlay.GameData.Opponent);
         var nextSend = 0f;
-        for (mine.GameTime = CountFrom; mine.GameTime < CountTo && !MultiPlay.IsError; mine.GameTime += PollSeconds)
+        mine.GameTime = CountFrom;
+        while (mine.GameTime < CountTo && !MultiPlay.IsError)
         {
             if (rival.GameTime > mine.GameTime)
             {
@@ -76,7 +77,10 @@ public sealed partial class PuzzleManager
                 MultiPlay.SendGameData(0, 0, mine.GameTime);
                 nextSend = mine.GameTime + 0.5f;
             }
+            // By the clock, since at a low frame rate each look comes late.
+            var lookedAt = Time.Now;
             yield return Wait.Seconds(PollSeconds);
+            mine.GameTime += (float)(Time.Now - lookedAt);
         }
     }
 
