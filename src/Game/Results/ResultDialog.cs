@@ -125,7 +125,6 @@ public sealed partial class ResultDialog : BaseDialog
     {
         ButtonSkip.Object.Hide();
         ButtonHome.Enable(setColor: false);
-        if (Data.User.TutorialStep > LAST_INTRO_STEP)
-            ButtonAgain.Enable(setColor: false);
+        ButtonAgain.Enable(setColor: false);
     }
 }

@@ -68,6 +68,19 @@ public sealed class HomeDialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_opens_while_all_others_close_keeps_its_way_out()
+    {
+        var next = new HomeDialog { Center = FooterEntry.Back };
+        Open(new HomeDialog { OnClosing = () => next.Tell("つぎだよ") });
+        Open(new HomeDialog());
+        var closing = Home.Start(Footer.CloseAllDialogs());
+        FramesUntil(() => closing.HasEnded);
+        Assert.Equal(1, DialogManager.Inst.CurrentDialogNum);
+        _game.WaitFor("ButtonCenter").Tap();
+        AssertInRoom();
+    }
+
+    [Fact]
     public void A_dialog_outlives_the_routine_that_opened_it()
     {
         var closings = 0;

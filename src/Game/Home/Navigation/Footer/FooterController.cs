@@ -47,11 +47,14 @@ public sealed partial class FooterController : Component, IFooter
     /// <summary>Puts every button back on the entry that it has in the room.</summary>
     public void RemoveAll() => Array.ForEach(_buttons, static button => button.RemoveAll());
 
-    /// <summary>Deletes all dialogs, and takes off the buttons whatever they have left there.</summary>
+    /// <summary>
+    /// Deletes all dialogs, and takes everything off the buttons. That comes first, since a popup of the start-up may open
+    /// while the others close, and needs its way out.
+    /// </summary>
     public IEnumerator<Wait> CloseAllDialogs()
     {
-        yield return DialogManager.Inst.DeleteDialogAll();
         RemoveAll();
+        yield return DialogManager.Inst.DeleteDialogAll();
         AfterCloseDialog();
     }
 

@@ -121,6 +121,9 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(RollCallTime - gap * bombs.Length);
         foreach (var (turn, bomb) in bombs.Index())
         {
+            // A long call may end late, when the first have gone off.
+            if (!bomb.IsBomb)
+                yield break;
             bomb.Animation.Set(PieceAnimationController.AnimationType.FLY);
             PuzzleEffectManager.Inst?.InvokeEffect(bomb.Place.Position, "ItemShine");
             SoundManager.Inst.PlaySE(
