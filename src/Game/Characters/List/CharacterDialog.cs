@@ -45,11 +45,12 @@ public sealed class CharacterDialog : BaseDialog
 
     public void UpdateStatus()
     {
+        var companion = Data.SubCharacter is { ID: > 0 } chosen ? chosen : null;
         TextMainName.Text = Data.MainCharacter?.Name ?? "";
-        TextSubName.Text = Data.SubCharacter?.Name ?? "";
+        TextSubName.Text = companion?.Name ?? "";
         TextMainDetail.Text = Data.MainCharacter?.SkillDetailText ?? "";
-        TextSubDetail.Text = Data.SubCharacter?.PassiveSkillDetailText ?? "まだ おともが いないよ";
-        (SubPlate.Active, ButtonSubDetail.Active) = (Data.SubCharacter is not null, Data.SubCharacter is not null);
+        TextSubDetail.Text = companion?.PassiveSkillDetailText ?? "まだ おともが いないよ";
+        SubPlate.Active = ButtonSubDetail.Active = companion is not null;
     }
 
     public void OnButtonDecrement() => ScrollRect.MovePrev();
