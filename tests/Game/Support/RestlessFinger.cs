@@ -88,7 +88,8 @@ public sealed class RestlessFinger(TestGame game, int seed)
             CheckRoom();
             Returned?.Invoke();
         }
-        if (GC.GetTotalMemory(forceFullCollection: true) is > LargestMemory and var memory)
+        // While screens are only drawn for pictures, what is loaded meanwhile waits in memory for the card.
+        if (!ScreenPictures.AreWanted && GC.GetTotalMemory(forceFullCollection: true) is > LargestMemory and var memory)
             Fail($"The game has come to hold {memory >> 20} MB.");
     }
 

@@ -35,9 +35,13 @@ sealed class ScreenPictures : IDisposable
     /// <summary>Whether the screen had not settled yet at the last look.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>Whether the run was asked for pictures.</summary>
+    public static bool AreWanted => Folder.Length > 0;
+
+    static string Folder => System.Environment.GetEnvironmentVariable(FolderVariable) ?? "";
+
     /// <summary>Opens a window if the run was asked for pictures.</summary>
-    public static ScreenPictures? OpenIfWanted() =>
-        System.Environment.GetEnvironmentVariable(FolderVariable) is { Length: > 0 } folder ? new(folder) : null;
+    public static ScreenPictures? OpenIfWanted() => AreWanted ? new(Folder) : null;
 
     public void Look(List<SceneObject> shown)
     {
