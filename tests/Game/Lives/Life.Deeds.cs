@@ -208,6 +208,8 @@ sealed partial class Life
         if (offer is null || ReadNumber($"{offer.Name}/TextPrice") is var price && price > Coins)
             return false;
         _told -= price;
+        for (; !TestGame.CanTouch(offer.Name); Look())
+            Tap("ButtonFurnitureIncrement");
         Tap(offer.Name);
         Tap("DialogRoot3/ButtonBuy");
         Look();
