@@ -62,8 +62,6 @@ public sealed partial class SoundManager : Component
     /// <summary>Plays a sound as soon as it is loaded.</summary>
     public Routine PlayOnceLoaded(string name) => Start(LoadAndPlay(name));
 
-    public Routine PreloadVoice(string filename, bool parmanent) => PreloadSoundData(filename, parmanent, filename);
-
     /// <summary>Loads a clip from a package, or from the built-in resources if none is named.</summary>
     public Routine PreloadSoundData(string fileName, bool parmanent, string? assetBundleName) =>
         Start(Load(fileName, parmanent, assetBundleName));

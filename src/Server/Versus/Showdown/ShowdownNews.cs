@@ -52,7 +52,7 @@ sealed class ShowdownNews : IHomeNews
             call.Player.Presents.Add(table.Reward, PresentReason.Showdown, call.Now);
 
         var (a, b) = side.Team == 1 ? (own, other) : (other, own);
-        // Whole percents: the client rounds each share, and 51.5 and 48.5 would add up to 101.
+        // Whole percents, as they are shown.
         var thousandthsOfA = 10 * (int)Math.Round(100.0 * a / (a + b));
         var reply = Name(table.Reward.AsReply(), table.ThemeOf(side.Week), side.Team);
         (reply["TEAM_A_POINT"], reply["TEAM_B_POINT"]) = (a, b);
