@@ -1,5 +1,4 @@
 using static Lumo.AppDefine;
-using static Lumo.RoomController;
 
 namespace Lumo;
 
@@ -12,18 +11,15 @@ public sealed partial class HomeManager : Component
 
     DisplayMode _displayMode;
 
+    /// <summary>The balance that still lacks the last play's coins, and what it is with them.</summary>
+    (UserSecondCoinData Balance, int Coins)? _unbooked;
+
     /// <summary>None outside the home scene.</summary>
     public static HomeManager? Inst => _inst.OrNone();
 
     public HeaderController HeaderController { get; private set; } = null!;
     public FooterController FooterController { get; private set; } = null!;
-    public RankingController RankingController { get; private set; } = null!;
     public ObjectPoolManager ObjectPoolManager { get; private set; } = null!;
-    public TutorialManager TutorialManager { get; private set; } = null!;
-    public IGNBannerManager BannerManager { get; private set; } = null!;
-    public RoomController RoomController => RoomController.Inst!;
-    public RoomCharacterManager RoomCharacterManager => RoomCharacterManager.Inst!;
-    public FurnitureManager FurnitureManager => FurnitureManager.Inst!;
 
     /// <summary>The list of characters is open and filled. The tutorial waits for that.</summary>
     public bool IsCharacaterDialogInit { get; set; }
@@ -51,38 +47,20 @@ public sealed partial class HomeManager : Component
     /// <summary>A picture of the home screen's sheet, or none.</summary>
     public Sprite? GetSprite(string spriteName) => ResourceManager.Inst.GetSprite(spriteName);
 
-    /// <summary>Builds a whole room: furniture, places and characters.</summary>
-    /// <param name="roomData">None for the player's own room.</param>
-    public IEnumerator<Wait> InitRoom(RoomMode mode, RoomData? roomData)
+    /// <summary>Adds the last play's coins to the balance, unless that has been done.</summary>
+    public void BookCoins()
     {
-        using var busy = new Busy();
-        yield return Start(InitRoomFurniture(mode, roomData));
-        yield return Start(InitRoomCharacter(mode, roomData));
-    }
-
-    public IEnumerator<Wait> InitRoomFurniture(RoomMode mode, RoomData? roomData)
-    {
-        using var busy = new Busy();
-        yield return mode switch
-        {
-            RoomMode.FRIEND_ROOM => FurnitureManager.InitFriendFurniture(roomData!),
-            RoomMode.EVENT_ROOM => FurnitureManager.InitSpecificFurniture(roomData!),
-            _ => FurnitureManager.InitUserFurniture(Data.User.RoomID),
-        };
-    }
-
-    public IEnumerator<Wait> InitRoomCharacter(RoomMode mode, RoomData? roomData)
-    {
-        using var busy = new Busy();
-        RoomController.Init(mode, roomData);
-        yield return RoomCharacterManager.Init(mode, roomData);
+        // If a reply has brought a new balance meanwhile, that one has them.
+        if (_unbooked is var (balance, coins))
+            balance.Total = coins;
+        _unbooked = null;
     }
 
     /// <summary>Leaves home, and stops all that was going on in it.</summary>
     public void NextScene(string sceneName, IReadOnlyDictionary<string, object?>? param, float fadeTime, bool isStopBGM)
     {
         BeginLeaving();
-        FurnitureManager.UnloadIcons();
+        PutRoomAway();
         SceneChanger.Inst.Reset();
         SceneChanger.Inst.Begin(sceneName, param, fadeTime, isForce: true);
         if (isStopBGM)
@@ -104,11 +82,9 @@ public sealed partial class HomeManager : Component
             return;
         HeaderController = Object.Need<HeaderController>("Header");
         FooterController = Object.Need<FooterController>("Footer");
-        RankingController = Object.Need<RankingController>("Ranking");
         ObjectPoolManager = Scenes.Need("Pools").Need<ObjectPoolManager>();
-        TutorialManager = Object.Need<TutorialManager>();
-        BannerManager = Object.Need<IGNBannerManager>();
     }
 
-    protected override void OnStart() => Start(StartUp());
+    /// <summary>Frees what only the room needs.</summary>
+    partial void PutRoomAway();
 }

@@ -7,6 +7,14 @@ public sealed partial class FooterController
     const float SceneFadeSeconds = 0.5f;
     const float QuickFadeSeconds = 0.2f;
 
+    /// <summary>Builds the three buttons with the entries that they have in the room.</summary>
+    public void Setup() =>
+        _buttons = [
+            Build("ButtonCenter", BUTTON_POS_FOODER_CENTER, AppDefine.ButtonName.CenterPlay, OnPlayButton),
+            Build("ButtonLeft", BUTTON_POS_FOODER_LEFT, AppDefine.ButtonName.SideMission, OnMissionButton),
+            Build("ButtonRight", BUTTON_POS_FOODER_RIGHT, AppDefine.ButtonName.SideCharacter, OnCharacterButton),
+        ];
+
     public void OnMissionButton()
     {
         Log.Info("ミッションダイアログ");

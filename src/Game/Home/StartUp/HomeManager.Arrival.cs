@@ -8,18 +8,6 @@ public sealed partial class HomeManager
 {
     const float MusicFadeSeconds = 0.2f;
 
-    /// <summary>The balance that still lacks the last play's coins, and what it is with them.</summary>
-    (UserSecondCoinData Balance, int Coins)? _unbooked;
-
-    /// <summary>Adds the last play's coins to the balance, unless that has been done.</summary>
-    public void BookCoins()
-    {
-        // If a reply has brought a new balance meanwhile, that one has them.
-        if (_unbooked is var (balance, coins))
-            balance.Total = coins;
-        _unbooked = null;
-    }
-
     /// <summary>The result of a play, and the setup of the next one if the player wants it.</summary>
     public IEnumerator<Wait> OpenResultDialog(PuzzleEndData endData)
     {

@@ -43,6 +43,8 @@ public sealed partial class HomeManager
 
     static CharacterResourceManager Characters => CharacterResourceManager.Inst;
 
+    protected override void OnStart() => Start(StartUp());
+
     /// <summary>The order in which home comes to life, each time that it is entered.</summary>
     IEnumerator<Wait> StartUp()
     {

@@ -6,7 +6,7 @@ namespace Lumo;
 /// One of the large buttons at the foot of the screen. It holds a stack of entries; the top one decides its picture, its
 /// action and whether it stands before or behind the dialogs. <see cref="HomeDialog"/> pushes and pops for a dialog.
 /// </summary>
-public sealed class FooterButton
+public sealed partial class FooterButton
 {
     static readonly Vector2 LeftBadgeOffset = new(-30, 85);
     static readonly Vector2 RightBadgeOffset = new(30, 85);
@@ -42,8 +42,6 @@ public sealed class FooterButton
         get => Controller.SortOrder;
         set => Controller.SortOrder = value;
     }
-
-    static DataAdapter Data => Common.Inst.Data;
 
     /// <summary>
     /// Pushes an entry and makes it the current one, unless a dialog above has the button already: one below may come to
@@ -101,34 +99,10 @@ public sealed class FooterButton
     }
 
     /// <summary>Shows the badges that belong to a picture of the button.</summary>
-    public void UpdateImage(string spriteName)
-    {
-        var isCharacters = spriteName == AppDefine.ButtonName.SideCharacter;
-        _charaObject.Active = isCharacters && ShowLeader();
-        _gachaObject.Active = isCharacters;
-
-        var isPastIntro = Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
-        var isMissions = spriteName == AppDefine.ButtonName.SideMission;
-        var showsEvent =
-            isPastIntro && Data.IsEventOpen && (isMissions || spriteName == AppDefine.ButtonName.SideEvent);
-        _eventOpenObject.Active = showsEvent;
-        _tutorialMissionObject.Active = isPastIntro && isMissions && !showsEvent && HasOpenTutorialMission();
-    }
+    public partial void UpdateImage(string spriteName);
 
     /// <summary>Looks at the top entry's badges again, after the player's state has changed.</summary>
     public void UpdateImage() => UpdateImage(_stack[^1].SpriteName);
-
-    static bool HasOpenTutorialMission() =>
-        Array.Exists(Data.Mission.TutorialMissionList, static mission => mission.Status != MissionStatus.STATUS_CLEAR);
-
-    bool ShowLeader()
-    {
-        if (Data.MainCharacter is not { ID: > 0 } leader)
-            return false;
-        var sprite = CharacterResourceManager.Inst.GetCharacterSprite(leader.ID, CharacterResource.SpriteType.HOME);
-        _charaObject.Need<Image>().Sprite = sprite;
-        return sprite is not null;
-    }
 
     void ApplyTop()
     {

@@ -25,14 +25,6 @@ public sealed partial class FooterController : Component, IFooter
     static HomeManager Home => HomeManager.Inst!;
     static DataAdapter Data => Common.Inst.Data;
 
-    /// <summary>Builds the three buttons with the entries that they have in the room.</summary>
-    public void Setup() =>
-        _buttons = [
-            Build("ButtonCenter", BUTTON_POS_FOODER_CENTER, AppDefine.ButtonName.CenterPlay, OnPlayButton),
-            Build("ButtonLeft", BUTTON_POS_FOODER_LEFT, AppDefine.ButtonName.SideMission, OnMissionButton),
-            Build("ButtonRight", BUTTON_POS_FOODER_RIGHT, AppDefine.ButtonName.SideCharacter, OnCharacterButton),
-        ];
-
     /// <summary>Brings the side buttons' badges up to date.</summary>
     public void UpdateButtonImage()
     {

@@ -4,8 +4,10 @@ namespace Lumo;
 public interface IFooter
 {
     /// <summary>The footer of the present scene; none if the scene has none, or hasn't built it yet.</summary>
-    static IFooter? Current =>
-        HomeManager.Inst is { FooterController: { IsSetUp: true } footer } ? footer : GachaManager.Inst;
+    static IFooter? Current => HomeManager.Inst is { FooterController: { IsSetUp: true } footer } ? footer : OfScene;
+
+    /// <summary>The footer of a scene other than home, which sets it as it begins and ends.</summary>
+    static IFooter? OfScene { get; set; }
 
     FooterButton ButtonCenter { get; }
     FooterButton ButtonLeft { get; }

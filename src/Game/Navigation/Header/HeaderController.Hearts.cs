@@ -1,5 +1,3 @@
-using static Lumo.MoneyKpiData;
-
 namespace Lumo;
 
 public sealed partial class HeaderController
@@ -12,20 +10,6 @@ public sealed partial class HeaderController
     Label _restTime = null!;
     SceneObject _full = null!;
 
-    /// <summary>Spends a heart for a play. The countdown begins when the server has told of it.</summary>
-    public void UseAP()
-    {
-        if (User.AP < 1)
-        {
-            Log.Error("APが足りません");
-            return;
-        }
-        User.AP--;
-        SendKpiDataForAP(-1, L_MRSN_CODE.U_GAME_PLAY);
-        _hearts[Math.Min(User.AP, HeartCount - 1)].Spend(isReplaced: User.AP >= HeartCount);
-        ShowRestTime();
-    }
-
     /// <summary>Shows as many hearts as the player has.</summary>
     public void UpdateAP()
     {
@@ -34,12 +18,6 @@ public sealed partial class HeaderController
         if (User.AP >= User.APMax)
             User.APRecoverRestTime = 0;
         ShowRestTime();
-    }
-
-    public void SendKpiDataForAP(int pointChange, L_MRSN_CODE reasonCode)
-    {
-        MoneyKpiData.SendAP(pointChange, reasonCode);
-        new UserInfoKpiData().Send();
     }
 
     /// <summary>Counts down to the next heart, between two replies of the server.</summary>
@@ -70,8 +48,11 @@ public sealed partial class HeaderController
             User.AP++;
         UpdateAP();
         if (User.AP > before)
-            SendKpiDataForAP(User.AP - before, L_MRSN_CODE.G_AUTO_REGENERATION);
+            TellOfDueHearts(User.AP - before);
     }
+
+    /// <summary>For the analytics.</summary>
+    partial void TellOfDueHearts(int hearts);
 
     void ShowRestTime()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Lumo.AppDefine.DisplayMode;
 
 namespace Lumo;
@@ -10,8 +9,6 @@ public sealed partial class HeaderController
 
     /// <summary>Seconds until the bar follows a change of mode, so that it doesn't flicker between two dialogs.</summary>
     const float ModeDelay = 0.1f;
-
-    static readonly Vector2 BingoPosition = new(292, -340);
 
     static readonly Layout Room = new(Menu: true, Mail: true, Bingo: true, ShowType.NORMAL);
     static readonly Layout Browsing = Room with { Bingo = false };
@@ -35,23 +32,10 @@ public sealed partial class HeaderController
         FRONT_NOT_PURCHASE = 4,
     }
 
+    /// <summary>The player has a card to fill.</summary>
+    private partial bool HasBingo { get; }
+
     public ButtonController ButtonMenu { get; private set; } = null!;
-
-    /// <summary>Adds the bingo button while the player has a card to fill.</summary>
-    public void Setup()
-    {
-        if (_bingoBG is not null || Data.UserBingoData.IsBingoComplete)
-            return;
-        _bingoBG = Template.Load("Screens/Home/BingoBG")?.Create(Object);
-        if (_bingoBG is null)
-            return;
-        _bingoBG.Name = "ButtonBingo";
-        _bingoBG.Place.AnchoredPosition = BingoPosition;
-        _bingoBG.GetInChildren<Button>()!.Clicked.Add(OnBingoButton);
-        _bingoBG.Hide();
-    }
-
-    public void DeleteBingoButtonWhenComplete() => _bingoBG.OrNone()?.Destroy();
 
     /// <summary>Lays the bar out for a mode. Screens call <see cref="HomeManager.ChangeDisplayMode"/>.</summary>
     public IEnumerator<Wait> ChangeDisplayMode(AppDefine.DisplayMode displayMode)
@@ -90,7 +74,7 @@ public sealed partial class HeaderController
         if (layout.Menu is { } showsMenu)
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
-        _bingoBG.OrNone()?.Active = layout.Bingo && !Data.UserBingoData.IsBingoComplete;
+        _bingoBG.OrNone()?.Active = layout.Bingo && HasBingo;
         Show(_userLV, plus: null, layout.Balances);
         foreach (var (part, plus) in _balances)
             Show(part, plus, layout.Balances);
