@@ -23,6 +23,12 @@ public sealed partial class CharacterResourceManager
     /// <summary>Lets the room follow a change of leader or sub, if it shows these two.</summary>
     public Routine ResetRoomCharacterResource() => Start(FollowLeaderAndSub());
 
+    private partial IEnumerator<Wait> FollowLeaderAndSub();
+
+    partial void TellRoomOfLeader();
+
+    partial void TellRoomOfSub();
+
     IEnumerator<Wait> LoadPair(int mainID, int subID)
     {
         yield return InitMainCharactcerResource(mainID);
@@ -48,7 +54,7 @@ public sealed partial class CharacterResourceManager
         RecycleCharacterResource(MainCharacter);
         MainCharacter = new CharacterResource { CharacterID = characterID };
         yield return Start(LoadSelected(MainCharacter, CharacterController.Type.MAIN, "MainCharacter"));
-        RoomCharacterManager.Inst?.MainCharacter = MainCharacter.Object.OrNone()?.Get<CharacterController>();
+        TellRoomOfLeader();
     }
 
     IEnumerator<Wait> ChangeSub(int characterID)
@@ -58,19 +64,7 @@ public sealed partial class CharacterResourceManager
         RecycleCharacterResource(SubCharacter);
         SubCharacter = new CharacterResource { CharacterID = characterID };
         yield return Start(LoadSelected(SubCharacter, CharacterController.Type.SUB, "SubCharacter"));
-        RoomCharacterManager.Inst?.SubCharacter = SubCharacter.Object.OrNone()?.Get<CharacterController>();
-    }
-
-    IEnumerator<Wait> FollowLeaderAndSub()
-    {
-        var isDue = ResetRoomCharacter;
-        _resetRoomCharacter = false;
-        if (!isDue || RoomCharacterManager.Inst is not { } room)
-            yield break;
-        Data.RoomAppearCharacter1 = MainCharacter?.CharacterID ?? 0;
-        Data.RoomAppearCharacter2 = SubCharacter?.CharacterID ?? 0;
-        SaveResource();
-        yield return room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
+        TellRoomOfSub();
     }
 
     IEnumerator<Wait> LoadRoom()

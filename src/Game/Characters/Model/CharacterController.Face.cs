@@ -115,14 +115,6 @@ public sealed partial class CharacterController
         PlayVoice(_eyes);
     }
 
-    bool TakeTurnToSpeak()
-    {
-        if (_curentVoiceTimeSpan <= CHARACTER_VOICE_PLAY_TIME_SPAN || RoomCharacterManager.Inst!.IsAnyoneSpeaking())
-            return false;
-        (Speaking, _curentVoiceTimeSpan) = (true, 0);
-        return true;
-    }
-
     void UpdateFace()
     {
         _curentVoiceTimeSpan += Time.Delta;

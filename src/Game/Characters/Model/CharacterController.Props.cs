@@ -38,14 +38,6 @@ public sealed partial class CharacterController
 
     public void ShowPresent() => ShowProp(PresentTemplate, PresentName, "present");
 
-    /// <summary>Cuts the handing over of a present short, and walks off.</summary>
-    public void SkipPresentMotion()
-    {
-        StopStateTransition();
-        RemoveProp(PresentName);
-        RestartStateTransitionWithSpecifcState(State.WALK);
-    }
-
     public void RemoveProp(string name) => Object.Child(name)?.Destroy();
 
     /// <summary>A prop has a motion for each body type, since mouths and hands are at different heights.</summary>

@@ -10,6 +10,9 @@ public sealed partial class CharacterController : Component
 {
     Animator _animator = null!;
 
+    /// <summary>How far the model is turned away from its heading.</summary>
+    float _glance;
+
     public enum Type
     {
         NONE = 0,
@@ -21,6 +24,29 @@ public sealed partial class CharacterController : Component
         UNKKNOW_VISITOR = 6,
     }
 
+    public enum State
+    {
+        NONE = 0,
+        STAND = 1,
+        SIT = 2,
+        SLEEP = 3,
+        JOY = 6,
+        DANCE = 7,
+        WALK = 8,
+        RUN = 9,
+        APPROACH = 10,
+        FRONT = 11,
+        GRAB = 12,
+        ANGRY = 13,
+        PECK = 14,
+        STROKE = 15,
+        CANDY = 16,
+        PRESENT = 17,
+        GREETING = 18,
+        VISIT = 19,
+        TURNING_AROUND = 20,
+    }
+
     public int CharacterID { get; set; }
     public Type CharacterType { get; set; }
     public CharacterResource? Resource { get; set; }
@@ -28,6 +54,23 @@ public sealed partial class CharacterController : Component
 
     public CharacterMotionController MotionController { get; private set; } = null!;
     public CharacterStatusController CharacterStatus { get; private set; } = null!;
+
+    /// <summary>What it does in the room.</summary>
+    public partial State CurrentState { get; }
+
+    /// <summary>It is in the middle of a reaction, and only a grab or a reset gets through.</summary>
+    public bool Interrupting { get; set; }
+
+    public bool Moving { get; set; }
+
+    /// <summary>Units a second.</summary>
+    public float Speed { get; set; }
+
+    /// <summary>The yaw that the character turns to; 0 faces the player.</summary>
+    public float Rotation { get; set; }
+
+    /// <summary>It is being carried, and has caught on another character.</summary>
+    public bool LockChara { get; set; }
 
     /// <summary>The mark of a mood above the character's head.</summary>
     public SceneObject? CurrentTouchEffect
@@ -44,6 +87,12 @@ public sealed partial class CharacterController : Component
     }
 
     static DataAdapter Data => Common.Inst.Data;
+
+    /// <summary>Gives up its place, which becomes free unless somebody else holds it.</summary>
+    public partial void LeavePlace();
+
+    /// <summary>Breaks off what it does in the room, and stands.</summary>
+    internal partial void BeginAnew();
 
     /// <summary>Forgets role, place, heading and behaviour when the model is parked.</summary>
     internal void Park()
@@ -63,7 +112,7 @@ public sealed partial class CharacterController : Component
     {
         _animator = Object.GetInChildren<Animator>()!;
         _animator.StateEntered += OnAnimationStateEnter;
-        _stateMachine = new CharacterStateMachine(this);
+        BeginBehaviour();
         MotionController = new CharacterMotionController(this, _animator);
         CharacterStatus = Object.GetOrAdd<CharacterStatusController>();
         CharacterStatus.BaseControlller = this;
@@ -106,4 +155,15 @@ public sealed partial class CharacterController : Component
         if (!isLeaderInPlay)
             Resource?.UnloadVoice();
     }
+
+    // What a character does by itself: Home/Characters. A model elsewhere never begins with it.
+    partial void BeginBehaviour();
+
+    partial void UpdateBehaviour();
+
+    partial void SuspendIfHidden();
+
+    partial void EndBehaviour();
+
+    private partial bool TakeTurnToSpeak();
 }

@@ -47,7 +47,7 @@ public sealed partial class CharacterMotionController(CharacterController charac
         if (_crossfading)
         {
             _crossfading = false;
-            character.Interrupt(CharacterState.Interrupts.RESET);
+            character.BeginAnew();
             yield break;
         }
         _crossfading = true;
@@ -73,7 +73,7 @@ public sealed partial class CharacterMotionController(CharacterController charac
         while (!IsIn(animationName) && Time.RealNow < timeUp)
             yield return Wait.Frame;
         if (!IsIn(animationName))
-            character.Interrupt(CharacterState.Interrupts.RESET);
+            character.BeginAnew();
     }
 
     public IEnumerator<Wait> StandToSleep()

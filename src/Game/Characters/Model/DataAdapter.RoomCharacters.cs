@@ -12,9 +12,6 @@ public sealed partial class DataAdapter
     /// <summary>For each character the action levels that its intimacy has unlocked, until the room announces them.</summary>
     public Dictionary<int, List<int>> IntimacyUpActionReleaseCharacterList { get; set; } = [];
 
-    public List<CharacterStateModesData> CharacterStateModesDataList { get; set; } = [];
-    public List<CharacterStateModesMatrixData> CharacterStateModesMatrixDataList { get; set; } = [];
-
     /// <summary>Reads the reply to a stroke or to sweets, and gives the character's new record.</summary>
     internal CharacterData? TakeIntimacy(DBResult result)
     {

@@ -7,30 +7,7 @@ public sealed partial class CharacterController
     /// <summary>The behaviour ended only because the model was hidden, and goes on when that is shown.</summary>
     bool _isSuspended;
 
-    public enum State
-    {
-        NONE = 0,
-        STAND = 1,
-        SIT = 2,
-        SLEEP = 3,
-        JOY = 6,
-        DANCE = 7,
-        WALK = 8,
-        RUN = 9,
-        APPROACH = 10,
-        FRONT = 11,
-        GRAB = 12,
-        ANGRY = 13,
-        PECK = 14,
-        STROKE = 15,
-        CANDY = 16,
-        PRESENT = 17,
-        GREETING = 18,
-        VISIT = 19,
-        TURNING_AROUND = 20,
-    }
-
-    public State CurrentState => _stateMachine.CurrentStateID;
+    public partial State CurrentState => _stateMachine.CurrentStateID;
 
     /// <summary>The running state. One that follows itself is a new object.</summary>
     public CharacterState? StateObject => _stateMachine.CurrentState;
@@ -40,9 +17,6 @@ public sealed partial class CharacterController
 
     /// <summary>How much less than others, in per cent, it does what is most likely.</summary>
     public int Whim { get; set; }
-
-    /// <summary>It is in the middle of a reaction, and only a grab or a reset gets through.</summary>
-    public bool Interrupting { get; set; }
 
     /// <summary>The state that follows in place of a drawn one, for developers and lessons.</summary>
     public State DebugForceTransition { get; set; }
@@ -85,10 +59,22 @@ public sealed partial class CharacterController
         SuspendIfHidden();
     }
 
+    /// <summary>Cuts the handing over of a present short, and walks off.</summary>
+    public void SkipPresentMotion()
+    {
+        StopStateTransition();
+        RemoveProp(PresentName);
+        RestartStateTransitionWithSpecifcState(State.WALK);
+    }
+
     /// <summary>Whether the character has taken the interrupt.</summary>
     public bool Interrupt(CharacterState.Interrupts interrupt) => _stateMachine.OnStateInterrupt(interrupt);
 
-    void UpdateBehaviour()
+    internal partial void BeginAnew() => Interrupt(CharacterState.Interrupts.RESET);
+
+    partial void BeginBehaviour() => _stateMachine = new CharacterStateMachine(this);
+
+    partial void UpdateBehaviour()
     {
         if (_isSuspended)
             RestartStateTransition();
@@ -100,8 +86,16 @@ public sealed partial class CharacterController
         LookRound();
     }
 
+    private partial bool TakeTurnToSpeak()
+    {
+        if (_curentVoiceTimeSpan <= CHARACTER_VOICE_PLAY_TIME_SPAN || RoomCharacterManager.Inst!.IsAnyoneSpeaking())
+            return false;
+        (Speaking, _curentVoiceTimeSpan) = (true, 0);
+        return true;
+    }
+
     /// <summary>Routines don't run on a hidden object.</summary>
-    void SuspendIfHidden()
+    partial void SuspendIfHidden()
     {
         if (IsWorking)
             return;
@@ -109,7 +103,7 @@ public sealed partial class CharacterController
         _stateMachine.StopStateTransition();
     }
 
-    void EndBehaviour()
+    partial void EndBehaviour()
     {
         StopStateTransition();
         StopAll();

@@ -20,9 +20,6 @@ public sealed partial class CharacterController
     /// <summary>Nobody sees a difference of so few degrees.</summary>
     const float GlanceTolerance = 0.5f;
 
-    /// <summary>How far the model is turned away from its heading.</summary>
-    float _glance;
-
     /// <summary>Not all look round at once.</summary>
     bool IsTimeToGlance => (Time.Now + CharacterID * GlanceLength) % GlanceInterval < GlanceLength;
 

@@ -21,22 +21,11 @@ public sealed partial class CharacterController
     /// <summary>The place in the room where the character stands, or that it goes to.</summary>
     public RoomController.RoomPlace? StandingPlace { get; set; }
 
-    public bool Moving { get; set; }
-
-    /// <summary>Units a second.</summary>
-    public float Speed { get; set; }
-
-    /// <summary>The yaw that the character turns to; 0 faces the player.</summary>
-    public float Rotation { get; set; }
-
     /// <summary>The direction of the turn in progress.</summary>
     public RotateMode RotationStatus { get; set; }
 
     /// <summary>Physics steps spent on getting round others since it set out.</summary>
     public int TrafficJamLevel { get; set; }
-
-    /// <summary>It is being carried, and has caught on another character.</summary>
-    public bool LockChara { get; set; }
 
     /// <summary>How far it has got in a group dance, for the others to wait for.</summary>
     public bool DanceReady { get; set; }
@@ -64,8 +53,7 @@ public sealed partial class CharacterController
         (place.Character, place.Occupied) = (this, true);
     }
 
-    /// <summary>Gives up its place, which becomes free unless somebody else holds it.</summary>
-    public void LeavePlace()
+    public partial void LeavePlace()
     {
         if (StandingPlace is { } place && place.Character == this)
             (place.Character, place.Occupied) = (null, false);

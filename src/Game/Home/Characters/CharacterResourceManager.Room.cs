@@ -1,0 +1,22 @@
+namespace Lumo;
+
+public sealed partial class CharacterResourceManager
+{
+    private partial IEnumerator<Wait> FollowLeaderAndSub()
+    {
+        var isDue = ResetRoomCharacter;
+        _resetRoomCharacter = false;
+        if (!isDue || RoomCharacterManager.Inst is not { } room)
+            yield break;
+        Data.RoomAppearCharacter1 = MainCharacter?.CharacterID ?? 0;
+        Data.RoomAppearCharacter2 = SubCharacter?.CharacterID ?? 0;
+        SaveResource();
+        yield return room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
+    }
+
+    partial void TellRoomOfLeader() =>
+        RoomCharacterManager.Inst?.MainCharacter = MainCharacter?.Object.OrNone()?.Get<CharacterController>();
+
+    partial void TellRoomOfSub() =>
+        RoomCharacterManager.Inst?.SubCharacter = SubCharacter?.Object.OrNone()?.Get<CharacterController>();
+}
