@@ -19,7 +19,7 @@ public sealed partial class DataAdapter
         if (result.GetNestResult("FURNITURE_POSITION_LIST") is not { } rooms)
             return;
         FurniturePositionDataList = [];
-        for (var roomID = 1; roomID <= RoomSelectDialog.ROOM_MAX; roomID++)
+        for (var roomID = 1; roomID <= UserFurniturePositionData.RoomCount; roomID++)
         {
             var room = rooms.GetRecord<UserFurniturePositionData>($"ROOM{roomID}") ?? new();
             room.RoomID = roomID;

@@ -4,6 +4,7 @@ namespace Lumo;
 public sealed class UserFurniturePositionData : BaseData<UserFurniturePositionData>
 {
     public const int SlotCount = 8;
+    public const int RoomCount = 3;
 
     public int RoomID { get; set; }
 

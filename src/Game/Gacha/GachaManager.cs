@@ -36,6 +36,9 @@ public sealed partial class GachaManager : Component, IFooter
         ),
     };
 
+    /// <summary>From the moment a draw is confirmed until its result has been closed.</summary>
+    bool _isDrawing;
+
     static GachaManager? _inst;
 
     GachaData _gachaData = new();
@@ -119,6 +122,9 @@ public sealed partial class GachaManager : Component, IFooter
             _coins.CountTo(_coinTotal = Data.UserSecondCoin.Total);
         _coins.Advance(Time.Delta);
     }
+
+    /// <summary>Leads through the first draw, and home again.</summary>
+    private partial IEnumerator<Wait> GachaTutorial();
 
     IEnumerator<Wait> StartUp()
     {

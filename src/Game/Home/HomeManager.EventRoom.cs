@@ -3,7 +3,7 @@ namespace Lumo;
 public sealed partial class HomeManager
 {
     /// <summary>Parks the room's characters, and makes the room that of an event's guest.</summary>
-    public IEnumerator<Wait> InitEventRoom(int guestID, int[] furniture)
+    public partial IEnumerator<Wait> InitEventRoom(int guestID, int[] furniture)
     {
         RankingController.InvitationButton.Hide();
         CharacterResourceManager.Inst.SaveResource();

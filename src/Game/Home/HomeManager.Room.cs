@@ -4,7 +4,6 @@ namespace Lumo;
 
 public sealed partial class HomeManager
 {
-    public TutorialManager TutorialManager => field ??= Object.Need<TutorialManager>();
     public IGNBannerManager BannerManager => field ??= Object.Need<IGNBannerManager>();
     public RoomController RoomController => RoomController.Inst!;
     public RoomCharacterManager RoomCharacterManager => RoomCharacterManager.Inst!;

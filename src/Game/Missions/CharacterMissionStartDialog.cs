@@ -42,7 +42,7 @@ public sealed class CharacterMissionStartDialog : BaseDialog
     public void SetMissionData(int characterID, MissionData missionData)
     {
         Picture.Show(characterID);
-        _speaker = RoomCharacterManager.Inst?.Residents.Find(resident => resident.CharacterID == characterID);
+        _speaker = RoomController.Inst?.FindResident(characterID);
         if (missionData.CharacterMissionList.FirstOrDefault(wish => wish.CharacterID == characterID) is not { } mission)
             return;
         var heightBefore = TextDetail.PreferredHeight;

@@ -21,6 +21,8 @@ public sealed partial class HomeManager : Component
     public FooterController FooterController { get; private set; } = null!;
     public ObjectPoolManager ObjectPoolManager { get; private set; } = null!;
 
+    public TutorialManager TutorialManager => field ??= Object.Need<TutorialManager>();
+
     /// <summary>The list of characters is open and filled. The tutorial waits for that.</summary>
     public bool IsCharacaterDialogInit { get; set; }
 
@@ -31,6 +33,8 @@ public sealed partial class HomeManager : Component
     internal List<HomeDialog> OpenDialogs { get; } = [];
 
     static DataAdapter Data => Common.Inst.Data;
+
+    static bool IsPastIntro => Data.User.TutorialStep > LAST_INTRO_STEP;
 
     /// <summary>Which screen is in front.</summary>
     public DisplayMode GetDisplayMode() => _displayMode;
@@ -84,6 +88,14 @@ public sealed partial class HomeManager : Component
         FooterController = Object.Need<FooterController>("Footer");
         ObjectPoolManager = Scenes.Need("Pools").Need<ObjectPoolManager>();
     }
+
+    /// <summary>Parks the room's characters, and makes the room that of an event's guest.</summary>
+    public partial IEnumerator<Wait> InitEventRoom(int guestID, int[] furniture);
+
+    /// <summary>Whether a cell of the bingo card leads to the screen where its mission is done.</summary>
+    public static partial bool HasBingoShortcut(int bingoMissionID);
+
+    public partial void TakeBingoShortcut(int bingoMissionID);
 
     /// <summary>Frees what only the room needs.</summary>
     partial void PutRoomAway();

@@ -6,14 +6,6 @@ namespace Lumo;
 /// </summary>
 public sealed partial class TutorialManager : Component
 {
-    /// <summary>The steps at which the player makes the first draw, and chooses a leader and a companion.</summary>
-    public const int TUTORIAL_STEP_GACHA = 100;
-    public const int TUTORIAL_STEP_SET_MAIN = 110;
-    public const int TUTORIAL_STEP_SET_SUB = 120;
-
-    /// <summary>The step at which the first part of the tutorial is over.</summary>
-    public const int TUTORIAL_STEP_FIRST_END = AppDefine.LAST_INTRO_STEP + 1;
-
     /// <summary>None outside the home scene.</summary>
     public static TutorialManager? Inst => HomeManager.Inst?.TutorialManager;
 
@@ -30,8 +22,7 @@ public sealed partial class TutorialManager : Component
     public void ChangePuzzleScene(int step, bool isSequential, float fadeTime) =>
         LeaveForLesson(new() { ["TUTORIAL_STEP"] = step, ["TUTORIAL_SEQUENTIAL"] = isSequential }, fadeTime);
 
-    /// <summary>Leaves home for the lesson of a mission.</summary>
-    public void ChangeToMissionLesson(int missionID, float fadeTime) =>
+    public partial void ChangeToMissionLesson(int missionID, float fadeTime) =>
         LeaveForLesson(new() { ["TUTORIAL_MISSION_ID"] = missionID }, fadeTime);
 
     /// <summary>All steps of the first part that lie at home, from the player's on. Some lead to another scene.</summary>
@@ -117,5 +108,12 @@ public sealed partial class TutorialManager : Component
             yield return Wait.Until(() => popup.Dialog is not null || showing.HasEnded);
         }
         yield return showing;
+    }
+
+    /// <summary>Gives a hint until the player does something; what was done before doesn't count.</summary>
+    IEnumerator<Wait> GuideTo(Deed deed, string hint, Func<SceneObject?> findWanted)
+    {
+        _deeds.Remove(deed);
+        return GuideDialog.Show(hint, findWanted, () => _deeds.Contains(deed));
     }
 }

@@ -30,7 +30,7 @@ public sealed class CharacterDialog : BaseDialog
     /// <summary>Clears the room for leader and companion, and builds the pages.</summary>
     public IEnumerator<Wait> InitContents()
     {
-        Home.RoomController.OnCharacterSelectWindow();
+        RoomController.Inst!.OnCharacterSelectWindow();
         _backdrop = BackdropTemplate.Create(null).Need<CharacterBackdrop>();
         UpdateStatus();
         var enabled = Data.AllCharacterBaseDataList.FindAll(static c =>
@@ -105,7 +105,7 @@ public sealed class CharacterDialog : BaseDialog
         _backdrop?.IsLeaving = true;
         if (HomeManager.Inst is { } home)
         {
-            home.RoomController.OnCharacterSelectWindowEnd();
+            RoomController.Inst!.OnCharacterSelectWindowEnd();
             home.IsCharacaterDialogInit = false;
         }
         return base.Close(closeType);

@@ -21,9 +21,7 @@ public sealed partial class FooterController
         Start(OpenPuzzleSetupDialog(PuzzlePlayMode.NORMAL));
     }
 
-    /// <summary>The setup of a play. The routine ends when the setup has gone, or at once if its offers don't come.</summary>
-    /// <param name="callback">Runs then, unless a play begins.</param>
-    public IEnumerator<Wait> OpenPuzzleSetupDialog(PuzzlePlayMode playmode, Action? callback = null)
+    public partial IEnumerator<Wait> OpenPuzzleSetupDialog(PuzzlePlayMode playmode, Action? callback)
     {
         Common.Inst.PuzzleSetupInfo.PlayMode = playmode;
         List<ShopBoostData> offers = [];
@@ -91,17 +89,6 @@ public sealed partial class FooterController
             Start(OpenBegFriendDialog());
         else if (offer.Answer == InputType.AP_NOT_ENOUGH_VISIT)
             Start(OpenRankingForInviteFriendRoom());
-    }
-
-    public IEnumerator<Wait> OpenBegFriendDialog()
-    {
-        DBResult? info = null;
-        yield return ServerCall.Send(NetManager.Inst.Friend.GetBegInfo(result => info = result));
-        if (info is null)
-            yield break;
-        var rests = info.GetNestResult("BEG_FRIEND_LIST") ?? new DBResult([]);
-        var restsUntil = rests.Keys.ToDictionary(int.Parse, friend => Time.Date.AddSeconds(rests.GetValue(friend, 0)));
-        yield return new HomeDialog().Open<SendBegDialog>(SendBegDialog.PATH, dialog => dialog.Setup(restsUntil));
     }
 
     /// <summary>Leads to the ranking, from where friends are visited.</summary>

@@ -89,7 +89,7 @@ public sealed partial class HeaderController
         open?.Invoke();
     }
 
-    void OnBingoButton()
+    private partial void OnBingoButton()
     {
         Data.UserBingoData.IsGoingToShowBingoDialog = true;
         Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: true));

@@ -5,8 +5,11 @@ public sealed partial class RoomController
     /// <summary>Another screen has the room to itself; what arrives meanwhile stays hidden.</summary>
     bool _areObjectsClosed;
 
-    internal static IEnumerable<CharacterController> LeaderAndSub =>
+    internal static partial IEnumerable<CharacterController> LeaderAndSub =>
         new[] { Characters.MainCharacter, Characters.SubCharacter }.OfType<CharacterController>();
+
+    internal partial CharacterController? FindResident(int characterID) =>
+        Characters.Residents.Find(resident => resident.CharacterID == characterID);
 
     /// <summary>Hides gifts, sweets and banners, and sends a stranger away.</summary>
     public void CloseAllObjects()
@@ -20,14 +23,14 @@ public sealed partial class RoomController
     public void OpenAllObjects() => ShowObjects(areShown: true);
 
     /// <summary>Clears the room for the list of characters, where leader and sub pose.</summary>
-    public void OnCharacterSelectWindow()
+    public partial void OnCharacterSelectWindow()
     {
         StopResidents();
         foreach (var character in Characters.Residents.Concat(LeaderAndSub))
             character.OnCharacterSelectWindow();
     }
 
-    public void OnCharacterSelectWindowEnd()
+    public partial void OnCharacterSelectWindowEnd()
     {
         OpenAllObjects();
         foreach (var character in Characters.Residents.Concat(LeaderAndSub))

@@ -7,26 +7,7 @@ public sealed partial class RoomController : Component
     const string RippleTemplate = "Screens/Home/Effects/eff_ripple_02";
     const int RippleCount = 10;
 
-    static RoomController? _inst;
-
-    public enum RoomMode
-    {
-        SELF_ROOM = 0,
-        FRIEND_ROOM = 1,
-        EVENT_ROOM = 2,
-    }
-
-    /// <summary>None outside the home scene.</summary>
-    public static RoomController? Inst => _inst.OrNone();
-
     public bool Initialized { get; private set; }
-
-    public RoomMode CurrentRoomMode { get; private set; }
-
-    /// <summary>The friend's user id in a friend's room, otherwise the player's.</summary>
-    public int RoomOwnerID { get; private set; }
-
-    public Camera RoomCamera { get; set; } = null!;
 
     static DataAdapter Data => Common.Inst.Data;
     static HomeManager Home => HomeManager.Inst!;

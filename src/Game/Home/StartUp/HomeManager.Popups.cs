@@ -18,8 +18,6 @@ public sealed partial class HomeManager
         [LV_SYSTEM_RELEASE_NOTICE_BOOST] = "Screens/Home/info_unlock_0003",
     };
 
-    static bool IsPastIntro => Data.User.TutorialStep > LAST_INTRO_STEP;
-
     public static Routine OpenInGameNoticeDialog() => IGNDialog.Show(IGNDialog.All, offersDayOff: true);
 
     /// <summary>How last week's ranking ended, if anybody played, and then what the player's score has earned.</summary>

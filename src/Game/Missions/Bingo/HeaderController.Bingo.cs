@@ -8,6 +8,8 @@ public sealed partial class HeaderController
 
     private partial bool HasBingo => !Data.UserBingoData.IsBingoComplete;
 
+    private partial void OnBingoButton();
+
     /// <summary>Adds the bingo button while the player has a card to fill.</summary>
     public void Setup()
     {

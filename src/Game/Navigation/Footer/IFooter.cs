@@ -4,10 +4,9 @@ namespace Lumo;
 public interface IFooter
 {
     /// <summary>The footer of the present scene; none if the scene has none, or hasn't built it yet.</summary>
-    static IFooter? Current => HomeManager.Inst is { FooterController: { IsSetUp: true } footer } ? footer : OfScene;
+    static IFooter? Current => Scenes.Get<IFooter>() is { IsSetUp: true } footer ? footer : null;
 
-    /// <summary>The footer of a scene other than home, which sets it as it begins and ends.</summary>
-    static IFooter? OfScene { get; set; }
+    bool IsSetUp => true;
 
     FooterButton ButtonCenter { get; }
     FooterButton ButtonLeft { get; }

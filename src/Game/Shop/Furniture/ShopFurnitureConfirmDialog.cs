@@ -55,7 +55,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     Routine Delete() => DialogManager.Inst.DeleteDialog(DialogID);
 
     void ShowPicture(BaseDialog dialog) =>
-        Home.FurnitureManager.ShowIcon(
+        FurnitureManager.Inst!.ShowIcon(
             dialog.Object.Need<Image>("ImageTarget"),
             _offer.ID,
             FurnitureManager.SpriteType.UI
@@ -108,7 +108,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         StepAside(isAside: true);
         var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？", ShowPicture);
         yield return question;
-        if (question.IsYes && Scenes.Get<RoomSelectDialog>() is { } editor)
+        if (question.IsYes && Scenes.Get<IRoomEditor>() is { } editor)
         {
             var roomID = editor.GetSelectedRoomID();
             var call = ServerCall.Send(Shop.SetFurnitureSet(roomID, _offer.ID));

@@ -34,7 +34,7 @@ public sealed partial class PresentDialog
         {
             using var busy = new Busy();
             Data.UserFurnitureDataList.Add(piece);
-            yield return Home.FurnitureManager.LoadIconAsync(Data.UserFurnitureDataList);
+            yield return FurnitureManager.Inst!.LoadIconAsync(Data.UserFurnitureDataList);
         }
         _userInfoData.Send();
         SendSocialKPIIfNeeded(present);
@@ -106,6 +106,6 @@ public sealed partial class PresentDialog
                 _userInfoData.TellOfSweets(sweets.ID, gain, reason);
         }
         Data.SweetsDataList = stock;
-        Home.RoomController.RefreshAllSweets();
+        RoomController.Inst!.RefreshAllSweets();
     }
 }

@@ -6,7 +6,7 @@ namespace Lumo;
 /// The room's editor. Its list shows either the player's rooms or, after a tap on a piece in the room, all furniture for
 /// that slot. Every choice is seen in the room at once, but made on a copy that the server gets when the player decides.
 /// </summary>
-public sealed partial class RoomSelectDialog : BaseDialog
+public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 {
     public const string PATH = "Screens/Furniture/Dialogs/RoomSelectDialog";
     public const int ROOM_MAX = 3;

@@ -27,11 +27,7 @@ public sealed partial class RoomController
     /// <summary>A gift that the server hasn't counted yet. Until it has, the tray's numbers are not to be trusted.</summary>
     Routine? _givingSweets;
 
-    /// <summary>No sweets are being offered: characters who waited for them stop waiting.</summary>
-    public bool SweetsReleased { get; set; } = true;
-
-    /// <summary>Gives the sweets that were last dropped to the character under them.</summary>
-    public Routine GiveCandyToCharacter() => _givingSweets = Start(GiveSweets());
+    public partial Routine GiveCandyToCharacter() => _givingSweets = Start(GiveSweets());
 
     /// <summary>A touch has begun on "candy" or "cake": binds its move and its end.</summary>
     void BeginSweetsDrag(TouchInfo info, SceneObject sweets)

@@ -41,7 +41,7 @@ public sealed partial class RoomController
     }
 
     /// <summary>To be called after the player's sweets have changed.</summary>
-    public void RefreshAllSweets()
+    public partial void RefreshAllSweets()
     {
         foreach (var entry in _sweetsEntries)
         {

@@ -20,7 +20,7 @@ public sealed partial class RoomController
     /// Fetches a friend's room and goes there. All dialogs and the ranking board close on the way; if the server
     /// refuses, everything stays as it was.
     /// </summary>
-    public Routine VisitFriend(int friendUserID) => Start(GoToFriend(friendUserID));
+    public partial Routine VisitFriend(int friendUserID) => Start(GoToFriend(friendUserID));
 
     /// <summary>A visit has no header, and its own three buttons.</summary>
     public void InitFriendRoom(RoomData roomData)

@@ -2,11 +2,7 @@ namespace Lumo;
 
 public sealed partial class GachaManager
 {
-    /// <summary>From the moment a draw is confirmed until its result has been closed.</summary>
-    bool _isDrawing;
-
-    /// <summary>Leads through the first draw, and home again.</summary>
-    IEnumerator<Wait> GachaTutorial()
+    private partial IEnumerator<Wait> GachaTutorial()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_24);
         TutorialFunnel.Send(SequentialValue.TUTORIAL_25);

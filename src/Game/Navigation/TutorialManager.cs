@@ -3,6 +3,14 @@ namespace Lumo;
 // What other screens tell of the player, for the hints that wait for it.
 public sealed partial class TutorialManager
 {
+    /// <summary>The steps at which the player makes the first draw, and chooses a leader and a companion.</summary>
+    public const int TUTORIAL_STEP_GACHA = 100;
+    public const int TUTORIAL_STEP_SET_MAIN = 110;
+    public const int TUTORIAL_STEP_SET_SUB = 120;
+
+    /// <summary>The step at which the first part of the tutorial is over.</summary>
+    public const int TUTORIAL_STEP_FIRST_END = AppDefine.LAST_INTRO_STEP + 1;
+
     readonly HashSet<Deed> _deeds = [];
 
     enum Deed
@@ -27,10 +35,6 @@ public sealed partial class TutorialManager
 
     public void OnTapCarpetIcon() => _deeds.Add(Deed.TapCarpetIcon);
 
-    /// <summary>Gives a hint until the player does something; what was done before doesn't count.</summary>
-    IEnumerator<Wait> GuideTo(Deed deed, string hint, Func<SceneObject?> findWanted)
-    {
-        _deeds.Remove(deed);
-        return GuideDialog.Show(hint, findWanted, () => _deeds.Contains(deed));
-    }
+    /// <summary>Leaves home for the lesson of a mission.</summary>
+    public partial void ChangeToMissionLesson(int missionID, float fadeTime);
 }

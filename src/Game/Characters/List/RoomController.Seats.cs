@@ -1,0 +1,9 @@
+namespace Lumo;
+
+public sealed partial class RoomController
+{
+    internal static partial IEnumerable<CharacterController> LeaderAndSub { get; }
+
+    /// <summary>A character that is in the room, or none.</summary>
+    internal partial CharacterController? FindResident(int characterID);
+}
