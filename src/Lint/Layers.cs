@@ -11,12 +11,11 @@ public sealed class Layers : DiagnosticAnalyzer
 {
     const string Client = "/src/Game/";
 
-    /// <summary>The client's lower layers, each with the folders that it may use.</summary>
-    static readonly (string Folder, string[] MayUse)[] LowerLayers =
-    [
-        ("Ralto/", ["Ralto/"]),
-        ("Core/", ["Ralto/", "Core/"]),
-    ];
+    /// <summary>The floors below the features, the lowest first. Each may use itself and those before it.</summary>
+    static readonly string[] Below = ["Ralto/", "Core/", "Navigation/"];
+
+    /// <summary>What ties the features together. No feature may use it.</summary>
+    static readonly string[] Above = ["Home/", "Tutorial/", "DevTools/", "Title/"];
 
     /// <summary>Files that have to know features, since it is their trade to tie these together.</summary>
     static readonly string[] Exceptions =
@@ -55,19 +54,24 @@ public sealed class Layers : DiagnosticAnalyzer
     {
         if (PathInClient(context.Node.SyntaxTree) is not { } file || Exceptions.Contains(file))
             return;
-        var (folder, mayUse) = Array.Find(LowerLayers, layer => file.StartsWith(layer.Folder));
-        if (folder is null || context.SemanticModel.GetSymbolInfo(context.Node).Symbol is not { } symbol)
+        if (context.SemanticModel.GetSymbolInfo(context.Node).Symbol is not { } symbol)
             return;
         // A partial class may be used if any of its files may; each of its members is checked by its own file.
         var declarations = symbol.Locations.Select(at => PathInClient(at.SourceTree)).OfType<string>().ToList();
-        if (declarations.Count == 0 || declarations.Any(path => mayUse.Any(path.StartsWith)))
+        if (declarations.Count == 0 || declarations.Any(path => FloorOf(path) <= FloorOf(file)))
             return;
+        var folder = file[..(file.IndexOf('/') + 1)];
         // A bare "new()" names nothing but a constructor.
         var name = symbol is IMethodSymbol { MethodKind: MethodKind.Constructor }
             ? symbol.ContainingType.Name
             : symbol.Name;
         context.ReportDiagnostic(Diagnostic.Create(Rule, context.Node.GetLocation(), folder, name, declarations[0]));
     }
+
+    static int FloorOf(string file) =>
+        Array.FindIndex(Below, file.StartsWith) is var floor and >= 0 ? floor
+        : Array.Exists(Above, file.StartsWith) ? Below.Length + 1
+        : Below.Length;
 
     /// <summary>A file's path below the client's folder, or none if it lies elsewhere.</summary>
     static string? PathInClient(SyntaxTree? tree)
