@@ -65,6 +65,17 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void A_board_that_is_hidden_while_it_comes_out_leaves_the_mode_alone()
+    {
+        _game.WaitFor("ButtonPull").Tap();
+        _game.WaitFor("ButtonCloseRanking");
+        Assert.Equal(DisplayMode.ROOM, Mode);
+        HomeManager.Inst!.RankingController.Hide();
+        TestGame.Pass(1);
+        Assert.Equal(DisplayMode.ROOM, Mode);
+    }
+
+    [Fact]
     public void An_account_hears_once_that_friends_see_its_scores_and_can_invite()
     {
         _game.LinkAccount();
@@ -146,7 +157,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
         Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));
         TestGame.Pass(3);
-        Assert.Equal(days == 7, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y < 1);
+        Assert.Equal(1, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y);
         _game.WaitFor("ButtonCenter").Tap();
         _game.WaitForText(reward);
         _game.WaitFor("ButtonCenter").Tap();
@@ -180,7 +191,7 @@ public sealed class RankingTests : IDisposable
     void OpenBoard()
     {
         _game.WaitFor("ButtonPull").Tap();
-        _game.WaitFor("ButtonCloseRanking");
+        FramesUntil(static () => Mode == DisplayMode.RANKING, _game.Describe);
     }
 
     /// <summary>The board opens with the player's row as the second in view. The first is named "Above".</summary>
