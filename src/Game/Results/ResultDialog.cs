@@ -57,11 +57,16 @@ public sealed partial class ResultDialog : BaseDialog
         if (PlayMode != PuzzlePlayMode.BOSS)
             yield return Start(ScoreUp());
         yield return Wait.Frame;
-        foreach (var celebration in Celebrations())
+        IEnumerator<Wait>[] celebrations = [.. Celebrations()];
+        if (celebrations.Length > 0)
+            _animator!.Play("Dim");
+        foreach (var celebration in celebrations)
         {
             yield return Start(celebration);
             yield return Wait.Frame;
         }
+        if (celebrations.Length > 0)
+            _animator!.Play("Brighten");
         UnlockButtons();
         SendKpiDataAfterPuzzle();
     }

@@ -258,6 +258,21 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_can_play_from_the_room_before_the_way_home_has_built_it()
+    {
+        var play = TestGame.PointOf("ButtonCenter")!.Value;
+        ComeHome();
+        FramesUntil(() => CanLeave);
+        var opened = DialogManager.Inst.OpenedCount;
+        _game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        while (!SceneChanger.Inst.IsLoading)
+            ShownObject.Touch(play);
+        TestGame.Pass(0.4f);
+        Assert.Equal(opened, DialogManager.Inst.OpenedCount);
+        _game.WaitForRoom();
+    }
+
+    [Fact]
     public void A_boss_play_past_the_events_end_says_so_and_leads_back_to_the_room()
     {
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.BOSS;

@@ -16,6 +16,8 @@ public sealed partial class HomeManager
         {
             if (answer is InputType.YES or InputType.NO)
                 DialogManager.Inst.DeleteDialogAll();
+            if (answer == InputType.NO)
+                Start(HoldTouchesUntilCovered());
         };
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.L)
         {
@@ -28,6 +30,13 @@ public sealed partial class HomeManager
             yield return Start(FooterController.OpenPuzzleSetupDialog(PuzzlePlayMode.NORMAL));
         }
         ChangeDisplayMode(DisplayMode.ROOM);
+    }
+
+    /// <summary>The footer shows before the cover comes, and nobody can play from a room that isn't there yet.</summary>
+    static IEnumerator<Wait> HoldTouchesUntilCovered()
+    {
+        using var busy = new Busy(isSilent: true);
+        yield return Wait.Until(static () => SceneChanger.Inst.IsLoading);
     }
 
     /// <summary>Shows the missions that a lesson has cleared, one after the other.</summary>
