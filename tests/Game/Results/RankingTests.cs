@@ -104,11 +104,13 @@ public sealed class RankingTests : IDisposable
         );
         Data.FriendDataList.ForEach(static friend => friend.Name += "<b>だいすき WWWWWWWW");
         Data.UserLoginBonusData.isSpecialLoginBonusOpenning = true;
+        Data.SubCharacter = null;
         OpenBoard();
         _game.WaitFor("ButtonPlayerInfo").Tap();
         _game.WaitForText("12,345,678,901");
         Assert.Equal(("Lv15", "240"), (_game.Find<Label>("UserMain").Text, _game.Find<Label>("PlayTimesValue").Text));
         Assert.EndsWith("...", _game.Find<Label>("UserName").Text);
+        Assert.Equal("Lv0", _game.Find<Label>("UserSub").Text);
 
         Refuse("Room/getSpecialLoginBonusList", () => _game.WaitFor("LoginBonusButton").Tap());
         Assert.False(Data.UserLoginBonusData.isGoingToShowSpecialLoginBonus);
