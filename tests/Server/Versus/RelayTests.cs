@@ -138,10 +138,7 @@ public sealed class RelayTests : IAsyncLifetime
         await _benClient.EndBattle(isWin: true);
         Assert.Equal(803, (await _annClient.StartPlay("PLAY_MODE=3")).Code);
         Assert.Equal(803, (await _annClient.EndBattle(isWin: true)).Code);
-        Assert.Equal(
-            (annWins, benWins),
-            (await WinsOf("ann"), await WinsOf("ben"))
-        );
+        Assert.Equal((annWins, benWins), (await WinsOf("ann"), await WinsOf("ben")));
     }
 
     [Fact]

@@ -10,10 +10,11 @@ public sealed class EventMapBoard : Component
     const string TreasureAsset = "treasure_m";
     const string WalkerTemplate = "Screens/Event/UserCharacter";
 
-    /// <summary>The way from one point to the next; a hop is as long as its clip.</summary>
-    const int Hops = 3;
-    const float HopSeconds = 0.34f;
+    const float CheerSeconds = 0.5f;
     const float AppearSeconds = 0.5f;
+
+    /// <summary>The way from one point to the next takes so many seconds, divided by its length: the farther, the faster.</summary>
+    const float LeapSeconds = 60;
 
     static readonly Vector2 MapSize = new(675, 565);
     static readonly Vector2 TreasureOffset = new(0, 40);
@@ -57,20 +58,26 @@ public sealed class EventMapBoard : Component
             mark.Find("Passed")?.Active = id < missionID;
     }
 
-    public void Cheer() => Walker.Need<Animator>().SetTrigger("double_jump");
+    /// <summary>The walker jumps for joy, and once more if its clip is over by then.</summary>
+    public IEnumerator<Wait> Cheer()
+    {
+        for (var time = 0f; time < CheerSeconds; time += Time.RealDelta)
+        {
+            Walker.Need<Animator>().SetTrigger("double_jump");
+            yield return Wait.Frame;
+        }
+    }
 
     public IEnumerator<Wait> WalkTo(int missionID)
     {
         var (from, to) = (Walker.Place.AnchoredPosition, StandOf(missionID));
-        for (var hop = 0; hop < Hops; hop++)
+        var length = Vector2.Distance(from, to);
+        EventSounds.Play(EventSounds.Hop);
+        for (var gone = 0f; gone < length; gone += Time.RealDelta * length * length / LeapSeconds)
         {
             Walker.Need<Animator>().SetTrigger("jump");
-            EventSounds.Play(EventSounds.Hop);
-            for (var time = 0f; time < HopSeconds; time += Time.RealDelta)
-            {
-                Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, (hop + time / HopSeconds) / Hops);
-                yield return Wait.Frame;
-            }
+            Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, gone / length);
+            yield return Wait.Frame;
         }
         Walker.Place.AnchoredPosition = to;
     }
