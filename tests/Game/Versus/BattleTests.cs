@@ -19,6 +19,7 @@ public sealed class BattleTests : IDisposable
     public void Alone_the_player_meets_a_stranger_and_a_win_neither_costs_nor_pays()
     {
         var (hearts, coins) = (Common.Inst.Data.User.AP, Game.Find<Label>("Header/TextCoin").Text);
+        var presents = Game.Stored.Presents.Waiting;
         _battle.OpenSetup();
         _battle.SearchAnybody();
         Game.WaitForText("対戦者が見つかりました");
@@ -31,7 +32,7 @@ public sealed class BattleTests : IDisposable
         Game.WaitFor("ButtonReturn").Tap();
         Game.WaitForRoom();
         Assert.Equal((hearts, coins), (Common.Inst.Data.User.AP, Game.Find<Label>("Header/TextCoin").Text));
-        Assert.Empty(Game.Stored.Presents.Waiting);
+        Assert.Equal(presents.Count, Game.Stored.Presents.Waiting.Count);
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public sealed class ShowdownTests
         FreshStart.SetDate(friday.AddDays(3));
         game.Restart();
         game.GoHomeUntil("TextRatioA");
+        string[] shares = [game.Find<Label>("TextRatioA").Text, game.Find<Label>("TextRatioB").Text];
+        Assert.Equal(100, shares.Sum(static share => int.Parse(share.TrimEnd('%'))));
         Assert.NotNull(TestGame.Find($"Mine{team}"));
         Assert.Null(TestGame.Find(team == "A" ? "MineB" : "MineA"));
         Assert.Equal(wins, game.Stored.Presents.Waiting.Exists(static one => one.Reason == PresentReason.Showdown));
