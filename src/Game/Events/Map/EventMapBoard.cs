@@ -13,8 +13,8 @@ public sealed class EventMapBoard : Component
     const float CheerSeconds = 0.5f;
     const float AppearSeconds = 0.5f;
 
-    /// <summary>The way from one point to the next takes so many seconds, divided by its length: the farther, the faster.</summary>
-    const float LeapSeconds = 60;
+    /// <summary>The walker's speed is the square of its way by this: the farther the next point, the faster.</summary>
+    const float SpeedDivisor = 60;
 
     static readonly Vector2 MapSize = new(675, 565);
     static readonly Vector2 TreasureOffset = new(0, 40);
@@ -58,7 +58,7 @@ public sealed class EventMapBoard : Component
             mark.Find("Passed")?.Active = id < missionID;
     }
 
-    /// <summary>The walker jumps for joy, and once more if its clip is over by then.</summary>
+    /// <summary>The walker jumps for joy, twice: a trigger set during the first jump waits for its end.</summary>
     public IEnumerator<Wait> Cheer()
     {
         for (var time = 0f; time < CheerSeconds; time += Time.RealDelta)
@@ -71,12 +71,13 @@ public sealed class EventMapBoard : Component
     public IEnumerator<Wait> WalkTo(int missionID)
     {
         var (from, to) = (Walker.Place.AnchoredPosition, StandOf(missionID));
-        var length = Vector2.Distance(from, to);
+        var way = Vector2.Distance(from, to);
+        var speed = way * way / SpeedDivisor;
         EventSounds.Play(EventSounds.Hop);
-        for (var gone = 0f; gone < length; gone += Time.RealDelta * length * length / LeapSeconds)
+        for (var gone = 0f; gone < way; gone += speed * Time.RealDelta)
         {
             Walker.Need<Animator>().SetTrigger("jump");
-            Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, gone / length);
+            Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, gone / way);
             yield return Wait.Frame;
         }
         Walker.Place.AnchoredPosition = to;
