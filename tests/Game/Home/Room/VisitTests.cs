@@ -119,9 +119,7 @@ public sealed class VisitTests : RoomTest
         Answer("家具を購入して\nルームをコピーしました", "ButtonCenter");
 
         WaitForFriendRoom();
-        TapCenter();
-        CloseBingo();
-        WaitForRoom();
+        Leave();
         Assert.Equal((wall, owned + bought), (Shown(FurnitureSlot.Wall), Game.Stored.Furniture.Count));
         Assert.Equal(Game.Stored.Coins.Total, Data.UserSecondCoin.Total);
     }
@@ -290,24 +288,13 @@ public sealed class VisitTests : RoomTest
     void Leave()
     {
         TapCenter();
-        FramesUntil(static () => Mode == AppDefine.DisplayMode.ROOM && Scenes.Get<RoomDoors>() is null);
+        FramesUntil(static () => Room.CurrentRoomMode == RoomController.RoomMode.SELF_ROOM && IsHeaderShown);
         WaitForRoom();
     }
 
     void WaitForFriendRoom()
     {
-        FramesUntil(
-            static () =>
-            {
-                var hasDoors = Scenes.Get<RoomDoors>() is not null;
-                Assert.False(
-                    hasDoors && Scenes.Need("load_text_center").IsShown,
-                    "The sign lies upon the doors' plate."
-                );
-                return !IsHeaderShown && !hasDoors;
-            },
-            Game.Describe
-        );
+        FramesUntil(static () => !IsHeaderShown && !Scenes.Need("BusyScreen").IsShown, Game.Describe);
         TestGame.WaitForDialogs(0);
         Assert.Equal(AppDefine.DisplayMode.FRIEND_ROOM, Mode);
         Assert.Equal(2, HomeManager.Inst!.FooterController.ButtonCenter.GetCurrentStackSize());
