@@ -76,7 +76,6 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         yield return Start(BookOne(received, update));
         yield return ShowResult(received, update);
-        BingoDialog.ShowNews();
     }
 
     IEnumerator<Wait> ReceiveAll()
@@ -92,6 +91,5 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         BookAll(update);
         yield return PresentResultDialog.Tell("プレゼントをまとめて\n受け取りました", update.Prizes);
-        BingoDialog.ShowNews();
     }
 }
