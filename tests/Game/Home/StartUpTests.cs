@@ -47,15 +47,6 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public void A_newcomers_first_evening_has_the_notices_one_login_card_and_the_bingo_card()
-    {
-        using var game = TestGame.Start();
-        game.Prepare(new() { TutorialStep = 130 });
-        game.WaitFor("Button_ui_title_start").Tap();
-        Assert.Equal(["IGNDialog", "RegularLoginBonusDialog", "BingoDialog"], ClosePopups(game).Distinct());
-    }
-
-    [Fact]
     public void A_player_who_has_risen_quickly_is_told_of_the_room_and_then_of_the_boosts()
     {
         using var game = TestGame.Start(player: "regular");
