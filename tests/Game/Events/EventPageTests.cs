@@ -232,7 +232,7 @@ public sealed class EventPageTests
                 Tables.Gauge.Levels[^1].Lanterns - 1,
                 [
                     $@"{Amount(Tables.Gauge.Levels[^1].Prize)}\|全クリアおめでとう！\|7$",
-                    @"EventGaugeDialog: 報酬を全て\|受け取りました",
+                    $@"EventGaugeDialog: ({Tables.Gauge.Levels[^1].Lanterns})/\1\|報酬を全て\|受け取りました",
                 ],
                 ["^ACHIEVEMENT TYPE_EVENT_GAUGE ALL_CLEAR$"]
             },
@@ -242,7 +242,7 @@ public sealed class EventPageTests
     static int FirstTotal =>
         Enumerable.Range(0, 5).First(star => !Tables.MissionAt(star, Tables.Turns[1]).Condition.KeepsBest());
 
-    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1:N0}";
+    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1}";
 
     [Theory]
     [InlineData(1, 0, 0, 0)]
