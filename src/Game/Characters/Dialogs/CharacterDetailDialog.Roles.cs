@@ -51,7 +51,7 @@ public sealed partial class CharacterDetailDialog
             leaderID == oldCompanionID ? "リーダーとおともを入れ替えました"
             : leaderID == _characterID ? "リーダーに設定しました"
             : "おともに設定しました";
-        CharacterNotice.Tell(_characterID, news, onClosing: EndChange);
+        new HomeDialog { OnClosing = EndChange }.Tell(news);
     }
 
     void EndChange()
