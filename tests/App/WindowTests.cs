@@ -13,11 +13,12 @@ public sealed class WindowTests
         ("dialog GuestConfirmDialog", "DialogRoot1/ButtonGuestLogin"),
         ("dialog DialogRoot", "DialogRoot2/ButtonYes"),
         ("title SHOW_START", "Button_ui_title_start"),
-        // The welcome, the first draw, the creature's greeting, and the way to the board.
+        // The welcome, the first draw, the creature's greeting, the way to the board, and what to do there.
         ("dialog HowToPlayDialog", "ButtonCenter"),
         ("dialog GachaResultDialog", "ButtonCenter"),
         ("dialog HowToPlayDialog", "ButtonCenter"),
         ("dialog HowToPlayDialog", "ButtonCenter"),
+        ("dialog HowToPlayDialog", "ButtonNextStep"),
         ("GO!!", ""),
     ];
 

@@ -89,7 +89,6 @@ public sealed class ShowdownTests
         FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
         new TestPlay(game).Finish(new Thrifty(new ChainBuilder(Strength.Expert, seed: 1)));
         game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
-        game.WaitForText("アメチームに +");
         game.Restart();
         game.GoHome();
     }

@@ -36,8 +36,8 @@ public class ShowdownTests
         await player.Send("Showdown/joinTeam", ("TEAM", team));
         Assert.Equal(1452, (await player.Try("Showdown/joinTeam", ("TEAM", 3 - team))).Code);
         // The level adds a tenth to the score.
-        var end = await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
-        Assert.Equal(score * 11 / 100_000, end.Int("SHOWDOWN_GAIN.POINT"));
+        await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
+        Assert.Equal(score * 11 / 100_000, (await world.Stored(player)).Showdown!.Points);
         // What is played after the end counts for nothing.
         world.Now = Friday.AddDays(3);
         await player.EndPlay(await player.StartPlay(), "SCORE=9000000");
