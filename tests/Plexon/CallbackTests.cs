@@ -43,9 +43,9 @@ public class CallbackTests
         push.getPushStatus((_, _, _) => throw new InvalidOperationException("だめでした"));
         push.getPushStatus((isSuccess, status, _) => _heard.Add($"{isSuccess} {status}"));
         push.getPushStatus(null);
-        PlexonLog.Write = text =>
+        PlexonLog.Report = error =>
         {
-            world.Troubles.Add(text);
+            world.Troubles.Add(error.Message);
             throw new IOException("The log is full.");
         };
         world.Update();

@@ -46,6 +46,7 @@ public sealed class TestWorld : IAsyncDisposable
     {
         var world = new TestWorld(folder ?? Directory.CreateTempSubdirectory("munyora-").FullName);
         PlexonLog.Write = world.Troubles.Add;
+        PlexonLog.Report = error => world.Troubles.Add(error.Message);
         return world;
     }
 

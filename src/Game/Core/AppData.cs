@@ -32,9 +32,6 @@ public sealed class AppData
     public string AssetBundleVersion { get; set; } = "";
     public int MasterDataVersion { get; set; }
 
-    /// <summary>The player is at the end of the tutorial's guided part, and has not been home alone yet.</summary>
-    public bool IsFirstBackToHomeAfterTutorial { get; set; }
-
     /// <summary>
     /// The version that is being downloaded. It isn't kept, so a download that was broken off begins again at the next start.
     /// </summary>
@@ -51,7 +48,7 @@ public sealed class AppData
         NotDisplayTodayBannerIDListJson = "";
         SoundBGM = BGM_VOLUME_DEFAULT;
         SoundSE = SE_VOLUME_DEFAULT;
-        ShowRankingNotice = IsFirstBackToHomeAfterTutorial = false;
+        ShowRankingNotice = false;
         AssetBundleVersion = "";
     }
 

@@ -8,7 +8,6 @@ namespace Lumo;
 /// </summary>
 public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
 {
-    const string COMPLETE_PATH = "Screens/Gacha/Dialogs/CompleteNotice";
     const string Complete = "フルコンプリートおめでとう！\n次回むにょら追加をお楽しみに！";
     const string NotEnoughCharacters = "残りのむにょらが不足しています。\n1回ずつ引いてください";
     const string NotEnoughCoins = "コインが不足しています\nコインを購入しますか？";
@@ -41,9 +40,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     {
         if (box.Quantity <= 0 || (isMulti && box.Quantity < box.MultiAmount))
         {
-            yield return box.Quantity <= 0
-                ? new HomeDialog().Celebrate(COMPLETE_PATH, Complete, SE.GACHA_04, "Effects/Confetti")
-                : new HomeDialog().Tell(NotEnoughCharacters);
+            yield return new HomeDialog().Tell(box.Quantity <= 0 ? Complete : NotEnoughCharacters);
             yield break;
         }
         var question = GachaConfirmDialog.Ask(box, _useTicket, isMulti);

@@ -36,10 +36,10 @@ public sealed partial class GachaManager
         UpdateGachaTypeUI(draw.Box);
         // A first draw can't be repeated, and would leave the shop's way back in view beside its own.
         ButtonCenter.Object.Active = GachaDraw.IsPastIntro;
-        yield return draw.OpenResultDialog();
+        var showing = draw.OpenResultDialog();
+        BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true);
+        yield return showing;
         ButtonCenter.Object.Show();
-        // Over the result, the card would cover somebody whom the player has only just met.
-        yield return BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true);
     }
 
     /// <summary>Ends as the cover begins to go, so that the result opens with it.</summary>

@@ -30,7 +30,7 @@ public sealed partial class GachaManager : Component, IFooter
             new("ui_gacha_button_pickup_R", GACHA_TYPE_PICKUP)
         ),
         [GACHA_TYPE_PICKUP] = (
-            "ui_gacha_board_pickup",
+            "ui_gacha_board_sweet",
             new("ui_gacha_button_sweet_L", GACHA_TYPE_SWEET),
             new("ui_gacha_normal_button_R", GACHA_TYPE_NORMAL)
         ),
@@ -161,6 +161,7 @@ public sealed partial class GachaManager : Component, IFooter
         yield return Wait.While(() => AnimatorBoard.CurrentState().Tag == "in");
         yield return new WaitForAnimation(AnimatorBoard);
         ImageBoard.Sprite = ResourceManager.Inst.GetSprite(Booths[type].Board);
+        ImageBoard.Object.Need<Label>("Title").Text = GetGachaInfo(type)?.Name ?? "";
         yield return Wait.Seconds(BoardRestSeconds);
         AnimatorBoard.SetTrigger("in");
     }

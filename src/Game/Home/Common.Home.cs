@@ -5,20 +5,8 @@ public sealed partial class Common
     /// <summary>The characters in the room have said hello since the app started.</summary>
     public bool IsCharacterLoginGreetingFinished { get; set; }
 
-    /// <summary>
-    /// The next arrival without the tutorial is the player's first. This is kept, since the game may be closed before.
-    /// </summary>
-    public bool IsFirstBackToHomeAfterTutorial
-    {
-        get => AppData.IsFirstBackToHomeAfterTutorial;
-        set
-        {
-            if (value == AppData.IsFirstBackToHomeAfterTutorial)
-                return;
-            AppData.IsFirstBackToHomeAfterTutorial = value;
-            SaveAppData();
-        }
-    }
+    /// <summary>The next arrival at home is the first without the tutorial.</summary>
+    public bool IsFirstBackToHomeAfterTutorial { get; set; }
 
     /// <summary>Has home begin anew for a new day, unless the player isn't there or is on the way to another scene.</summary>
     IEnumerator<Wait> ReloadHome()

@@ -63,29 +63,10 @@ public sealed class HomeDialog
         Run(DialogManager.Inst.CreateDialogAsync(path, buttons, Prepare(param)));
 
     /// <summary>Opens a short text that the footer closes.</summary>
-    public Routine Tell(string text, Action<BaseDialog>? onOpen = null) =>
-        Open(
-            "Dialogs/DialogRoot",
-            DialogType.NONE,
-            new DialogParams(DialogSize.SS) { Content = text, OnInit = onOpen }
-        );
+    public Routine Tell(string text, DialogSize size = DialogSize.SS) =>
+        Tell(new DialogParams(size) { Content = text });
 
-    /// <summary>The same in a template that builds on "Dialogs/PictureNotice".</summary>
-    public Routine TellWithPicture(string path, string text, Action<BaseDialog>? onOpen = null) =>
-        Open(path, DialogType.NONE, new DialogParams(DialogSize.AUTO) { Content = text, OnInit = onOpen });
-
-    /// <summary>The same with a sound, which has to be loaded, and an effect over the window.</summary>
-    public Routine Celebrate(string path, string text, string sound, string effect, Action<BaseDialog>? fill = null)
-    {
-        return TellWithPicture(path, text, Cheer);
-
-        void Cheer(BaseDialog notice)
-        {
-            fill?.Invoke(notice);
-            SoundManager.Inst.PlaySE(sound);
-            Effect.Play(effect, notice.Object.Need("Window"));
-        }
-    }
+    public Routine Tell(DialogParams param) => Open("Dialogs/DialogRoot", DialogType.NONE, param);
 
     /// <summary>Loads a package's template and opens it. Nothing opens if it can't be loaded or the scene has changed.</summary>
     public Routine OpenFromPackage<T>(string package, string asset, Action<T> fill)

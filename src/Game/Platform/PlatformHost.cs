@@ -22,6 +22,11 @@ public sealed class PlatformHost : Component, IPlayer
         PlatformApis.Reset();
         AuthErrorDialog.Reset();
         PlexonLog.Write = Log.Warning;
+        PlexonLog.Report = static error =>
+        {
+            Log.Info(error.Message);
+            Log.Exception(error);
+        };
         if (Settings is not null)
             _platform = new LocalPlatform(Settings with { RunInBackground = Background.Run }, this);
     }

@@ -3,13 +3,10 @@ namespace Lumo;
 /// <summary>The way of a heart to a friend, from the question to the word that it has gone.</summary>
 static class FriendHeart
 {
-    const string SentNotice = "Screens/Friend/Dialogs/HeartSentNotice";
-    const string Sound = "se_heart_sent";
-
     /// <param name="onSent">Runs only if the heart has gone, with the seconds until the friend may have another.</param>
-    public static IEnumerator<Wait> Send(FriendData friend, Action<int> onSent)
+    /// <param name="onTold">Runs over the notice that says so.</param>
+    public static IEnumerator<Wait> Send(FriendData friend, Action<int> onSent, Action? onTold = null)
     {
-        SoundManager.Inst.PreloadForScene(Sound);
         var question = SendHeartConfirmDialog.Ask(friend);
         yield return question;
         if (!question.IsYes)
@@ -20,14 +17,8 @@ static class FriendHeart
             yield break;
         HomeManager.Inst!.HeaderController.Refresh();
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.SEND_PRESENT, friend.MID);
-        yield return new HomeDialog().Celebrate(
-            SentNotice,
-            "ハートを送りました",
-            Sound,
-            "Screens/Friend/HeartShower",
-            notice => notice.Object.Need<CharacterPicture>("Receiver").Show(friend.MainCharacterID)
-        );
-        BingoDialog.ShowNews();
+        new HomeDialog().Tell("ハートを送りました");
+        onTold?.Invoke();
 
         void TakeReply(DBResult? result)
         {

@@ -26,24 +26,16 @@ public sealed partial class TutorialManager
         static SceneObject? FindButtonInList() => CharacterList is null ? null : Footer.ButtonRight.Object;
     }
 
-    /// <summary>The way to the gacha led through the list, and the new face comes back into it.</summary>
     IEnumerator<Wait> TeachLeader()
     {
-        using (new Busy(isSilent: true))
-        {
-            Footer.OnCharacterButton();
-            yield return Wait.Until(static () => CharacterList is not null);
-        }
-        yield return Start(LeadToNewcomer("tutorial_0110", SequentialValue.TUTORIAL_27, "Tutorial0111Dialog"));
+        yield return Start(LeadToChoice("tutorial_0110", SequentialValue.TUTORIAL_27, "Tutorial0111Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_29);
         yield return Start(GuideTo(Deed.MainSet, "Tutorial0112Dialog", static () => Details?.ButtonSetMain.Object));
     }
 
     IEnumerator<Wait> TeachCompanion()
     {
-        // The choice itself ends the guided part, whatever becomes of the rest of this.
-        Common.Inst.IsFirstBackToHomeAfterTutorial = true;
-        yield return Start(LeadToNewcomer("tutorial_0120", SequentialValue.TUTORIAL_30, "Tutorial0120Dialog"));
+        yield return Start(LeadToChoice("tutorial_0120", SequentialValue.TUTORIAL_30, "Tutorial0120Dialog"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_32);
         yield return Start(GuideTo(Deed.SubSet, "Tutorial0121Dialog", static () => Details?.ButtonSetSub.Object));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_33);
@@ -54,7 +46,7 @@ public sealed partial class TutorialManager
     /// <summary>Has the player open somebody's details, from home or from a list that is open already.</summary>
     /// <param name="page">The page that says what for.</param>
     /// <param name="begun">How far the player has come with it. The choice itself is the next point.</param>
-    IEnumerator<Wait> LeadToNewcomer(string page, SequentialValue begun, string hint)
+    IEnumerator<Wait> LeadToChoice(string page, SequentialValue begun, string hint)
     {
         TutorialFunnel.Send(begun);
         yield return Start(ShowPage(page, page));
@@ -64,7 +56,12 @@ public sealed partial class TutorialManager
             yield return Start(OpenCharacterList("Tutorial0110Dialog"));
         }
         TutorialFunnel.Send(begun + 1);
-        yield return Start(GuideTo(Deed.CharacterSelect, hint, FindNewcomer));
+        using (new Busy(isSilent: true))
+            yield return Wait.Until(static () => CharacterList is not null);
+        ShowFirstChoice();
+        yield return Start(
+            GuideTo(Deed.CharacterSelect, hint, FindChoice, static () => CharacterList?.ScrollRect.Object)
+        );
     }
 
     static CharacterDetailDialog? Details => Scenes.Get<CharacterDetailDialog>();
@@ -72,22 +69,32 @@ public sealed partial class TutorialManager
     static IEnumerator<Wait> OpenCharacterList(string hint) =>
         GuideDialog.ShowButton(hint, static () => Footer.ButtonRight.Object);
 
-    /// <summary>
-    /// The list's entry for somebody who is neither leader nor companion yet, on whose page the list is kept. The first
-    /// draw has brought a new face, so there is always one.
-    /// </summary>
-    static SceneObject? FindNewcomer()
+    /// <summary>Turns the list to the page of the first character that can be chosen: any but the leader.</summary>
+    static void ShowFirstChoice()
     {
-        var newcomer = Data.CharacterDataList.Find(static character =>
-            character != Data.MainCharacter && character != Data.SubCharacter
-        );
-        if (CharacterList is not { } list || list.Object.Find($"Set{newcomer?.ID}") is not { } entry)
-            return null;
-        var page = entry.Parent!.Parent!.SiblingIndex;
-        if (list.ScrollRect.CurrentPage != page)
-            list.ScrollRect.SetPage(page, isDirect: false);
-        return entry;
+        if (Choices().FirstOrDefault() is { } first)
+            CharacterList!.ScrollRect.SetPage(PageOf(first), isDirect: false);
     }
+
+    /// <summary>An entry on the open page, rather a new face than the companion; the whole list if nobody there can be chosen.</summary>
+    static SceneObject? FindChoice()
+    {
+        if (CharacterList is not { } list)
+            return null;
+        var onPage = Choices().Where(entry => PageOf(entry) == list.ScrollRect.CurrentPage).ToList();
+        return onPage.Find(static entry => entry.Name != $"Set{Data.SubCharacter?.ID}")
+            ?? onPage.FirstOrDefault()
+            ?? list.ScrollRect.Object;
+    }
+
+    /// <summary>The list's entries for all of the player's characters but the leader.</summary>
+    static IEnumerable<SceneObject> Choices() =>
+        Data
+            .CharacterDataList.Where(static character => character != Data.MainCharacter)
+            .Select(static character => CharacterList?.Object.Find($"Set{character.ID}"))
+            .OfType<SceneObject>();
+
+    static int PageOf(SceneObject entry) => entry.Parent!.Parent!.SiblingIndex;
 
     /// <summary>Home is built anew, with all that the guided part has kept from the player.</summary>
     static void EndFirstPart()
@@ -98,6 +105,7 @@ public sealed partial class TutorialManager
         analytics.SetUserState(1);
         Common.Inst.Attribution.OnTutorialClear();
         CharacterResourceManager.Inst.SaveAllResource();
+        Common.Inst.IsFirstBackToHomeAfterTutorial = true;
         Home.NextScene(AppDefine.SceneName.Home, param: null, FadeSeconds, isStopBGM: false);
     }
 }

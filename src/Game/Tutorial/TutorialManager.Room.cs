@@ -46,7 +46,7 @@ public sealed partial class TutorialManager
                 static () => Wait.Seconds(StrokeJoySeconds)
             )
         );
-        yield return Start(Save(70, CONDITIONS_TYPE_TUTORIAL_STEP_60));
+        yield return Save(70, CONDITIONS_TYPE_TUTORIAL_STEP_60);
     }
 
     IEnumerator<Wait> TeachSweets()
@@ -68,12 +68,17 @@ public sealed partial class TutorialManager
                 "Tutorial0070Dialog",
                 () => (eater ?? FirstCharacter)?.Object,
                 () => eater is not null,
-                () => eater!.Start(eater.MotionController.AnimationWaiter(AnimationName.STAND_LOOP))
+                WaitForEater
             )
         );
         Home.RoomController.CandyUI.Show();
-        Home.RoomController.PlayOpenCloseSweetsAnimation(isForceClose: true);
-        yield return Start(Save(80, CONDITIONS_TYPE_TUTORIAL_STEP_70, TakeGift));
+        yield return Save(80, CONDITIONS_TYPE_TUTORIAL_STEP_70, TakeGift);
+
+        Wait WaitForEater()
+        {
+            Home.RoomController.PlayOpenCloseSweetsAnimation(isForceClose: true);
+            return eater!.Start(eater.MotionController.AnimationWaiter(AnimationName.STAND_LOOP));
+        }
 
         static void TakeGift(DBResult? reply) =>
             Data.UserGift = reply?.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
@@ -94,7 +99,7 @@ public sealed partial class TutorialManager
                 yield return Wait.Until(static () => HasGift() || IsDialogOpen());
             yield return Wait.While(IsDialogOpen);
         }
-        yield return Start(Save(90));
+        yield return Save(90);
 
         static bool HasGift() => Data.UserGift.Recieve != 0;
 

@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
             RarityList = [1],
             QuantityDict = StagedBox.ToDictionary(static id => id, static _ => 1),
         };
-        yield return Start(Save(10));
+        yield return Save(10);
         TutorialFunnel.Send(SequentialValue.TUTORIAL_3);
         yield return Start(PlayDraw(staged));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_4);

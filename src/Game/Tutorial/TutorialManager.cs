@@ -58,20 +58,10 @@ public sealed partial class TutorialManager : Component
         yield return iconOn ? ServerCall.Send(command) : ServerCall.SendQuietly(command);
     }
 
-    /// <summary>
-    /// Saves a step, and asks until the server agrees: the guided player has no other way on. The player has seen each
-    /// refusal by then.
-    /// </summary>
+    /// <summary>Saves a step. If the server refuses, the next arrival at home begins with the same step again.</summary>
     /// <param name="mission">The mission that the step before has cleared.</param>
-    static IEnumerator<Wait> Save(int step, MissionConditionsType mission = default, Action<DBResult?>? take = null)
-    {
-        ServerCall call;
-        do
-        {
-            call = ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(step, (int)mission, take));
-            yield return call;
-        } while (call.Failed);
-    }
+    static Wait Save(int step, MissionConditionsType mission = default, Action<DBResult?>? take = null) =>
+        ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(step, (int)mission, take));
 
     static void LeaveForLesson(Dictionary<string, object?> param, float fadeTime)
     {
@@ -79,7 +69,10 @@ public sealed partial class TutorialManager : Component
         Home.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime, isStopBGM: true);
     }
 
-    IEnumerator<Wait> PassOn() => Save(TUTORIAL_STEP_GACHA);
+    static IEnumerator<Wait> PassOn()
+    {
+        yield return Save(TUTORIAL_STEP_GACHA);
+    }
 
     /// <summary>Shows one page, and ends when the player has closed it.</summary>
     /// <param name="host">A character that stands before the page and looks about; 0 for nobody.</param>
@@ -111,9 +104,9 @@ public sealed partial class TutorialManager : Component
     }
 
     /// <summary>Gives a hint until the player does something; what was done before doesn't count.</summary>
-    IEnumerator<Wait> GuideTo(Deed deed, string hint, Func<SceneObject?> findWanted)
+    IEnumerator<Wait> GuideTo(Deed deed, string hint, Func<SceneObject?> findWanted, Func<SceneObject?>? findLit = null)
     {
         _deeds.Remove(deed);
-        return GuideDialog.Show(hint, findWanted, () => _deeds.Contains(deed));
+        return GuideDialog.Show(hint, findWanted, () => _deeds.Contains(deed), findLit: findLit);
     }
 }

@@ -83,7 +83,7 @@ public unsafe partial class AuthManager
         }
         catch (Exception error)
         {
-            PlexonLog.Write(error.Message);
+            PlexonLog.Report(error);
         }
     }
 }

@@ -19,7 +19,7 @@ public abstract class NativeRecord : NativeObject
         catch (Exception error)
         {
             // An exception in a finalizer would end the process.
-            PlexonLog.Write(error.Message);
+            PlexonLog.Report(error);
         }
     }
 }

@@ -179,7 +179,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
                 }
                 catch (Exception exception)
                 {
-                    PlexonLog.Write(exception.Message);
+                    PlexonLog.Report(exception);
                 }
             }
 

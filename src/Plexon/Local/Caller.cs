@@ -43,7 +43,7 @@ sealed unsafe class Caller
     /// <summary>
     /// Logs an error of a call whose proxy doesn't check for one. If it were reported, the next call would throw it.
     /// </summary>
-    public void Hide(Exception error) => PlexonLog.Write(error.Message);
+    public void Hide(Exception error) => PlexonLog.Report(error);
 
     static void Report(nint callback, string text)
     {

@@ -48,7 +48,7 @@ sealed class FrameContext : SynchronizationContext
         }
         catch (Exception error)
         {
-            PlexonLog.Write(error.Message);
+            PlexonLog.Report(error);
         }
     }
 }

@@ -14,10 +14,12 @@ public static class CharacterController
         var player = call.Player;
         if (call.Owned(leader) == call.Owned(companion))
             throw new CommandFailure(ResultCode.BadValue, "リーダーと おともは\nべつの むにょらに してね");
+        // The guided player may also keep the present companion.
+        var isCompanionChosen = companion != player.Companion || leader == player.Leader;
         int? nextStep = player.TutorialStep switch
         {
             TutorialSteps.ChooseLeader when leader != player.Leader => TutorialSteps.ChooseCompanion,
-            TutorialSteps.ChooseCompanion when companion != player.Companion => TutorialSteps.Free,
+            TutorialSteps.ChooseCompanion when isCompanionChosen => TutorialSteps.Free,
             _ => null,
         };
         (player.Leader, player.Companion) = (leader, companion);

@@ -149,7 +149,8 @@ public sealed class CharacterListTests : IDisposable
         {
             _game.WaitFor("ButtonAppearHome").Tap();
             _game.WaitForText("お気に入り" + notice);
-            _game.CloseDialog<CharacterNotice>();
+            _game.WaitFor("ButtonCenter").Tap();
+            TestGame.WaitForDialogs(2);
             Assert.Equal(isFavourite, _game.Stored.Find(Other)!.IsFavourite);
             Assert.Equal(isFavourite, Shows($"Set{Other}/ImageAppearHome"));
             Assert.True(Shows("NodeDetail"));
@@ -178,11 +179,27 @@ public sealed class CharacterListTests : IDisposable
         Data.UserSecondCoin.Total = price;
         _game.WaitFor("ButtonYes").Tap();
         _game.WaitForText("レベル開放しました");
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, _game.Describe);
+        _game.TapUntil(["ButtonCenter"], static () => TestGame.CanTouch("ButtonOk"));
         _game.WaitFor("ButtonOk").Tap();
         Assert.Equal((coins - price, coins - price), (_game.Stored.Coins.Total, Data.UserSecondCoin.Total));
         Assert.Same(Data.GetCharacterData(Leader), Data.MainCharacter);
         Assert.Equal("/20", _game.TextOf("SpriteFontLVMax"));
         Assert.False(Shows("ButtonReleaseLV") || Shows($"Set{Leader}/ImageIsEXPMax"));
+    }
+
+    [Fact]
+    public void What_has_been_begun_of_a_skills_next_percent_counts()
+    {
+        _game.OpenList();
+        _game.OpenDetail(Other);
+        var (skill, character) = (Scenes.Get<CharacterDetailDialog>()!.Sheet.Skill, Data.GetCharacterData(Other)!);
+        foreach (var (rate, text) in ((float, string)[])[(0, "0％"), (0.15f, "15％"), (0.421f, "43％")])
+        {
+            (character.SkillLV, character.SkillEXPRate) = (3, rate);
+            skill.Show(character);
+            Assert.Equal(text, skill.Growth.TextPercent!.Text);
+        }
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class CarouselTests : IDisposable
         Frames(frames);
         GachaManager.Inst!.OnSwitchRightButton();
         AssertStage((0, 1015, 1016), "ひなた");
-        Assert.Equal("ui_gacha_board_pickup", GachaManager.Inst.ImageBoard.Sprite!.Name);
+        Assert.Equal("ピックアップガチャ", _game.TextOf("ImageBoard/Title"));
         Assert.Equal("in", GachaManager.Inst.AnimatorBoard.CurrentState().Tag);
     }
 

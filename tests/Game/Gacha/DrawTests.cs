@@ -231,16 +231,12 @@ public sealed class DrawTests
         Data.User.TutorialStep = step;
     }
 
-    /// <summary>The first draw clears a cell of the card, which comes only when the player has done with the new face.</summary>
+    /// <summary>The first draw clears a cell of the card, which opens over the result.</summary>
     static void Leave(TestGame game, string button)
     {
-        var isNews = Data.UserBingoData.IsGoingToShowBingoDialog;
-        TestGame.Pass(4);
-        Assert.Null(Scenes.Get<BingoDialog>());
+        TestGame.Pass(1);
+        if (Scenes.Get<BingoDialog>() is not null)
+            game.CloseDialog<BingoDialog>();
         game.WaitFor(button).Tap();
-        if (!isNews)
-            return;
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, game.Describe);
-        game.CloseDialog<BingoDialog>();
     }
 }

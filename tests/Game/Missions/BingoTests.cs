@@ -172,8 +172,9 @@ public sealed class BingoTests : SocialTest
         Follow("Cell1");
         Tap("ButtonReleaseLV");
         Tap("ButtonYes");
-        Answer("レベル開放しました", "ButtonOk");
+        Game.WaitForText("レベル開放しました");
         WatchCard();
+        Tap("ButtonOk");
         TestGame.WaitForDialogs(2);
         TapCenter();
         TestGame.WaitForDialogs(1);
@@ -187,8 +188,9 @@ public sealed class BingoTests : SocialTest
         own.Parent!.Children[own.SiblingIndex - 1].Name = "Above";
         Tap("Above/ButtonHeart");
         Answer(Game.TextOf("Above/TextName"), "ButtonYes");
-        Answer("ハートを送りました", "ButtonCenter");
+        Game.WaitForText("ハートを送りました");
         WatchCard();
+        TapCenter();
         Tap("ButtonCloseRanking");
     }
 
@@ -214,8 +216,9 @@ public sealed class BingoTests : SocialTest
     void BuyFurniture()
     {
         BuyFromCard();
-        Answer("購入しました", "ButtonOk");
+        Game.WaitForText("購入しました");
         WatchCard();
+        Tap("ButtonOk");
         TestGame.WaitForDialogs(2);
         Tap("ButtonCancel");
         TestGame.WaitForDialogs(1);
@@ -247,9 +250,8 @@ public sealed class BingoTests : SocialTest
         Game.WaitFor("EggGachaRoot");
         Tap("CanvasSkip/Skip");
         FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
-        TestGame.Pass(1);
-        Tap("ButtonLeft");
         WatchCard();
+        Tap("ButtonLeft");
         TestGame.WaitForDialogs(0);
         TapCenter();
         Game.WaitForRoom();

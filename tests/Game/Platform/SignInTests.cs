@@ -58,6 +58,15 @@ public sealed class SignInTests : PlatformTest
     }
 
     [Fact]
+    public void An_exception_in_an_answer_to_the_platform_is_an_error()
+    {
+        SignIn();
+        ExpectError("InvalidOperationException: だめでした");
+        DorvAuthApi.CreateApi().Refresh(static _ => throw new InvalidOperationException("だめでした"));
+        FramesUntil(static () => FreshStart.LoggedErrors.Length > 0);
+    }
+
+    [Fact]
     public void A_sign_in_that_the_disk_does_not_take_has_not_happened()
     {
         SignIn();
@@ -71,9 +80,7 @@ public sealed class SignInTests : PlatformTest
             );
         FramesUntil(() => wasAnswered);
         Assert.Equal((false, guest, 1), (isSuccess, DorvAuthApi.MID, DorvAuthApi.ProviderID));
-
-        AuthErrorDialog.Create(code, static () => { });
-        Game.WaitForText("ようりょう");
+        Assert.Contains(ReadLog("errors.log"), line => line.Contains($"{code}") && line.Contains("can't be stored"));
 
         bool? isRefreshed = null;
         DorvAuthApi.CreateApi().Refresh(success => isRefreshed = success);

@@ -31,11 +31,7 @@ public sealed class RankingTests : IDisposable
         _game.LoseReplyOnce("Friend/sendHeart");
         SendHeart("ButtonYes");
         _game.WaitForText("ハートを送りました");
-        var leader = CharacterResourceManager.Inst.GetCharacterSprite(
-            friend.MainCharacterID,
-            CharacterResource.SpriteType.LARGE
-        );
-        Assert.Same(leader, _game.Find<Image>("Receiver").Sprite);
+        _game.CloseDialog<BingoDialog>();
         _game.WaitFor("ButtonCenter").Tap();
         Assert.Equal([friend.UserID], _game.Stored.Friends.Keys);
         Assert.Equal(1, Data.UserBingoData.BingoList.Count(static cell => cell is { BingoID: 3, Clear: 1 }));

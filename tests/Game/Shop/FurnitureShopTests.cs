@@ -22,8 +22,8 @@ public sealed class FurnitureShopTests : RoomTest
         Game.WaitForText("すずらんの ランプ");
 
         Buy();
-        Game.WaitFor("ButtonOk").Tap();
         CloseBingo();
+        Game.WaitFor("ButtonOk").Tap();
 
         TestGame.WaitForDialogs(2);
         Assert.Equal(["Offer58006", "Offer58008", "Offer58009", "Offer58010", "Offer58011", "Offer58007"], Listed);
@@ -51,21 +51,13 @@ public sealed class FurnitureShopTests : RoomTest
         Assert.Equal($"{price}", Game.Find<Label>("Offer60007/TextPrice").Text);
 
         Buy();
+        CloseBingo();
         Game.WaitFor("ButtonOk").Tap();
-        Game.WaitForText("今すぐルームに設定しますか？");
-        Assert.Equal(0, Game.Find<CanvasGroup>("DialogRoot4/Window").Alpha);
         Answer("今すぐルームに設定しますか？", isPlaced ? "ButtonYes" : "ButtonNo");
         if (isPlaced)
-        {
-            Game.WaitForText("設定しました");
-            Assert.Equal(0, Game.Find<CanvasGroup>("DialogRoot3/Window").Alpha);
-            Assert.All(RoomCharacterManager.Inst!.Residents, static resident => Assert.True(resident.Object.IsShown));
             Answer("設定しました", "ButtonOk");
-        }
-        CloseBingo();
 
         TestGame.WaitForDialogs(3);
-        Assert.All(RoomCharacterManager.Inst!.Residents, static resident => Assert.False(resident.Object.IsShown));
         Game.WaitFor("Offer60007/SoldOut");
         LeaveShops();
         Assert.Equal(250_000 - price, Game.Stored.Coins.Total);
@@ -82,12 +74,13 @@ public sealed class FurnitureShopTests : RoomTest
         Answer("かいますか？", "ButtonYes");
         CloseRefusal();
         Answer("かいますか？", "ButtonYes");
+        Game.WaitForText("購入しました");
+        CloseBingo();
         Answer("購入しました", "ButtonOk");
 
         Refuse("Shop/setFurnitureSet");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         CloseRefusal();
-        CloseBingo();
         Answer("かいますか？", "ButtonYes");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         Answer("設定しました", "ButtonOk");

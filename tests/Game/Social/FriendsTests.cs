@@ -139,8 +139,9 @@ public sealed class FriendsTests : SocialTest
         WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
         var gift = Assert.Single(Game.Stored.Gifts.Received);
         OpenRecord();
-        Game.WaitForText("いまの データの まま");
-        Tap("ButtonLink");
+        Game.WaitForText("ログインすると\nギフトの きろくが みられるよ");
+        CloseAll();
+        MigrationConfirmDialog.OfferToGuest(Common.Inst);
         Tap("ButtonYes");
         Tap("ButtonOk");
         Game.GoHome();

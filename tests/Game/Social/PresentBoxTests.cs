@@ -116,7 +116,6 @@ public sealed class PresentBoxTests : SocialTest
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
         Game.WaitForText("プレゼントをまとめて\n受け取りました");
-        Game.WaitForText("×12,000");
         Tap("ButtonOk");
         TestGame.WaitForDialogs(1);
 
@@ -131,24 +130,6 @@ public sealed class PresentBoxTests : SocialTest
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
         Game.WaitForText("ひとつずつ うけとってね");
-    }
-
-    [Fact]
-    public void All_at_once_also_shows_a_heart_that_has_come_while_the_box_was_open()
-    {
-        BeginWith(Thing(ObjectType.Opal, amount: 3));
-        var friend = Data.FriendDataList[0];
-        WaitForReply(NetManager.Inst.Friend.SendHeart(friend.UserID, friend.MID));
-        OpenBox();
-        Assert.Single(RowTexts);
-        FreshStart.SetDate(Time.Date.AddMinutes(21));
-        Tap("ButtonReceiveAll");
-        Tap("ButtonYes");
-        var bonus = $"×{TestGame.Tables.Presents.HeartBonus:N0}";
-        Game.WaitForText(bonus);
-        var cards = Scenes.Get<PresentResultDialog>()!.Cards.Children;
-        var amounts = cards.Select(static card => card.Find("Amount")?.Need<Label>().Text).OfType<string>();
-        Assert.Equal(["×3", bonus, "×1"], amounts);
     }
 
     [Fact]

@@ -37,19 +37,18 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
-    public void Who_closes_the_game_right_after_the_last_choice_is_still_shown_where_help_is()
+    public void A_step_that_the_server_refuses_comes_again_at_the_next_arrival()
     {
-        using var game = TestGame.StartTutorial(step: 120);
-        new GuidedPlayer(game).FollowTo(130);
+        using var game = TestGame.StartTutorial(step: 60);
+        game.RefuseOnce("Home/setTutorialStep");
+        var guided = new GuidedPlayer(game);
+        guided.FollowUntil(static () => HomeManager.Inst is { Initialized: true });
+        Assert.Equal(60, game.Stored.TutorialStep);
+        game.WaitFor("ButtonRight").Tap();
+        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit);
         game.Restart();
         game.WaitFor("Button_ui_title_start").Tap();
-        FramesUntil(static () => Scenes.Get<HowToPlayDialog>() is not null, game.Describe);
-        game.WaitForRoom();
-
-        game.Restart();
-        game.GoHomeUntil("ButtonMenu");
-        TestGame.Pass(2);
-        Assert.Null(Scenes.Get<HowToPlayDialog>());
+        guided.FollowTo(70);
     }
 
     [Fact]

@@ -27,8 +27,10 @@ public sealed partial class CharacterDetailDialog
     {
         if (_characterID == LeaderID)
             ButtonSetMain.Disable(setColor: false);
-        // A leader becomes the companion by changing places, for which there has to be one.
-        if (_characterID == (CompanionID == 0 ? LeaderID : CompanionID))
+        // A leader becomes the companion by changing places, for which there has to be one. A guided player may also
+        // confirm the present companion, or that choice would lead nowhere.
+        var isChoosingCompanion = Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_SET_SUB;
+        if (_characterID == (CompanionID == 0 ? LeaderID : CompanionID) && !isChoosingCompanion)
             ButtonSetSub.Disable(setColor: false);
     }
 
@@ -49,7 +51,7 @@ public sealed partial class CharacterDetailDialog
             leaderID == oldCompanionID ? "リーダーとおともを入れ替えました"
             : leaderID == _characterID ? "リーダーに設定しました"
             : "おともに設定しました";
-        CharacterNotice.Tell(_characterID, news, onClosing: EndChange);
+        new HomeDialog { OnClosing = EndChange }.Tell(news);
     }
 
     void EndChange()

@@ -4,7 +4,6 @@ namespace Lumo;
 
 public sealed partial class CharacterDetailDialog
 {
-    const string NO_TICKET_PATH = "Screens/Character/Dialogs/NoTicketNotice";
     const string NoTicketText =
         "スキルカードを\n持っていません\n<size=20>\nスキルカードはミッションやイベントなどで手に入ります</size>";
 
@@ -22,7 +21,7 @@ public sealed partial class CharacterDetailDialog
         var tickets = offer.GetValue("TICKET_AMOUNT", 0);
         if (tickets <= 0)
         {
-            new HomeDialog().Open(NO_TICKET_PATH, DialogType.NONE, new(DialogSize.AUTO) { Content = NoTicketText });
+            new HomeDialog().Tell(NoTicketText);
             yield break;
         }
         var plan = new SkillUpPlan(before, tickets, offer.GetValue("TICKET_EXP", 0));

@@ -77,19 +77,29 @@ public sealed partial class CharacterDetailDialog : BaseDialog
         if (call.Failed)
             yield break;
         Refresh();
-        CharacterNotice.Tell(_characterID, isFavourite ? "お気に入りに設定しました" : "お気に入りを解除しました");
+        new HomeDialog().Tell(isFavourite ? "お気に入りに設定しました" : "お気に入りを解除しました");
     }
 
     IEnumerator<Wait> ReleaseLVMax(HomeDialog question)
     {
         var call = ServerCall.Send(Commands.ReleaseMaxLV(_characterID));
         yield return call;
-        question.Close();
         if (call.Failed)
+        {
+            question.Close();
             yield break;
+        }
         Refresh();
         Home.HeaderController.Refresh();
-        yield return CharacterNotice.TellOfRelease(_characterID);
+        Prompt.Open(
+            DialogType.OK,
+            new(DialogSize.SS)
+            {
+                Content = "レベル開放しました",
+                AdjustContent = true,
+                OnResult = (_, _, _) => question.Close(),
+            }
+        );
         BingoDialog.ShowNews();
     }
 }

@@ -94,8 +94,7 @@ public sealed class CharacterDialog : BaseDialog
         if (Data.CharacterDataList.Find(static owned => owned.CanReleaseLV) is { } ready)
             OpenDetailDialog(ready.ID);
         else if (Data.MainCharacter is { } leader && leader.LV < leader.MaxLV)
-            CharacterNotice.Tell(
-                leader.ID,
+            new HomeDialog().Tell(
                 $"{leader.Name}が Lv{leader.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう"
             );
     }

@@ -71,6 +71,5 @@ public static partial class AppDefine
         public const string PUZZLE_START_GO = "se_0064";
         public const string PICO_HAMMER1 = "se_0065";
         public const string PICO_HAMMER2 = "se_0066";
-        public const string PURCHASE = "se_purchase";
     }
 }

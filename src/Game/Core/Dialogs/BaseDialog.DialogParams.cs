@@ -29,6 +29,9 @@ public partial class BaseDialog
         /// <summary>Left empty, the template's text stays.</summary>
         public string Content { get; set; } = "";
 
+        /// <summary>False for a text that names a friend, who may be called anything.</summary>
+        public bool Tags { get; set; } = true;
+
         /// <summary>Moves the text up, away from the buttons.</summary>
         public bool AdjustContent { get; set; }
         public int FontSize { get; set; } = 36;

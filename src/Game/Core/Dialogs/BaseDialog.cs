@@ -85,6 +85,7 @@ public partial class BaseDialog : Component
             return;
         _content.Alignment = param.ContentAlignment;
         _content.FontSize = param.FontSize;
+        _content.Tags &= param.Tags;
         if (param.Content.Length > 0)
             _content.Text = param.Content;
         if (param.AdjustContent)

@@ -21,14 +21,12 @@ public sealed class GalleryEffects : Component, IPointerTarget
         ["LevelUp"] = ("レベルアップ", SE.USER_LV_UP),
         ["Confetti"] = ("かみふぶき", SE.HIGHSCORE),
         ["FlyingCoins"] = ("コイン", SE.COIN_GET),
-        ["FlyingHearts"] = ("ハート", SE.HEART_USE),
     };
 
     /// <summary>What each flight brings: the counter's picture, and how many.</summary>
     static readonly Dictionary<string, (string Icon, int Count)> Flights = new()
     {
         ["FlyingCoins"] = ("icon_second_coin_s", 10),
-        ["FlyingHearts"] = ("icon_heart_s", 5),
     };
 
     /// <summary>The bombs of a chain, over and over.</summary>

@@ -20,8 +20,8 @@ public sealed class DebugScoreController : Component
 
     int Length => _records.Sum(static record => record.Length);
 
-    /// <summary>Writes to the game's log, where records stay however many follow.</summary>
-    public static void WriteFileLog(string text) => Log.Info(text.TrimEnd().ReplaceLineEndings(" |"));
+    /// <summary>Gets each record while <c>IsScoreLogToFile</c> is on. Whoever wants them in a file writes them here.</summary>
+    public static void WriteFileLog(string text) { }
 
     /// <param name="text">One whole record.</param>
     public void Add(string text)

@@ -70,26 +70,16 @@ public sealed partial class RoomController
     public void SetRoomCharacterActive(bool isFurnitureChanged)
     {
         OpenAllObjects();
-        if (isFurnitureChanged)
-        {
-            LetResidentsRejoice();
-            return;
-        }
         foreach (var character in Characters.Residents)
         {
             character.Object.Show();
-            character.RestartStateTransition();
-        }
-    }
-
-    /// <summary>The characters come, and are pleased with what they see.</summary>
-    public void LetResidentsRejoice()
-    {
-        foreach (var character in Characters.Residents)
-        {
-            character.Object.Show();
-            character.RestartStateTransitionWithSpecifcState(CharacterController.State.JOY);
-            character.Rotation = 0;
+            if (isFurnitureChanged)
+            {
+                character.RestartStateTransitionWithSpecifcState(CharacterController.State.JOY);
+                character.Rotation = 0;
+            }
+            else
+                character.RestartStateTransition();
         }
     }
 

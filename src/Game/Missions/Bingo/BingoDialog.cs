@@ -22,11 +22,8 @@ public sealed partial class BingoDialog : BaseDialog
     /// <summary>Shows the card if a cell has been cleared, and celebrates it. The routine ends when the card has gone.</summary>
     /// <param name="center">The screen's centre button, if the screen isn't home.</param>
     /// <param name="evenWithoutClear">Shows it also if it is only due, as on the day's first arrival.</param>
-    /// <param name="after">What the player is to see first. Whether there is news is found out before.</param>
-    public static Routine ShowNews(FooterButton? center = null, bool evenWithoutClear = false, Routine? after = null) =>
-        DialogManager.Inst.Start(
-            Show(center ?? HomeManager.Inst?.FooterController.ButtonCenter, evenWithoutClear, after)
-        );
+    public static Routine ShowNews(FooterButton? center = null, bool evenWithoutClear = false) =>
+        DialogManager.Inst.Start(Show(center ?? HomeManager.Inst?.FooterController.ButtonCenter, evenWithoutClear));
 
     /// <summary>Fills the cells. The one that has just been cleared still looks open, and lies before the others.</summary>
     public void Init()
@@ -49,7 +46,10 @@ public sealed partial class BingoDialog : BaseDialog
             cell.Button.Interactable = set && HomeManager.Inst is not null;
     }
 
-    static IEnumerator<Wait> Show(FooterButton? center, bool evenWithoutClear, Routine? after)
+    /// <summary>What a change of scene has cut off is celebrated at the next arrival.</summary>
+    protected override void OnDestroy() => Bingo.IsGoingToShowBingoDialog |= Bingo.CurrentClearBingo != 0;
+
+    static IEnumerator<Wait> Show(FooterButton? center, bool evenWithoutClear)
     {
         var isOver = Bingo.IsBingoComplete && Bingo.BingoBonusList.Count == 0;
         var isDue = Bingo.IsGoingToShowBingoDialog && (evenWithoutClear || Bingo.CurrentClearBingo != 0);
@@ -60,20 +60,10 @@ public sealed partial class BingoDialog : BaseDialog
             Log.Error("Bingo Error");
             yield break;
         }
-        Bingo.IsGoingToShowBingoDialog = false;
         SoundManager.Inst.PreloadForScene(Sounds);
-        if (after is not null)
-        {
-            yield return after;
-            // What a change of scene has cut off celebrates at the next arrival.
-            if (SceneChanger.Inst.IsLoading)
-            {
-                Bingo.IsGoingToShowBingoDialog = true;
-                yield break;
-            }
-        }
         yield return OpenFromPackage<BingoDialog>(center, AppDefine.DisplayMode.BINGO, card =>
         {
+            Bingo.IsGoingToShowBingoDialog = false;
             card._center = center;
             card.Init();
             if (Bingo.CurrentClearBingo != 0)

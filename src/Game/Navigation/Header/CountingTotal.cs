@@ -21,19 +21,13 @@ sealed class CountingTotal(Label text, Animator icon, int most)
 
     public void CountTo(int total) => (_start, _end, _timer) = (_shown, Math.Clamp(total, 0, most), 0);
 
-    /// <summary>Holds back a count that was just begun.</summary>
-    public void Delay(float seconds) => _timer = -seconds;
-
     public void Advance(float seconds)
     {
         if (!IsCounting)
             return;
-        var isBeginning = _timer <= 0;
-        _timer += seconds;
-        if (_timer <= 0)
-            return;
-        if (isBeginning)
+        if (_timer == 0)
             icon.Play("Hop");
+        _timer += seconds;
         Write((int)double.Lerp(_start, _end, Math.Min(_timer / VISUAL_ANIMATION_TIME, 1)));
     }
 

@@ -20,6 +20,20 @@ public sealed partial class HeaderController
         ShowRestTime();
     }
 
+    /// <summary>Spends a heart for a play. The countdown begins when the server has told of it.</summary>
+    public void UseAP()
+    {
+        if (User.AP < 1)
+        {
+            Log.Error("APが足りません");
+            return;
+        }
+        User.AP--;
+        TellOfHearts(-1);
+        _hearts[Math.Min(User.AP, HeartCount - 1)].Spend(isReplaced: User.AP >= HeartCount);
+        ShowRestTime();
+    }
+
     /// <summary>Counts down to the next heart, between two replies of the server.</summary>
     internal void Regenerate(float seconds)
     {
@@ -48,11 +62,11 @@ public sealed partial class HeaderController
             User.AP++;
         UpdateAP();
         if (User.AP > before)
-            TellOfDueHearts(User.AP - before);
+            TellOfHearts(User.AP - before);
     }
 
-    /// <summary>For the analytics.</summary>
-    partial void TellOfDueHearts(int hearts);
+    /// <summary>Tells the analytics of a heart that a play has cost, or of those that time has brought.</summary>
+    partial void TellOfHearts(int change);
 
     void ShowRestTime()
     {

@@ -51,13 +51,6 @@ public sealed partial class HeaderController : Component
         _coins.CountTo(Data.UserSecondCoin.Total);
     }
 
-    /// <summary>After <see cref="Refresh"/>: the totals count only when what flies to them has arrived.</summary>
-    public void CountLater(float seconds)
-    {
-        _opals.Delay(seconds);
-        _coins.Delay(seconds);
-    }
-
     public void UpdateMailNum()
     {
         _mailBadge.Object.Active = User.MailNum > 0;

@@ -1,5 +1,3 @@
-using Plexon;
-
 namespace Lumo;
 
 /// <summary>A sign-in has failed. There is never more than one of these.</summary>
@@ -9,12 +7,8 @@ public sealed class AuthErrorDialog : BaseDialog
     const string MESSAGE_GENERIC_ERROR = "ログインに失敗しました";
     const string MESSAGE_AUTH_ON_RESUME_ERROR = "ログインに失敗しました\nタイトルに戻ります";
 
-    /// <summary>The SDK's codes that have a message of their own.</summary>
-    static readonly Dictionary<int, string> ErrorCodeMessageMap = new()
-    {
-        [(int)CredentialsProviderError.CredentialsProviderFailedToChangeProviderError] =
-            "ログインを ほぞんできません\nあいている ようりょうを\nたしかめてね",
-    };
+    /// <summary>For the SDK's codes that want a message of their own. So far none does.</summary>
+    static readonly Dictionary<int, string> ErrorCodeMessageMap = [];
 
     static bool _showing;
 

@@ -39,6 +39,12 @@ public sealed class RankingInfo : RankingRow
         // The list may give this row to another friend meanwhile.
         var row = User;
         if (Common.Inst.Data.GetFriend(row.MID) is { } friend)
-            Start(FriendHeart.Send(friend, restSeconds => row.PresentRestTime = restSeconds));
+            Start(
+                FriendHeart.Send(
+                    friend,
+                    restSeconds => row.PresentRestTime = restSeconds,
+                    onTold: () => BingoDialog.ShowNews()
+                )
+            );
     }
 }

@@ -113,7 +113,7 @@ public sealed class ShopConfirmDialog : BaseDialog
         {
             // The money is paid even if this fails; the shop asks again when it closes.
             yield return ServerCall.Send(Shop.GetFirstCoinBalance());
-            yield return Start(Celebrate("購入しました"));
+            yield return Start(TellOfPurchase("購入しました"));
             yield break;
         }
         OnFailed?.Invoke();
@@ -140,22 +140,13 @@ public sealed class ShopConfirmDialog : BaseDialog
         );
         yield return call;
         if (!call.Failed)
-            yield return Start(Celebrate("交換しました"));
+            yield return Start(TellOfPurchase("交換しました"));
     }
 
-    IEnumerator<Wait> Celebrate(string message)
+    IEnumerator<Wait> TellOfPurchase(string message)
     {
         HomeManager.Inst?.HeaderController.Refresh();
-        yield return SoundManager.Inst.PlayOnceLoaded(SE.PURCHASE);
-        var picture = Object.Need<Image>("ImageTarget").Sprite;
-        var param = new DialogParams(DialogSize.AUTO)
-        {
-            Content = message,
-            OnInit = dialog => dialog.Object.Need<Image>("Bought").Sprite = picture,
-        };
-        // It would stick out behind the message.
-        Object.Need("Heading").Hide();
-        var told = Prompt.Open(DialogManager.DialogType.OK, param, "Screens/Shop/Dialogs/ShopDoneDialog");
+        var told = Prompt.Tell(message);
         OnCompleted?.Invoke();
         yield return told;
         if (_targetMoney == SHOP_CANDY)

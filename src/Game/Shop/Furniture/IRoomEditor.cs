@@ -5,8 +5,6 @@ public interface IRoomEditor
 {
     int GetSelectedRoomID();
 
-    /// <summary>Shows a set that has just been placed, piece by piece.</summary>
-    IEnumerator<Wait> Unveil(int roomID);
-
-    Routine Start(IEnumerator<Wait> steps);
+    /// <summary>Shows a room whose stored layout the shop has changed, in place of what was edited there.</summary>
+    void ShowRefurnishedRoom(int roomID);
 }

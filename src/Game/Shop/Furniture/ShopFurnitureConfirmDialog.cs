@@ -6,13 +6,12 @@ namespace Lumo;
 public sealed class ShopFurnitureConfirmDialog : BaseDialog
 {
     const string PATH = "Screens/Shop/Dialogs/ShopFurnitureConfirmDialog";
-    const string DONE_PATH = "Screens/Shop/Dialogs/FurnitureDoneDialog";
     const string PLACE_PATH = "Screens/Shop/Dialogs/AutoFurnitureSetConfirmDialog";
 
     FurnitureOffer _offer = null!;
     FurnitureShopDialog _shop = null!;
 
-    /// <summary>The offer is paid for. The dialog comes back only if placing it has failed, and yes then tries that again.</summary>
+    /// <summary>The offer is paid for. The dialog is still open if placing it has failed, and yes then tries that again.</summary>
     bool _isBought;
 
     static ShopControllerAccessor Shop => NetManager.Inst.Shop;
@@ -39,11 +38,11 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
     {
         (_shop as ShopFurnitureSetDialog)?.ListSets();
         if (_isBought)
-            _shop.Start(OfferToPlace());
+            Start(OfferToPlace());
         else if (Common.Inst.Data.UserSecondCoin.Total < _offer.Price)
             ShopLessCostDialog.OfferCoins();
         else
-            _shop.Start(Buy());
+            Start(Buy());
     }
 
     public void OnButtonNo()
@@ -52,7 +51,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         Delete();
     }
 
-    Routine Delete() => DialogManager.Inst.DeleteDialog(DialogID);
+    void Delete() => DialogManager.Inst.DeleteDialog(DialogID);
 
     void ShowPicture(BaseDialog dialog) =>
         FurnitureManager.Inst!.ShowIcon(
@@ -60,16 +59,6 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
             _offer.ID,
             FurnitureManager.SpriteType.UI
         );
-
-    /// <summary>A single piece is placed by the player, and so the notice of its purchase says where.</summary>
-    void ShowPurchase(BaseDialog dialog)
-    {
-        ShowPicture(dialog);
-        dialog.Object.Need("Hint").Active = !IsFurnitureSet;
-    }
-
-    static Prompt Show(string path, DialogType buttons, string text, Action<BaseDialog> fill) =>
-        Prompt.Open(buttons, new(DialogSize.AUTO) { Content = text, OnInit = fill }, path);
 
     IEnumerator<Wait> Buy()
     {
@@ -83,30 +72,26 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         if (call.Failed)
             yield break;
         _isBought = true;
-        StepAside(isAside: true);
         _shop.UpdateFurnitureData(pieces, sets);
         Home.HeaderController.Refresh();
-        BingoDialog.ShowNews(after: _shop.Start(TellOfPurchase()));
-    }
-
-    IEnumerator<Wait> TellOfPurchase()
-    {
-        using var busy = new Busy();
-        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
-        var told = Show(DONE_PATH, DialogType.OK, "購入しました", ShowPurchase);
+        var told = Prompt.Tell("購入しました", DialogSize.S);
+        BingoDialog.ShowNews();
         yield return told;
-        // Without an answer, all dialogs are being closed.
+        // Without an answer, a shortcut on the bingo card is closing all dialogs.
         if (IsFurnitureSet && told.Answer is not null)
-            yield return _shop.Start(OfferToPlace());
+            yield return Start(OfferToPlace());
         else
-            yield return Delete();
+            Delete();
     }
 
     IEnumerator<Wait> OfferToPlace()
     {
         using var busy = new Busy();
-        StepAside(isAside: true);
-        var question = Show(PLACE_PATH, DialogType.YES_NO, "今すぐルームに設定しますか？", ShowPicture);
+        var question = Prompt.Open(
+            DialogType.YES_NO,
+            new(DialogSize.AUTO) { Content = "今すぐルームに設定しますか？", OnInit = ShowPicture },
+            PLACE_PATH
+        );
         yield return question;
         if (question.IsYes && Scenes.Get<IRoomEditor>() is { } editor)
         {
@@ -114,14 +99,11 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
             var call = ServerCall.Send(Shop.SetFurnitureSet(roomID, _offer.ID));
             yield return call;
             if (call.Failed)
-            {
-                StepAside(isAside: false);
                 yield break;
-            }
-            Delete();
-            yield return editor.Start(editor.Unveil(roomID));
+            var told = Prompt.Tell("設定しました", DialogSize.S);
+            editor.ShowRefurnishedRoom(roomID);
+            yield return told;
         }
-        else
-            yield return Delete();
+        Delete();
     }
 }

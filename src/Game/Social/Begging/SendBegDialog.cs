@@ -5,9 +5,6 @@ public sealed class SendBegDialog : BaseDialog
 {
     public const string PATH = "Screens/Friend/Dialogs/SendBegDialog";
 
-    const string SentNotice = "Screens/Friend/Dialogs/BegSentNotice";
-    const string Sound = "se_beg_sent";
-
     /// <summary>By user id: when that friend can be begged again. Rows are recycled, so only this remembers it.</summary>
     Dictionary<int, DateTime> _sendBegRestTimeList = [];
 
@@ -16,7 +13,6 @@ public sealed class SendBegDialog : BaseDialog
     public void Setup(Dictionary<int, DateTime> sendBegRestTimeList)
     {
         _sendBegRestTimeList = sendBegRestTimeList;
-        SoundManager.Inst.PreloadForScene(Sound);
         List.Show<BegFriendItem, FriendData>(Common.Inst.Data.FriendDataList, (row, friend) => row.Setup(friend, this));
     }
 
@@ -39,12 +35,7 @@ public sealed class SendBegDialog : BaseDialog
         if (call.Failed)
             yield break;
         SocialKpiData.Send(SocialKpiData.L_RSN_CODE.GET_HELP, friend.MID);
-        yield return new HomeDialog().Celebrate(
-            SentNotice,
-            "ハートをおねだりしました！",
-            Sound,
-            "Screens/Friend/HeartShower"
-        );
+        yield return new HomeDialog().Tell("ハートをおねだりしました！", DialogSize.S);
 
         void BeginRest(DBResult? result) =>
             _sendBegRestTimeList[friend.UserID] = Time.Date.AddSeconds(result?.GetValue("BEG_REST_SECONDS", 0) ?? 0);

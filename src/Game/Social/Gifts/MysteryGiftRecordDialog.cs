@@ -17,10 +17,8 @@ public sealed class MysteryGiftRecordDialog : BaseDialog
     /// <summary>Covers tabs and lists until the record has come.</summary>
     public SceneObject BGScreen { get; set; } = null!;
 
-    /// <summary>Tells a guest, on the cover, how to get a record.</summary>
+    /// <summary>Tells a guest, on the cover, why it stays.</summary>
     public SceneObject GuestNote { get; set; } = null!;
-
-    public void OnButtonLink() => MigrationConfirmDialog.OfferToGuest(this);
 
     protected override void OnStart()
     {

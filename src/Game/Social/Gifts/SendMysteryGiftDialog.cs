@@ -11,9 +11,6 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     public const int FRIEND_GIFT_FULL = 1;
     public const int FRIEND_CHARACTER_COMPLETE = 2;
 
-    const string SENT_PATH = "Screens/FriendRoom/Dialogs/MysteryGiftSentDialog";
-    const string UNSENT_PATH = "Screens/FriendRoom/Dialogs/MysteryGiftUnsentDialog";
-    const string SentSound = "se_gift_sent";
     const int LongestName = 8;
     const int RefusalFontSize = 33;
 
@@ -33,19 +30,17 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     public static Routine TellOutcome(int outcome, string friendName)
     {
         var name = friendName.Length > LongestName ? friendName[..LongestName] + "..." : friendName;
-        var param = outcome switch
+        DialogParams param = new(DialogSize.SS) { Tags = false };
+        (param.Content, param.FontSize) = outcome switch
         {
-            FRIEND_GIFT_FULL => Refusal("受け取りボックスがいっぱいだよ\nまた今度プレゼントしてあげてね"),
-            FRIEND_CHARACTER_COMPLETE => Refusal("カミサマをコンプリート済みだよ"),
-            _ => new(DialogSize.AUTO) { Content = $"{name}さんに\n友だちギフトを送りました！" },
+            FRIEND_GIFT_FULL => (
+                $"{name}さんは\n受け取りボックスがいっぱいだよ\nまた今度プレゼントしてあげてね",
+                RefusalFontSize
+            ),
+            FRIEND_CHARACTER_COMPLETE => ($"{name}さんは\nカミサマをコンプリート済みだよ", RefusalFontSize),
+            _ => ($"{name}さんに\n友だちギフトを送りました！", param.FontSize),
         };
-        param.OnInit = dialog => dialog.Object.Need<Label>("Content").Tags = false;
-        if (IsSent(outcome))
-            SoundManager.Inst.PlaySE(SentSound);
-        return new HomeDialog().Open(IsSent(outcome) ? SENT_PATH : UNSENT_PATH, DialogType.NONE, param);
-
-        DialogParams Refusal(string reason) =>
-            new(DialogSize.SS) { Content = $"{name}さんは\n{reason}", FontSize = RefusalFontSize };
+        return new HomeDialog().Tell(param);
     }
 
     /// <summary>Nothing can be sent until the server has named the price.</summary>
@@ -53,7 +48,6 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     {
         base.Open(buttonType, param);
         SendButton.Disable(setColor: false);
-        SoundManager.Inst.PreloadForScene(SentSound);
         ServerCall.Send(NetManager.Inst.Room.GetMysteryGiftDialogData(TakeOffer));
     }
 

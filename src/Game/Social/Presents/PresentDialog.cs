@@ -31,19 +31,12 @@ public sealed partial class PresentDialog : BaseDialog
 
     public void OnButtonReceiveAll() => Start(ReceiveAll());
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        PresentResultDialog.PreloadSounds();
-    }
-
     static Wait ShowResult(PresentData received, PresentReceiveUpdateData update)
     {
         if (update.ForcedChange == "" && (update.NewCharacterID != 0 || update.AddEXPCharacterID != 0))
             return OpenGetCharacterDialog(update);
         var name = update.ForcedChange == "" ? received.Name : update.ForcedChange;
-        var bonusLast = update.Prizes.OrderBy(prize => prize.ObjectType != received.ObjectType);
-        return PresentResultDialog.Tell($"{name}を受け取りました", [.. bonusLast]);
+        return Prompt.Tell($"{name}を受け取りました");
     }
 
     static Routine OpenGetCharacterDialog(PresentReceiveUpdateData update)
@@ -52,7 +45,6 @@ public sealed partial class PresentDialog : BaseDialog
         var id = isNew ? update.NewCharacterID : update.AddEXPCharacterID;
         GachaResultData result = new() { LotCharacterList = [Data.GetCharacterData(id)!] };
         (isNew ? result.NewCharacterIDList : result.SkillUpCharacterIDList).Add(id);
-        PresentResultDialog.PlayOpenSound();
         return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(result));
     }
 
@@ -91,7 +83,7 @@ public sealed partial class PresentDialog : BaseDialog
             yield break;
         InitButtons(waiting);
         BookAll(update);
-        yield return PresentResultDialog.Tell("プレゼントをまとめて\n受け取りました", update.Prizes);
+        yield return Prompt.Tell("プレゼントをまとめて\n受け取りました");
         BingoDialog.ShowNews();
     }
 }

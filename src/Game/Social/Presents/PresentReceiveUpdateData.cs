@@ -22,9 +22,6 @@ public sealed class PresentReceiveUpdateData : BaseData<PresentReceiveUpdateData
     public string ForcedChange { get; set; } = "";
     public UserFurnitureData? NewFurnitureData { get; set; }
 
-    /// <summary>All that was given, each thing summed up.</summary>
-    public Prize[] Prizes { get; set; } = [];
-
     public override PresentReceiveUpdateData SetData(DBResult r)
     {
         AP = r.GetValue("AP", 0);
@@ -41,7 +38,6 @@ public sealed class PresentReceiveUpdateData : BaseData<PresentReceiveUpdateData
         AddEXPCharacterID = r.GetValue("ADD_EXP_CHARACTER", 0);
         ForcedChange = r.GetValue("FORCED_CHANGE", "").Replace("\\n", "\n");
         NewFurnitureData = r.GetRecord<UserFurnitureData>("NEW_FURNITURE");
-        Prizes = [.. r.GetRows("RECEIVED_LIST").Select(static row => row.GetReward())];
         return this;
 
         List<T>? ListOrNone<T>(string key)

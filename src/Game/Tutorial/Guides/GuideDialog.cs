@@ -33,19 +33,15 @@ public abstract class GuideDialog : BaseDialog
     SceneObject _speech = null!;
     CanvasGroup _all = null!;
     Func<SceneObject?> _findWanted = static () => null;
+    Func<SceneObject?>? _findLit;
 
     /// <summary>The words stand below the header, for a thing that is chosen by what is written around it.</summary>
     public bool SpeaksFromTop { get; set; }
 
     protected Image Finger { get; private set; } = null!;
 
-    bool IsLeaving => IsDone && LeavesWhenDone;
-
     /// <summary>Between the light and the words, where the finger may be.</summary>
     protected virtual float SpeechDistance => 56;
-
-    /// <summary>The hint fades as soon as the player has done it, and the joy about it is seen in the bright room.</summary>
-    protected virtual bool LeavesWhenDone => false;
 
     /// <summary>The player has done what was wanted, and the hint stays only to let that be seen.</summary>
     protected bool IsDone { get; private set; }
@@ -58,11 +54,13 @@ public abstract class GuideDialog : BaseDialog
     /// <param name="findWanted">The thing to be touched. It is looked for again in every frame.</param>
     /// <param name="isDone">Whether the player has done it.</param>
     /// <param name="seeOut">What the hint stays for after that, without its finger.</param>
+    /// <param name="findLit">What may be touched, where that is more than the thing that the finger points at.</param>
     public static IEnumerator<Wait> Show(
         string name,
         Func<SceneObject?> findWanted,
         Func<bool> isDone,
-        Func<Wait>? seeOut = null
+        Func<Wait>? seeOut = null,
+        Func<SceneObject?>? findLit = null
     )
     {
         GuideDialog? guide = null;
@@ -72,7 +70,11 @@ public abstract class GuideDialog : BaseDialog
             yield return Wait.Until(() => findWanted() is not null);
             var param = new DialogParams(DialogSize.AUTO)
             {
-                OnInit = dialog => (guide = (GuideDialog)dialog)._findWanted = findWanted,
+                OnInit = dialog =>
+                {
+                    guide = (GuideDialog)dialog;
+                    (guide._findWanted, guide._findLit) = (findWanted, findLit);
+                },
             };
             yield return DialogManager.Inst.CreateDialogAsync(Folder + name, DialogType.NONE, param);
             SoundManager.Inst.PlaySE(Sound);
@@ -125,16 +127,14 @@ public abstract class GuideDialog : BaseDialog
     protected override void OnLateUpdate()
     {
         GiveWay();
-        // Only when the light isn't seen any more does it shrink to what may still be touched.
-        if (IsLeaving && _all.Alpha > 0 || _findWanted().OrNone() is not { } wanted)
+        if (_findWanted().OrNone() is not { } wanted)
             return;
-        var light = WithinScreen(LightOn(wanted));
+        var light = WithinScreen(LightOn(_findLit?.Invoke() ?? wanted));
         // Between whole points, the dark panels would leave bright seams.
         (_mask.X, _mask.Y) = (MathF.Round(light.Centre.X), MathF.Round(light.Centre.Y));
         (_mask.Width, _mask.Height) = (2 * MathF.Round(light.Width / 2), 2 * MathF.Round(light.Height / 2));
         PlaceSpeech(light);
-        if (!IsDone)
-            Point(wanted);
+        Point(wanted);
     }
 
     /// <summary>What is lit, in points from the middle of the screen: the thing, and the signs that stick out of it.</summary>
@@ -209,7 +209,7 @@ public abstract class GuideDialog : BaseDialog
     void GiveWay()
     {
         var step = Time.RealDelta / HideSeconds;
-        var isCovered = DialogManager.Inst.HasOpenAfter(OpeningNumber) || IsLeaving;
+        var isCovered = DialogManager.Inst.HasOpenAfter(OpeningNumber);
         _all.Alpha = Math.Clamp(_all.Alpha + (isCovered ? -step : step), 0, 1);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>The finger strokes the air above a character, wherever that goes, until the player does it.</summary>
+/// <summary>The finger strokes the air above a character, wherever that goes.</summary>
 public sealed class Tutorial0060Dialog : GuideDialog
 {
     const float RestSeconds = 1;
@@ -14,11 +14,9 @@ public sealed class Tutorial0060Dialog : GuideDialog
 
     float _time;
 
-    protected override bool LeavesWhenDone => true;
-
     protected override void OnUpdate()
     {
-        Finger.Object.Active = !IsDone && Input.Touches.IsEmpty;
+        Finger.Object.Active = Input.Touches.IsEmpty;
         if (Finger.Object.Active && (_time += Time.RealDelta) > RestSeconds + StrokeSeconds)
             _time = 0;
     }

@@ -14,8 +14,6 @@ public sealed class Tutorial0070Dialog : GuideDialog
 
     float _time;
 
-    protected override bool LeavesWhenDone => true;
-
     static RoomController Room => RoomController.Inst!;
 
     static SceneObject Dish => Room.CandySet.Need("CandyRoot").Need("Dish");

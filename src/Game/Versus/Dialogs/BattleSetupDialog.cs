@@ -127,9 +127,7 @@ public sealed class BattleSetupDialog : BaseDialog
             question.Close();
             Start(BattleMatching(type, friend));
         });
-        yield return question.TellWithPicture("Screens/Versus/ChallengeNotice", friend.Name + text, notice =>
-            notice.Object.Need<CharacterPicture>("Theirs").Show(friend.MainCharacterID)
-        );
+        yield return question.Tell(new DialogParams(DialogSize.SS) { Content = friend.Name + text, Tags = false });
     }
 
     IEnumerator<Wait> BattleMatching(BattleMatchingType type, FriendData? friend)

@@ -6,7 +6,7 @@ sealed class Receipt(Call call)
     /// <summary>The client shows the bonus for as long.</summary>
     static readonly TimeSpan BonusTime = TimeSpan.FromHours(1);
 
-    readonly List<Reward> _given = [];
+    readonly HashSet<ObjectType> _given = [];
 
     PlayerRecord Player => call.Player;
     PresentRules Rules => call.Master.Presents;
@@ -36,10 +36,9 @@ sealed class Receipt(Call call)
         };
     }
 
-    /// <summary>Tells what was given. The client takes the hearts from every reply, and the rest where it is there.</summary>
+    /// <summary>Tells what has changed. The client takes the hearts from every reply, and the rest where it is there.</summary>
     public void AddBalances()
     {
-        call.Reply["RECEIVED_LIST"] = Totals();
         call.Reply.AddHearts(call);
         if (HasGiven(ObjectType.Opal))
             call.Reply.AddOpals(call);
@@ -51,21 +50,7 @@ sealed class Receipt(Call call)
             call.Reply["CHARACTER_LIST"] = Player.Characters.Select(call.Describe).ToArray();
     }
 
-    bool HasGiven(ObjectType type) => _given.Exists(thing => thing.Type == type);
-
-    /// <summary>All that the player has got, each thing summed up. Some of it may never have shown in the client's box.</summary>
-    Reply[] Totals() =>
-        [
-            .. from thing in _given
-            group thing.Amount by (thing.Type, thing.Id) into alike
-            orderby alike.Key
-            select new Reward
-            {
-                Type = alike.Key.Type,
-                Id = alike.Key.Id,
-                Amount = alike.Sum(),
-            }.AsReply(),
-        ];
+    bool HasGiven(ObjectType type) => _given.Contains(type);
 
     /// <summary>Hearts that don't fit stay in the box. Characters and furniture leave a bundle one by one.</summary>
     int Portion(Present present) =>
@@ -77,7 +62,7 @@ sealed class Receipt(Call call)
     Reward Give(Reward thing)
     {
         Player.Receive(thing, call.Master, call.Now);
-        _given.Add(thing);
+        _given.Add(thing.Type);
         return thing;
     }
 

@@ -44,7 +44,6 @@ public sealed class GiftTests : RoomTest
         Game.WaitFor("ButtonYes").Tap();
         Game.WaitForText("ハートを送りました");
         TapCenter();
-        CloseBingo();
         Game.WaitForText("59:");
         Assert.False(Game.Find<Button>("ButtonHeart").Interactable);
         TapCenter();

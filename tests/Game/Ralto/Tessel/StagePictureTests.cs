@@ -7,7 +7,7 @@ namespace Game.Tests;
 public sealed class StagePictureTests : StageTest
 {
     [Fact]
-    public void Another_pose_fades_in_before_the_last_one_until_the_character_changes_its_mind()
+    public void Two_poses_fade_into_each_other_until_the_character_changes_its_mind()
     {
         var chara = Chara("mimi", "smile", "cry");
         chara.FocusColor = new(0.5f, 0.5f, 0.5f);
@@ -16,9 +16,9 @@ public sealed class StagePictureTests : StageTest
         chara.Pose = "cry";
         Assert.Equal("smile 1, cry 0", Seen());
         Frames(2, 0.1f);
-        Assert.Equal("smile 0.88, cry 0.5", Seen());
+        Assert.Equal("smile 0.5, cry 0.5", Seen());
         chara.Pose = "smile";
-        Assert.Equal("cry 1, smile 0.5", Seen());
+        Assert.Equal("cry 1, smile 0", Seen());
         Frames(4, 0.1f);
         Assert.Equal("smile 1", Seen());
 
@@ -33,10 +33,11 @@ public sealed class StagePictureTests : StageTest
                 ", ",
                 Pictures(chara)
                     .Where(static picture => picture.Object.IsShown)
-                    .Select(static picture =>
+                    .Select(picture =>
                     {
-                        Assert.Equal(0.5f, picture.Color.R);
-                        return $"{picture.Object.Parent!.Name} {picture.Color.A:0.##}";
+                        var pose = picture.Object.Parent!.Name;
+                        Assert.Equal(pose == chara.Pose ? 0.5f : 1, picture.Color.R);
+                        return $"{pose} {picture.Color.A:0.##}";
                     })
             );
     }

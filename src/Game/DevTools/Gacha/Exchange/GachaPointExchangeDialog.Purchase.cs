@@ -51,11 +51,8 @@ public sealed partial class GachaPointExchangeDialog
         new MoneyKpiData().Send();
         new UserInfoKpiData().Send();
         yield return question.Close();
-        SoundManager.Inst.PlayOnceLoaded(AppDefine.SE.PURCHASE);
-        new HomeDialog().Open(
-            "Dialogs/DialogRoot",
-            DialogManager.DialogType.NONE,
-            new(DialogSize.AUTO) { Title = "ポイント交換", Content = $"ポイントで{word}を交換しました" }
+        new HomeDialog().Tell(
+            new DialogParams(DialogSize.AUTO) { Title = "ポイント交換", Content = $"ポイントで{word}を交換しました" }
         );
     }
 

@@ -29,7 +29,7 @@ public sealed partial class RoomSelectDialog
         if (FurnitureManager.Inst is not { } furniture || DialogID == 0)
             return;
         var room = furniture.HomeRoom.Place;
-        var step = (_isEnd || _isUnveiling ? -RaiseSpeed : RaiseSpeed) * Time.RealDelta;
+        var step = (_isEnd ? -RaiseSpeed : RaiseSpeed) * Time.RealDelta;
         room.LocalPosition = new Vector3(0, Math.Clamp(room.LocalPosition.Y + step, 0, RaisedHeight), 0);
         if (_isEnd)
             return;
@@ -51,9 +51,7 @@ public sealed partial class RoomSelectDialog
         if (isBlinking)
             Tint(_selectedFurnitureType, new Color(1, 0.9f + 0.1f * pulse, 0.75f + 0.25f * pulse));
         Furniture.SetOutlines(
-            isBlinking || IsLockedRoomSelected || _isUnveiling
-                ? Color.Clear
-                : Color.White.WithAlpha(0.1f + 0.7f * pulse)
+            isBlinking || IsLockedRoomSelected ? Color.Clear : Color.White.WithAlpha(0.1f + 0.7f * pulse)
         );
     }
 

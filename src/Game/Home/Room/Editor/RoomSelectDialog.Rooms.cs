@@ -94,14 +94,6 @@ public sealed partial class RoomSelectDialog
         SetCurrentFurnitureData(Data.User.RoomRelease);
         LoadSelectedRoom();
         Home.HeaderController.Refresh();
-        SoundManager.Inst.PlayOnceLoaded(SE.PURCHASE);
-        yield return OpenOKDialog($"ルーム{_selectedRoomID}を開放しました");
+        new HomeDialog().Tell($"ルーム{_selectedRoomID}を開放しました", DialogSize.S);
     }
-
-    static Routine OpenOKDialog(string text) =>
-        new HomeDialog().Open(
-            "Screens/Furniture/Dialogs/RoomReleasedDialog",
-            DialogManager.DialogType.NONE,
-            new(DialogSize.S) { Content = text }
-        );
 }

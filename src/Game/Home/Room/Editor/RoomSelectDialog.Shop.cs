@@ -9,6 +9,13 @@ public sealed partial class RoomSelectDialog
     /// <summary>Opens the furniture shop over the editor. It ends, and calls back, once the shop is there or has failed.</summary>
     public Routine OpenShopFurnitureDialog(Action? callback) => Start(OpenShop(callback));
 
+    public void ShowRefurnishedRoom(int roomID)
+    {
+        _isFurnitureChanged = true;
+        Furniture.InitUserFurniture(roomID);
+        SetCurrentFurnitureData(roomID);
+    }
+
     static void OpenSetShop(ShopFurnitureDialog parent)
     {
         var shop = new HomeDialog();

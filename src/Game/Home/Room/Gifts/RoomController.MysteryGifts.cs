@@ -7,9 +7,6 @@ public sealed partial class RoomController
     const string ParcelTemplate = "Screens/Home/MysteryGift/MysteryGift";
     const float ParcelPitch = -20;
 
-    /// <summary>Seconds for which the parcels are seen to burst before their dialog covers them.</summary>
-    const float UnwrapSeconds = 0.7f;
-
     /// <summary>Where parcels lie. Two of them take the last two places, which are symmetrical.</summary>
     static readonly Vector3[] ParcelPlaces =
     [
@@ -57,9 +54,10 @@ public sealed partial class RoomController
         return true;
     }
 
-    /// <summary>If the server refuses, the parcels stay as they are, and another tap tries again.</summary>
+    /// <summary>If the server refuses, the parcels lie there again, and another tap tries again.</summary>
     IEnumerator<Wait> OpenMysteryGifts()
     {
+        UnwrapParcels();
         DBResult? result = null;
         var call = ServerCall.Send(NetManager.Inst.Room.OpenMysteryGiftList(reply => result = reply));
         yield return call;
@@ -67,11 +65,12 @@ public sealed partial class RoomController
         {
             if (!call.Failed)
                 Log.Error("Get MysteryGif Failed!");
+            RemoveMysteryGifts();
+            CheckMysteryGift();
             yield break;
         }
         Data.MysteryGiftNum = 0;
         Home.HeaderController.Refresh();
-        yield return Start(UnwrapParcels());
         var record = new MysteryGiftRecordData().SetData(result);
         yield return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenMysteryGiftDialog>(
             OpenMysteryGiftDialog.PATH,
@@ -82,10 +81,8 @@ public sealed partial class RoomController
         RemoveMysteryGifts();
     }
 
-    IEnumerator<Wait> UnwrapParcels()
+    void UnwrapParcels()
     {
-        // The dialog's opening lifts the block screen.
-        Common.Inst.OpenBlockScreen();
         SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN, SoundManager.SEType.BombExplode);
         foreach (var parcel in _mysterygiftList)
         {
@@ -94,7 +91,6 @@ public sealed partial class RoomController
             parcel.Need("Hint").Hide();
         }
         _mysterygiftList.FirstOrDefault()?.Need("Burst").Show();
-        yield return Wait.RealSeconds(UnwrapSeconds);
     }
 
     static Dictionary<int, int> HeartRestsOf(DBResult result)

@@ -5,7 +5,6 @@ namespace Lumo;
 public sealed partial class RoomController
 {
     const string CopyQuestion = "Screens/FriendRoom/Dialogs/FurnitureCopyDialog";
-    const string CopyResult = "Screens/FriendRoom/Dialogs/FurnitureCopyResultDialog";
 
     /// <summary>The player's room differs from the friend's in some slot.</summary>
     bool DiffersFromFriendRoom =>
@@ -61,20 +60,10 @@ public sealed partial class RoomController
         Home.HeaderController.Refresh();
         Furniture.NewFurnitureList.RemoveAll(static piece => Data.GetUserFurnitureData(piece.ID) is not null);
         yield return Furniture.LoadIconAsync(Data.UserFurnitureDataList);
-        if (bought.Count == 0 && DiffersFromFriendRoom)
-        {
-            // On two lines the text would break in the middle of a word.
-            yield return new HomeDialog().Tell("コピーできなかった家具があります", static notice =>
-                notice.Object.Need<Label>("Content").Wrap = false
-            );
-            yield break;
-        }
-        SoundManager.Inst.PlaySE(AppDefine.SE.GIFT_OPEN);
-        var message = bought.Count > 0 ? "家具を購入して\nルームをコピーしました" : "ルームをコピーしました";
-        yield return new HomeDialog().Open(
-            CopyResult,
-            DialogType.NONE,
-            new(BaseDialog.DialogSize.AUTO) { Content = message }
+        yield return new HomeDialog().Tell(
+            bought.Count > 0 ? "家具を購入して\nルームをコピーしました"
+            : DiffersFromFriendRoom ? "コピーできなかった家具があります"
+            : "ルームをコピーしました"
         );
     }
 }

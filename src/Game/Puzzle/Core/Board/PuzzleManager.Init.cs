@@ -48,8 +48,6 @@ public sealed partial class PuzzleManager
         IsAutoChargePiece = !IsTutorial;
         IsSkillPause = false;
         IsInited = true;
-        if (Settings.IsScoreLog && Settings.IsScoreLogToFile)
-            LogPieceKinds();
     }
 
     void DressScene()
@@ -114,12 +112,5 @@ public sealed partial class PuzzleManager
         if (boosts.UseSkillMax)
             ActiveSkill.PrepareBoost();
         DataAdapter.Piece.SetLotsTypeCount(Settings.PieceEnchantedTypeCount);
-    }
-
-    void LogPieceKinds()
-    {
-        var pieces = DataAdapter.Piece;
-        var kinds = pieces.Dict.Values.Concat(pieces.ExtraItemList).Concat(pieces.EventItemList);
-        Log.Info($"<PIECE> |{string.Join(" |", kinds)}");
     }
 }

@@ -18,11 +18,10 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
         {
             if (value == field)
                 return;
-            // However quickly poses follow each other, there is a whole one behind the newest.
-            if (Find(field) is { } last)
-                last.Opacity = 1;
+            // However quickly poses follow each other, the last one fades from whole, and the newest from nothing.
+            Find(field)?.Opacity = 1;
             if (Find(value) is { } next)
-                next.Object.SiblingIndex = int.MaxValue;
+                (next.Opacity, next.Object.SiblingIndex) = (0, int.MaxValue);
             field = value;
             ChangeColor(Color);
         }
@@ -94,7 +93,11 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
     protected override void ChangeColor(Color color)
     {
         foreach (var (name, pose) in _imageCharaPoseDict)
-            pose.Paint(color * FocusColor, isCurrent: name == Pose);
+        {
+            var isCurrent = name == Pose;
+            pose.Object.Active = isCurrent || pose.Opacity > 0;
+            pose.Paint(isCurrent ? color * FocusColor : color);
+        }
     }
 
     /// <summary>Takes the current pose nearer to being seen, and all others to being gone.</summary>
@@ -136,13 +139,7 @@ public sealed class ScriptResourceImageChara : BaseScriptResourceImage
             return Opacity != last;
         }
 
-        public void Paint(Color color, bool isCurrent)
-        {
-            Object.Active = isCurrent || Opacity > 0;
-            // Behind the current pose the last one goes late, or the stage would shine through both.
-            var share = isCurrent ? Opacity : 1 - MathF.Pow(1 - Opacity, 3);
-            foreach (var renderer in RendererList)
-                renderer.Color = color.WithAlpha(color.A * share);
-        }
+        public void Paint(Color color) =>
+            RendererList.ForEach(renderer => renderer.Color = color.WithAlpha(color.A * Opacity));
     }
 }
