@@ -15,9 +15,9 @@ sealed class PlaySoundRow(string subject, string aim, Func<Finding> measure) : I
     );
 
     public static PlaySoundRow Loudness { get; } =
-        new("sound of plays: loudness", "-18.5 to -15.5 LUFS", static () =>
+        new("sound of plays: loudness", "-19 to -16 LUFS", static () =>
             Describe(Plays.Value.Select(static play => play.Loudness), "0.0", static loudness =>
-                loudness is > -18.5 and < -15.5
+                loudness is > -19 and < -16
             )
         );
 
