@@ -62,11 +62,10 @@ if (args is [LongVisitRow.Argument])
     table.WriteLine($"{visit.First} {visit.Second}");
     return 0;
 }
-if (args is ["--record", var file, .. var who])
+if (args is ["--record", var file, .. var rest])
 {
-    var play = new PlayRecording(
-        PlayRecording.Players.First(player => player.Name == (who is [var name] ? name : "regular"))
-    );
+    var name = rest is [var other] ? other : "regular";
+    var play = new PlayRecording(PlayRecording.Players.First(player => player.Name == name));
     play.Write(file);
     foreach (var (effect, count, cut) in play.CutEffects.Effects)
         table.WriteLine($"{effect, -12}{cut} of {count} cut off while loud");

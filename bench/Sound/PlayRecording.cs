@@ -43,11 +43,6 @@ sealed class PlayRecording
     /// <summary>In LUFS.</summary>
     public double Loudness => Studio.Sounds.Loudness.Of(Part(0, _samples.Count / 2));
 
-    public double LoudestSecond =>
-        Enumerable
-            .Range(0, _samples.Count / 2 / Mixer.Rate)
-            .Max(second => Studio.Sounds.Loudness.Of(Part(second * Mixer.Rate, Mixer.Rate)));
-
     /// <summary>Writes a WAV file.</summary>
     public void Write(string file) => WaveFile.Write(file, [Part(0, _samples.Count / 2)]);
 

@@ -33,17 +33,12 @@ public sealed partial class PieceScript
     void PlaySound(CommandLine line)
     {
         var kind = SoundKinds.GetValueOrDefault(line.Optional(2) ?? "", SEType.None);
-        if (kind != SEType.BombExplode)
-        {
-            SoundManager.Inst.PlaySE(line.Args[1], kind);
-            return;
-        }
-        var wave = (Controller as PieceController)?.Status.ScoreLink.LinkCount ?? 0;
+        var isBlast = kind == SEType.BombExplode;
         SoundManager.Inst.PlaySE(
             line.Args[1],
             kind,
-            cooldown: Play.Settings.SEExplodeCooldown,
-            semitones: Math.Min(wave, HighestBlast)
+            cooldown: isBlast ? Play.Settings.SEExplodeCooldown : 0,
+            semitones: isBlast ? Math.Min(Controller.Status.ScoreLink.LinkCount, HighestBlast) : 0
         );
     }
 
