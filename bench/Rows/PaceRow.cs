@@ -18,7 +18,7 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
 
     public static PaceRow NextGoWithNews { get; } = ToGo("a level and two missions", seconds: 25, Eventful);
 
-    public static PaceRow Monday { get; } = Screens("a Monday", most: 10, static days => days.Monday);
+    public static PaceRow Monday { get; } = Screens("a Monday", most: 9, static days => days.Monday);
 
     public static PaceRow Tuesday { get; } = Screens("a Tuesday", most: 5, static days => days.Tuesday);
 

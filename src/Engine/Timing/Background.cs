@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public static class Background
 {
+    /// <summary>In bytes. Only what is used of it takes memory.</summary>
+    const int DeepStack = 256 << 20;
+
     /// <summary>Takes all work while a test runs the frames; without it, work runs on other threads at its own pace.</summary>
     public static LockStep? LockStep { get; set; }
 
@@ -25,6 +28,18 @@ public static class Background
         {
             work();
             return Task.CompletedTask;
+        });
+
+    /// <summary>
+    /// Runs work that may call itself as deeply as somebody else's data is nested. On a usual stack that could end the
+    /// program.
+    /// </summary>
+    public static Task<T> RunDeep<T>(Func<T> work) =>
+        Run(() =>
+        {
+            var task = new Task<T>(work);
+            new Thread(task.RunSynchronously, DeepStack) { IsBackground = true }.Start();
+            return task;
         });
 
     /// <summary>

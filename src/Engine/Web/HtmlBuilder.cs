@@ -13,6 +13,11 @@ sealed class HtmlBuilder(HtmlView view)
     const float BlockSpacing = 10;
     const float Indent = 34;
 
+    // A page of any length must not hold the frames up. What doesn't fit is left out.
+    const int MostNodes = 3_000;
+    const int MostLetters = 50_000;
+    const int Deepest = 100;
+
     static readonly HashSet<string> Blocks =
     [
         "address",
@@ -64,25 +69,46 @@ sealed class HtmlBuilder(HtmlView view)
     ];
 
     readonly StringBuilder _text = new();
+    int _nodes;
+    int _letters;
+    int _depth;
 
     /// <summary>Fills an object with what an element holds.</summary>
     public void Fill(SceneObject parent, IElement element, HtmlStyle style)
     {
         var number = 1;
+        _depth++;
         foreach (var node in element.ChildNodes)
         {
+            if (++_nodes > MostNodes || _depth > Deepest)
+                break;
             if (node is IText text)
                 AddText(text.Data, style);
-            else if (node is IElement { LocalName: "li" } item)
-                AddItem(parent, item, style, element.LocalName == "ol" ? $"{number++}." : "・");
-            else if (node is IElement child && !Unseen.Contains(child.LocalName))
+            else if (node is not IElement child || IsUnseen(child))
+                continue;
+            else if (child.LocalName == "li")
+                AddItem(parent, child, style, element.LocalName == "ol" ? $"{number++}." : "・");
+            else
                 Add(parent, child, style);
         }
+        _depth--;
         if (IsBlock(element))
             EndText(parent, style);
     }
 
     static bool IsBlock(IElement element) => Blocks.Contains(element.LocalName);
+
+    static bool IsUnseen(IElement element) =>
+        Unseen.Contains(element.LocalName)
+        || element.HasAttribute("hidden")
+        || HtmlStyle.Declaration(element, "display") == "none";
+
+    static bool IsButton(IElement element) =>
+        element.LocalName == "button"
+        || element.LocalName == "input" && element.GetAttribute("type") is "button" or "submit";
+
+    HtmlStyle Within(IElement element, HtmlStyle style) =>
+        (HtmlLink.Of(element) is { } link ? style.Linked(view.Add(link)) : style).Within(element);
 
     void Add(SceneObject parent, IElement element, HtmlStyle style)
     {
@@ -101,14 +127,18 @@ sealed class HtmlBuilder(HtmlView view)
                 break;
             case "tr":
                 EndText(parent, style);
-                AddRow(parent, element, style.Within(element));
+                AddRow(parent, element, Within(element, style));
                 break;
             case var _ when IsBlock(element):
                 EndText(parent, style);
-                Fill(NewBlock(parent, element), element, style.Within(element));
+                Fill(NewBlock(parent, element), element, Within(element, style));
+                break;
+            case var _ when view.ButtonTemplate is not null && IsButton(element):
+                EndText(parent, style);
+                AddButton(parent, element, style);
                 break;
             default:
-                Fill(parent, element, style.Within(element));
+                Fill(parent, element, Within(element, style));
                 break;
         }
     }
@@ -116,6 +146,8 @@ sealed class HtmlBuilder(HtmlView view)
     /// <summary>Adds to the open text. Blanks of all kinds count as one, and as none where a line begins.</summary>
     void AddText(string data, HtmlStyle style)
     {
+        data = data[..Math.Min(data.Length, MostLetters - _letters)];
+        _letters += data.Length;
         var piece = new StringBuilder();
         var afterBlank = _text.Length == 0 || _text[^1] is '\n' or ' ';
         foreach (var character in data)
@@ -193,7 +225,7 @@ sealed class HtmlBuilder(HtmlView view)
     {
         var cell = NewBlock(row, element);
         cell.Add<LayoutItem>().Share = 1;
-        Fill(cell, element, style.Within(element));
+        Fill(cell, element, Within(element, style));
         EndText(cell, style);
     }
 
@@ -215,18 +247,30 @@ sealed class HtmlBuilder(HtmlView view)
 
     void AddPicture(SceneObject parent, IElement element, HtmlStyle style)
     {
-        var frame = new SceneObject("img", parent);
-        frame.Place.Size = new Vector2(100, 0);
-        var column = frame.Add<ColumnLayout>();
-        (column.FitHeight, column.Align) = (true, (TextAnchor)style.Align);
-        var picture = new SceneObject("Picture", frame);
+        var picture = new SceneObject("Picture", NewFrame(parent, element, style));
         picture.Place.Size = Vector2.Zero;
         var image = picture.Add<Image>();
-        var link = element.Closest("a")?.GetAttribute("href");
+        var link = Within(element, style).Link;
         (image.Enabled, image.Touchable) = (false, link is not null);
         var sizer = picture.Add<HtmlPicture>();
         (sizer.Width, sizer.Link) = (element.GetAttribute("width") ?? HtmlStyle.Declaration(element, "width"), link);
         if (element.GetAttribute("src") is { Length: > 0 } address)
             view.LoadPicture(address, image);
+    }
+
+    void AddButton(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        var text = element.LocalName == "input" ? element.GetAttribute("value") : element.TextContent;
+        view.PlaceButton(element, text?.Trim() ?? "", NewFrame(parent, element, style));
+    }
+
+    /// <summary>Makes a place for something that keeps its own size.</summary>
+    static SceneObject NewFrame(SceneObject parent, IElement element, HtmlStyle style)
+    {
+        var frame = new SceneObject(element.LocalName, parent);
+        frame.Place.Size = new Vector2(100, 0);
+        var column = frame.Add<ColumnLayout>();
+        (column.FitHeight, column.Align) = (true, (TextAnchor)style.Align);
+        return frame;
     }
 }

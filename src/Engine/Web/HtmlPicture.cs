@@ -9,7 +9,7 @@ sealed class HtmlPicture : Arranger
     /// <summary>As the page says it: pixels or a share of the page's width. None is the picture's own.</summary>
     public string? Width { get; set; }
 
-    /// <summary>The address behind the picture.</summary>
+    /// <summary>The name of what a tap calls.</summary>
     public string? Link { get; set; }
 
     protected internal override void Arrange()

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>What the elements around a piece of a page have set for it.</summary>
 /// <param name="Opening">The label's tags that give text this look.</param>
-readonly record struct HtmlStyle(float Size, int Align, string Opening = "", string Closing = "")
+/// <param name="Link">The name of what a tap calls.</param>
+readonly record struct HtmlStyle(float Size, int Align, string Opening = "", string Closing = "", string? Link = null)
 {
     /// <summary>Changes of letter size by element.</summary>
     static readonly Dictionary<string, float> Sizes = new()
@@ -47,13 +48,13 @@ readonly record struct HtmlStyle(float Size, int Align, string Opening = "", str
             style = style.Tagged("b");
         if (name is "i" or "em")
             style = style.Tagged("i");
-        if (name == "a" && element.GetAttribute("href") is { Length: > 0 } address)
-            style = style.Tagged("color", "#c41f5e").Tagged("link", address.Replace(">", "%3E"));
         if (name is "center" or "th")
             style = style with { Align = 1 };
         style = style.Aligned(element.GetAttribute("align")).Colored(element.GetAttribute("color"));
         return style.Declared(element.GetAttribute("style"));
     }
+
+    public HtmlStyle Linked(string link) => Tagged("color", "#c41f5e").Tagged("link", link) with { Link = link };
 
     /// <summary>A colour as pages write it, as "#rrggbb", or none.</summary>
     public static string? ColorOf(string? text)

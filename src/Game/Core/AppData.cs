@@ -52,10 +52,6 @@ public sealed class AppData
         AssetBundleVersion = "";
     }
 
-    /// <summary>Keeps the notice board from opening by itself before tomorrow.</summary>
-    public void PutOffNotices() =>
-        HomeLoginTime = NotDisplayingNoticeTime = DateText.Format(Common.Inst.Data.ServerTime);
-
     /// <summary>
     /// Whether the notice board opens by itself: on a day's first visit to the home, and once a run after that unless
     /// the player has ticked it off for today.

@@ -8,9 +8,6 @@ public sealed class RewardLine : Component
     /// <summary>Its text has to be centred, and must not wrap.</summary>
     public Label Amount { get; set; } = null!;
 
-    /// <summary>If the icon has one, a character or a piece of furniture shows itself instead of its kind.</summary>
-    public PrizePicture? Picture { get; set; }
-
     /// <summary>Puts an icon and a text of any kind side by side, around x = 0. Each keeps its height.</summary>
     public static void Center(Image icon, Label text)
     {
@@ -19,13 +16,8 @@ public sealed class RewardLine : Component
         text.Place.LocalPosition = text.Place.LocalPosition with { X = iconWidth / 2 };
     }
 
-    /// <param name="format">How the amount is written; "D" leaves out the commas.</param>
-    public void Show(int objectType, int objectID, int amount, string format = "N0")
-    {
-        var icon = ResourceManager.Inst.GetIcon(objectType, objectID, ResourceManager.Size.L);
-        Show(icon, $" × {amount.ToString(format)}");
-        Picture?.Show(objectType, objectID);
-    }
+    public void Show(int objectType, int objectID, int amount, ResourceManager.Size size = ResourceManager.Size.L) =>
+        Show(ResourceManager.Inst.GetIcon(objectType, objectID, size), $" × {amount}");
 
     /// <summary>Without a sprite the text stands alone.</summary>
     public void Show(Sprite? icon, string amount)

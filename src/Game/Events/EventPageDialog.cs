@@ -30,19 +30,13 @@ public abstract class EventPageDialog : BaseDialog
     /// <summary>Shows how the player stood before a play, and then what the play has brought.</summary>
     public abstract IEnumerator<Wait> SetDataFromPuzzleEndData(PuzzleEndData endData);
 
-    public void OnStartEventButton() => Start(Join());
+    public void OnStartEventButton() => Start(Connect(NetManager.Inst.Event.StartEvent));
 
     public void OnStopEventButton() =>
         Start(Connect(take => NetManager.Inst.Event.StopEvent(_eventData.EventID, take)));
 
     public void OnResumeEventButton() =>
         Start(Connect(take => NetManager.Inst.Event.ResumeEvent(_eventData.EventID, take)));
-
-    /// <summary>What follows on the page as soon as the player has joined.</summary>
-    protected virtual IEnumerator<Wait> Welcome()
-    {
-        yield break;
-    }
 
     /// <summary>The record of a play's event, around the standing before or after that play.</summary>
     protected static EventData RecordOf(PuzzleEndData endData, EventDataByType standing) =>
@@ -53,13 +47,6 @@ public abstract class EventPageDialog : BaseDialog
             EventType = endData.EventMission.EventType,
             DataByType = standing,
         };
-
-    IEnumerator<Wait> Join()
-    {
-        yield return Start(Connect(NetManager.Inst.Event.StartEvent));
-        if (!_eventData.NotStarted && !IsBeingDeleted)
-            yield return Start(Welcome());
-    }
 
     /// <summary>A refused command leaves the page as it is.</summary>
     IEnumerator<Wait> Connect(Func<Action<DBResult?>, int> send)

@@ -3,9 +3,6 @@ namespace Lumo;
 /// <summary>Shows a tip while scenes change: a line of advice, or a picture.</summary>
 public sealed class TipsManager : Component
 {
-    /// <summary>Points of the screen in a unit of the world.</summary>
-    const float PointsAUnit = Screen.Height / 10f;
-
     static readonly TipsData[] Intro =
     [
         .. Enumerable.Range(1, 3).Select(i => new TipsData { IsImage = true, FileName = $"intro_chara_1027_{i}" }),
@@ -14,9 +11,6 @@ public sealed class TipsManager : Component
     static TipsManager? _inst;
 
     SceneObject _tipsWindow = null!;
-    Animator _animator = null!;
-    SceneObject _stage = null!;
-    float _stageHeight;
     Label _text = null!;
     Image _intro = null!;
     TipsData? _currentTipsData;
@@ -41,33 +35,20 @@ public sealed class TipsManager : Component
     /// <summary>The tip chosen last is a picture.</summary>
     public bool IsImage => _currentTipsData is { IsImage: true };
 
-    /// <summary>How far the dancer's stage has fallen, in units of the world.</summary>
-    public float StageDrop => (_stageHeight - _stage.Place.AnchoredPosition.Y) / PointsAUnit;
-
     /// <summary>Chooses a tip for the scene that comes next. With none to choose from, the last one shows again.</summary>
     public Routine Show(string nextSceneName) => Start(ShowTip(nextSceneName));
-
-    /// <summary>Lets a written tip drop off the screen. A picture goes at once.</summary>
-    public void Leave(float speed)
-    {
-        HidePicture();
-        _animator.Speed = speed;
-        _animator.Play("Leave");
-    }
 
     public void Hide()
     {
         _tipsWindow.Hide();
-        HidePicture();
+        _intro.Object.Hide();
+        _intro.Sprite = null;
     }
 
     protected override void OnCreate()
     {
         var canvas = Scenes.Need("CommonCanvas");
         _tipsWindow = canvas.Need("TipsWindow");
-        _animator = _tipsWindow.Need<Animator>();
-        _stage = _tipsWindow.Need("Stage");
-        _stageHeight = _stage.Place.AnchoredPosition.Y;
         _text = canvas.Need<Label>("TipsText");
         _intro = canvas.Need<Image>("Introduction");
         Initialized = true;
@@ -94,12 +75,6 @@ public sealed class TipsManager : Component
         List<TipsData> Of(params Type[] types) => data.TipsDataList.FindAll(tip => types.Contains((Type)tip.Type));
     }
 
-    void HidePicture()
-    {
-        _intro.Object.Hide();
-        _intro.Sprite = null;
-    }
-
     IEnumerator<Wait> ShowTip(string nextSceneName)
     {
         var candidates = CandidatesFor(nextSceneName);
@@ -113,7 +88,6 @@ public sealed class TipsManager : Component
             yield break;
         }
         _text.Text = tip.Comment;
-        _animator.Speed = 1;
         _tipsWindow.Show();
         _text.Object.Show();
     }

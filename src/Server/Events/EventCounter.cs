@@ -11,10 +11,7 @@ public sealed class EventCounter(Call call) : ICounter
             _amounts[what] = what.Advance(_amounts.GetValueOrDefault(what), amount);
     }
 
-    /// <summary>What this command alone has brought.</summary>
-    public long CountOf(EventMission mission) => _amounts.GetValueOrDefault(mission.Condition);
-
     /// <summary>A mission's progress after this command, which never goes beyond its goal.</summary>
     public long Advance(EventMission mission, long progress) =>
-        Math.Min(mission.Goal, mission.Condition.Advance(progress, CountOf(mission)));
+        Math.Min(mission.Goal, mission.Condition.Advance(progress, _amounts.GetValueOrDefault(mission.Condition)));
 }

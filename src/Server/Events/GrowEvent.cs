@@ -35,7 +35,6 @@ sealed class GrowEvent : IEventRules
         (result["CONDITIONS_TYPE"], result["CLEAR_POINT"]) = ((int)mission.Condition, mission.Goal);
         (result["PREVIOUS_STAR"], result["PREVIOUS_POINT"]) = (standing.Star, mission.Open(standing.Point));
         result.With("REWARD_", run.RewardOf(prize));
-        result["PLAY_POINT"] = run.Call.Counter<EventCounter>().CountOf(mission);
         result["CURRENT_POINT"] = standing.Point = run.Call.Counter<EventCounter>().Advance(mission, standing.Point);
         if (standing.Point == mission.Goal)
             EarnStar(run, prize, result);

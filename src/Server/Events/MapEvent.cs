@@ -38,7 +38,6 @@ sealed class MapEvent : IEventRules
         AddStop(run, "PREVIOUS", result);
         if (stop.HasTreasure)
             run.Call.Report(Condition.TreasureBox, table.Chest.CountIn(report));
-        result["PLAY_POINT"] = run.Call.Counter<EventCounter>().CountOf(stop.Mission);
         result["CURRENT_POINT"] = standing.Point = run
             .Call.Counter<EventCounter>()
             .Advance(stop.Mission, standing.Point);

@@ -13,11 +13,6 @@ public sealed class BattleLog
     /// <summary>The taps a second with which the server's rival meets this player; 0 before their first battle.</summary>
     public double Pace { get; set; }
 
-    /// <summary>The last day on which a win was paid, and how many were.</summary>
-    public DateOnly PrizeDay { get; set; }
-
-    public int Prizes { get; set; }
-
     /// <summary>The last day whose challenge by a simulated friend was met.</summary>
     public DateOnly ChallengeMet { get; set; }
 
@@ -27,15 +22,4 @@ public sealed class BattleLog
     /// <summary>A loss slows the rival more than a win hastens it, so in the long run the player wins more often.</summary>
     public void AdaptRival(VersusTables tables, bool hasWon) =>
         Pace = Math.Round(RivalPace(tables) * (hasWon ? tables.Pace.AfterWin : tables.Pace.AfterLoss), digits: 3);
-
-    /// <summary>Counts a prize, unless the day's are all given.</summary>
-    public bool TryTakePrize(VersusTables tables, DateOnly today)
-    {
-        if (today.IsNewSince(PrizeDay))
-            (PrizeDay, Prizes) = (today, 0);
-        if (Prizes >= tables.PrizesPerDay)
-            return false;
-        Prizes++;
-        return true;
-    }
 }

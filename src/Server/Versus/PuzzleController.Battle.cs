@@ -36,9 +36,5 @@ public sealed partial class PuzzleController
             log.AdaptRival(tables, hasWon);
         if (DailyChallenge.Challenger(call)?.Mid == log.LastOpponent)
             log.ChallengeMet = call.Today;
-        if (!hasWon || !log.TryTakePrize(tables, call.Today))
-            return;
-        call.Player.Presents.Add(tables.Prize, PresentReason.Battle, call.Now);
-        call.Reply["REWARD"] = tables.Prize.AsReply();
     }
 }

@@ -2,17 +2,13 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Server.Features;
 
-/// <summary>How battles are tuned and what they pay; content/master/versus.json explains each value.</summary>
+/// <summary>How battles are tuned; content/master/versus.json explains each value.</summary>
 public sealed class VersusTables
 {
     [Range(0, 200)]
     public required int Point { get; init; }
 
     public required BoardItem[] Items { get; init; }
-
-    public required Reward Prize { get; init; }
-
-    public required int PrizesPerDay { get; init; }
 
     [Range(0, 14)]
     public required int SecondsUntilStranger { get; init; }

@@ -22,7 +22,7 @@ public sealed class PageTests : WidgetTest
     }
 
     [Fact]
-    public void A_tapped_link_is_told_or_opened_outside_if_it_leads_to_the_web()
+    public void A_tapped_link_opens_outside()
     {
         var opened = new List<Uri>();
         OutsideLinks.Opener = address =>
@@ -36,10 +36,6 @@ public sealed class PageTests : WidgetTest
         Tap(left, 640);
         Tap(left + 300, 640);
         Assert.Equal(["https://example.com/?a=1&b=2"], opened.Select(a => a.AbsoluteUri));
-        var told = new List<string>();
-        page.Linked.Add(told.Add);
-        Tap(left, 640);
-        Assert.Equal((1, 1), (opened.Count, told.Count));
     }
 
     [Fact]

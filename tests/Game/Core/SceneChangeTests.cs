@@ -37,7 +37,7 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
-    public void The_leader_dances_at_every_change()
+    public void The_leader_dances_at_every_change_until_the_cover_is_lifted()
     {
         // A tip that is a picture leaves the dancer no room.
         Common.Inst.Data.TipsDataList.RemoveAll(static tip => tip.IsImage);
@@ -49,6 +49,10 @@ public sealed class SceneChangeTests : IDisposable
             BeginAgain();
             FrameLoop.FramesUntil(() => dancers.Children.Count > 0);
             _game.WaitForScene("HomeMain");
+            FrameLoop.FramesUntil(static () => !SceneChanger.Inst.IsLoading);
+            Assert.True(_cover.IsShown);
+            Assert.Empty(dancers.Children);
+            Assert.Null(TestGame.Find("TipsWindow"));
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class DeveloperMenuTests : IDisposable
         ("Touch", [], "タッチ"),
         ("Pointer", [], "2"),
         ("Scenes", ["ButtonChange", "ButtonChange", "ButtonChange"], "2ばんめ"),
-        ("Page", ["Page/Close"], "OnClose"),
+        ("Page", ["WebButton(Clone)", "Page/Close"], "OnClose"),
         ("Play", ["ButtonScoreLog", "ButtonCloseLog", "ButtonPause", "ButtonHome", "ButtonYes"], ""),
         ("Room", ["ButtonDebug"], ""),
         ("GachaTop", ["TabNormal", "ButtonCenter"], ""),

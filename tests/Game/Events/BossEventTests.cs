@@ -16,8 +16,6 @@ public sealed class BossEventTests
         using var week = new EventWeek(EventKind.Boss);
         week.OpenPage();
         week.Game.WaitFor("ButtonStart").Tap();
-        week.Game.WaitForText("1/4");
-        week.Game.WaitFor("ButtonCenter").Tap();
         week.Game.WaitFor("ButtonStop");
         week.Game.WaitFor("Lock/lock").Tap();
         TestGame.Pass(1);
@@ -34,11 +32,11 @@ public sealed class BossEventTests
     }
 
     [Fact]
-    public void A_play_without_keys_is_told_where_they_come_from()
+    public void A_play_without_keys_is_told_so()
     {
         using var week = AtStage(1, hp: 40, keys: 2);
         var said = week.Play(player: Replay.Nothing);
-        Assert.EndsWith("   ×   0|   ×   0|   ×   0|   ×   0|ばんめんの カギは ボムで けすと もらえるよ!", said[^2]);
+        Assert.EndsWith("   ×   0|   ×   0|   ×   0|   ×   0", said[^2]);
         Assert.Contains("2/4|2/4|2/4", said[^1]);
     }
 
@@ -76,9 +74,8 @@ public sealed class BossEventTests
         FramesUntil(static () => !Board.IsOpened);
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
-        week.Game.WaitForText($"50 / {Stages[4].Hp}");
+        week.Game.WaitForText($"43 / {Stages[4].Hp}");
         week.Game.WaitFor("Lock/lock");
-        Assert.Equal($"43 / {Stages[4].Hp}", week.Game.Find<Label>("HPGauge/hpgauge(Clone)/TextHP").Text);
         week.ReturnToRoom();
         Assert.Empty(week.Prizes);
     }

@@ -16,8 +16,6 @@ public sealed class BossSurvey(ITestOutputHelper output)
         using var week = new EventWeek(EventKind.Boss);
         week.OpenPage();
         week.Game.WaitFor("ButtonStart").Tap();
-        week.Game.WaitForText("1/4");
-        week.Game.WaitFor("ButtonCenter").Tap();
         week.Game.WaitFor("ButtonStop");
         week.ClosePage();
         var plays = 0;

@@ -36,16 +36,6 @@ public sealed class EventGoalTests : IDisposable
         Assert.Equal(end ?? $"{week.Standing.Point}/{Tables.Gauge.Levels[level - 1].Lanterns}", _last);
     }
 
-    [Fact]
-    public void After_a_weaker_play_the_page_shows_it_beside_the_best()
-    {
-        var star = Enumerable.Range(0, 20).First(star => MissionAt(star).Condition == Condition.UnionOnce);
-        using var week = new EventWeek(EventKind.Grow, new() { Star = star, Point = 7 });
-        var said = week.Play(player: Replay.Nothing);
-        Assert.Equal($"0/{MissionAt(star).Goal}", _last);
-        Assert.Matches($@"さいこう\|こんかい 0\|.+ 7/{MissionAt(star).Goal}\|", said[^1]);
-    }
-
     static EventMission MissionAt(int star) => Tables.MissionAt(star, Tables.Turns[1]);
 
     void Note()

@@ -94,6 +94,19 @@ public sealed class EventPageTests
     }
 
     [Fact]
+    public void Without_an_event_the_missions_stay_behind_the_notice_and_close_with_it()
+    {
+        using var week = new EventWeek(EventKind.Map);
+        var server = new FakeServer { Answer = FakeServer.Replying("{\"RESULT_CODE\":0,\"RESULT\":{}}") };
+        File.WriteAllText(Path.Combine(week.Game.World, "server.port"), $"{new Uri(server.Address).Port}");
+        week.AskForPage();
+        week.Game.WaitForText("いまは イベントが ないよ");
+        Assert.True(Scenes.Get<MissionDialog>()!.Object.IsShown);
+        week.ClosePage();
+        week.Game.WaitFor("ButtonPull");
+    }
+
+    [Fact]
     public void A_page_that_outlasts_its_week_refuses_its_buttons_and_the_next_event_starts_afresh()
     {
         using var week = new EventWeek(EventKind.Map, new() { Mission = 3 });
@@ -232,7 +245,7 @@ public sealed class EventPageTests
                 Tables.Gauge.Levels[^1].Lanterns - 1,
                 [
                     $@"{Amount(Tables.Gauge.Levels[^1].Prize)}\|全クリアおめでとう！\|7$",
-                    @"EventGaugeDialog: 報酬を全て\|受け取りました",
+                    $@"EventGaugeDialog: ({Tables.Gauge.Levels[^1].Lanterns})/\1\|報酬を全て\|受け取りました",
                 ],
                 ["^ACHIEVEMENT TYPE_EVENT_GAUGE ALL_CLEAR$"]
             },
@@ -242,7 +255,7 @@ public sealed class EventPageTests
     static int FirstTotal =>
         Enumerable.Range(0, 5).First(star => !Tables.MissionAt(star, Tables.Turns[1]).Condition.KeepsBest());
 
-    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1:N0}";
+    static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1}";
 
     [Theory]
     [InlineData(1, 0, 0, 0)]

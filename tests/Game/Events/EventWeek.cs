@@ -86,6 +86,8 @@ sealed class EventWeek : IDisposable
 
     static void NoteWords(List<string> said)
     {
+        // A page may have more to show once the dialog over it has gone.
+        TestGame.Pass(1);
         var dialog = Scenes.ListShown().Select(static thing => thing.Get<BaseDialog>()).OfType<BaseDialog>().Last();
         if (dialog is EventPageDialog or EventNewsDialog || dialog.GetType() == typeof(BaseDialog))
             said.Add(WordsOf(dialog));

@@ -295,9 +295,7 @@ sealed partial class Life
         } while (!TryTap("VisitButton"));
         FramesUntil(
             static () =>
-                Home.GetDisplayMode() == AppDefine.DisplayMode.FRIEND_ROOM
-                && DialogManager.Inst.CurrentDialogNum == 0
-                && Scenes.Get<RoomDoors>() is null,
+                Home.GetDisplayMode() == AppDefine.DisplayMode.FRIEND_ROOM && DialogManager.Inst.CurrentDialogNum == 0,
             Game.Describe
         );
         Look(2);

@@ -43,40 +43,25 @@ public sealed class BingoTests : SocialTest
     }
 
     [Fact]
-    public void A_card_that_is_completed_by_receiving_everything_is_celebrated_over_the_box()
+    public void A_card_that_presents_complete_is_celebrated_after_the_next_play()
     {
         BeginAt(level: 6, cleared: [1, 2, 3, 4, 6, 7, 8, 9]);
         OpenBox();
         Tap("ButtonReceiveAll");
         Accept("まとめて");
-        WatchCard();
-        Assert.Equal(["5", "6", "7", "8"], _lines);
         TapCenter();
         WaitForRoom();
-        Assert.Null(TestGame.Find("ButtonBingo"));
-    }
-
-    [Fact]
-    public void A_completed_card_that_a_new_scene_cuts_off_is_celebrated_there()
-    {
-        BeginAt(level: 6, cleared: [1, 2, 3, 4, 5, 6, 8, 9]);
-        BuyFromCard();
-        Game.WaitForText("購入しました");
         Game.ReloadHome();
-        WatchCard();
-        Assert.Equal(["6", "7", "8"], _lines);
-    }
+        Game.WaitForRoom();
+        Assert.Empty(_lines);
 
-    [Fact]
-    public void Who_has_no_level_to_release_yet_is_told_how_one_gets_there()
-    {
-        BeginAt(level: 2);
-        var leader = Data.MainCharacter!;
-        leader.LV = leader.MaxLV - 1;
-        Follow("Cell1");
-        Game.WaitForText($"{leader.Name}が Lv{leader.MaxLV}に");
         TapCenter();
-        TestGame.WaitForDialogs(1);
+        Game.PlayRound();
+        Game.LeaveResult("ButtonNo");
+        WatchCard();
+        Assert.Equal(["5", "6", "7", "8"], _lines);
+        Game.WaitForRoom();
+        Assert.Null(TestGame.Find("ButtonBingo"));
     }
 
     [Fact]
@@ -170,6 +155,8 @@ public sealed class BingoTests : SocialTest
     void ReleaseACap()
     {
         Follow("Cell1");
+        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit, Game.Describe);
+        Game.OpenDetail(Data.MainCharacter!.ID);
         Tap("ButtonReleaseLV");
         Tap("ButtonYes");
         Game.WaitForText("レベル開放しました");
@@ -201,8 +188,9 @@ public sealed class BingoTests : SocialTest
         TapRow("オパール");
         Tap("ButtonYes");
         Answer("受け取りました", "ButtonOk");
-        WatchCard();
         TapCenter();
+        WaitForRoom();
+        Assert.Null(Card);
     }
 
     void BuyFromCard()

@@ -31,7 +31,6 @@ public sealed class HeaderTests : IDisposable
         Header.Refresh();
         Header.Regenerate(seconds);
         Assert.Equal((heartsAfter, text), (Data.User.AP, Header.Object.Need<Label>("TextAP").Text));
-        Assert.Equal(heartsAfter == 5, TestGame.Texts.Contains("まんたん"));
         TestGame.Pass(0.6f);
         Assert.Equal(Math.Min(heartsAfter, 5), RedHearts);
     }
@@ -130,14 +129,16 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DisplayMode.ROOM)]
-    [InlineData(DisplayMode.PUZZLE_SETUP)]
-    [InlineData(DisplayMode.EVENT_GAUGE)]
-    public void The_level_lies_before_or_behind_a_dialog_together_with_the_balances(DisplayMode mode)
+    [InlineData(DisplayMode.PUZZLE_SETUP, 1000)]
+    [InlineData(DisplayMode.EVENT_GAUGE, 0)]
+    public void The_level_lies_before_every_dialog_and_the_balances_behind_some(DisplayMode mode, int balances)
     {
         HomeManager.Inst!.ChangeDisplayMode(mode);
         TestGame.Pass(0.2f);
         string[] parts = ["UserLV", "UserAP", "UserCoin", "UserOpal"];
-        Assert.Single(parts.Select(static part => Header.Object.Need<SortOrderController>(part).SortOrder).Distinct());
+        Assert.Equal(
+            [1000, balances, balances, balances],
+            parts.Select(static part => Header.Object.Need<SortOrderController>(part).SortOrder)
+        );
     }
 }

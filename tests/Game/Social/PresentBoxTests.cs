@@ -83,24 +83,6 @@ public sealed class PresentBoxTests : SocialTest
     }
 
     [Fact]
-    public void The_first_present_clears_a_cell_of_the_bingo_card_which_shows_above_the_box()
-    {
-        Begin();
-        Game.GoHome();
-        OpenBox();
-        TapRow("ログインボーナス");
-        Tap("ButtonYes");
-        Tap("ButtonOk");
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, Game.Describe);
-        TestGame.Pass(6);
-        TapCenter();
-        TestGame.WaitForDialogs(1);
-        Assert.Equal(AppDefine.DisplayMode.MAILBOX, Mode);
-        TapCenter();
-        WaitForRoom();
-    }
-
-    [Fact]
     public void All_at_once_sums_up_a_long_list_and_leaves_what_needs_a_dialog_of_its_own()
     {
         BeginWith([

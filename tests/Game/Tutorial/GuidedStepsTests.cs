@@ -9,8 +9,8 @@ public sealed class GuidedStepsTests
     {
         using var game = TestGame.StartTutorial(step: 0);
         new GuidedPlayer(game).FollowHome();
-        // The page on help, both sides of the welcome card, and the bingo card.
-        Assert.Equal(4, game.WaitForRoom());
+        // The page on help, the notice board, both sides of the regular login card, and the bingo card.
+        Assert.Equal(5, game.WaitForRoom());
         Assert.Equal(130, game.Stored.TutorialStep);
     }
 

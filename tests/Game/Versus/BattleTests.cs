@@ -16,9 +16,10 @@ public sealed class BattleTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void Alone_the_player_meets_a_stranger_and_a_win_costs_nothing_and_brings_a_present()
+    public void Alone_the_player_meets_a_stranger_and_a_win_neither_costs_nor_pays()
     {
         var (hearts, coins) = (Common.Inst.Data.User.AP, Game.Find<Label>("Header/TextCoin").Text);
+        var presents = Game.Stored.Presents.Waiting;
         _battle.OpenSetup();
         _battle.SearchAnybody();
         Game.WaitForText("対戦者が見つかりました");
@@ -27,13 +28,11 @@ public sealed class BattleTests : IDisposable
         Play(new ChainBuilder(Strength.Expert, seed: 1));
         Game.WaitFor("Finish/Win");
         Assert.Equal("Win", _battle.WaitForVerdict());
-        Game.WaitFor("Won");
-        Assert.Equal($" × {TestGame.Tables.Versus.Prize.Amount}", Game.Find<Label>("Won/Line/TextAmount").Text);
         Assert.Null(TestGame.Find("ButtonRematch"));
         Game.WaitFor("ButtonReturn").Tap();
         Game.WaitForRoom();
         Assert.Equal((hearts, coins), (Common.Inst.Data.User.AP, Game.Find<Label>("Header/TextCoin").Text));
-        Assert.Single(Game.Stored.Presents.Waiting, static present => present.Reason == PresentReason.Battle);
+        Assert.Equal(presents.Count, Game.Stored.Presents.Waiting.Count);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class ShowdownBalloonTests : RoomTest
     static readonly DateTime Friday = new(2026, 5, 22, 12, 0, 0);
 
     [Fact]
-    public void The_balloon_shows_only_over_the_first_character_of_the_own_room()
+    public void The_balloon_floats_over_the_first_character_and_stays_where_it_is_during_a_visit()
     {
         Begin("veteran", Friday);
         Game.GoHome();
@@ -33,9 +33,14 @@ public sealed class ShowdownBalloonTests : RoomTest
         TapCenter();
         AssertOverFirstCharacter();
 
+        var balloon = Scenes.Need(Balloon);
         Room.VisitFriend(Data.FriendDataList[0].UserID);
         Game.WaitFor("FriendRoomBanner");
-        AssertAway();
+        var place = balloon.Place.Position;
+        TestGame.Pass(3);
+        Assert.True(balloon.IsShown);
+        // It only bobs.
+        Assert.InRange(Vector3.Distance(place, balloon.Place.Position), 0, 0.1f);
         TapCenter();
         AssertOverFirstCharacter();
     }

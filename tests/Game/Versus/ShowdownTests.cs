@@ -41,8 +41,9 @@ public sealed class ShowdownTests
         FreshStart.SetDate(friday.AddDays(3));
         game.Restart();
         game.GoHomeUntil("TextRatioA");
+        string[] shares = [game.Find<Label>("TextRatioA").Text, game.Find<Label>("TextRatioB").Text];
+        Assert.Equal(100, shares.Sum(static share => int.Parse(share.TrimEnd('%'))));
         Assert.NotNull(TestGame.Find($"Mine{team}"));
-        game.WaitForText($"あつめた ポイント　{game.Stored.Showdown!.Points:N0}");
         Assert.Null(TestGame.Find(team == "A" ? "MineB" : "MineA"));
         Assert.Equal(wins, game.Stored.Presents.Waiting.Exists(static one => one.Reason == PresentReason.Showdown));
         game.WaitFor("ButtonCenter").Tap();
@@ -79,16 +80,6 @@ public sealed class ShowdownTests
     [InlineData(183_845, "あと2日 3時間04分05秒")]
     public void The_time_left_is_written_out(double seconds, string text) =>
         Assert.Equal(text, ShowdownDialog.FormatTimeLeft("あと", TimeSpan.FromSeconds(seconds)));
-
-    [Theory]
-    [InlineData(0.5f, 50)]
-    [InlineData(0.445f, 44)]
-    [InlineData(0.555f, 56)]
-    public void The_teams_shares_add_up_to_a_hundred(float ratio, int percent)
-    {
-        Assert.Equal(percent, ShowdownResultDialog.PercentOfA(ratio, 1 - ratio));
-        Assert.Equal(100 - percent, ShowdownResultDialog.PercentOfA(1 - ratio, ratio));
-    }
 
     static void Play(TestGame game)
     {

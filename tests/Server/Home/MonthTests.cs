@@ -51,9 +51,9 @@ public class MonthTests
         var home = await Send(player, "Home/index");
         Assert.Equal(1, home.Int("FIRST_LOGIN_TODAY"));
         Assert.Equal(day % 7 + 1, home.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
-        // The first day shows the welcome's card alone.
-        Assert.Equal(day > 0, home.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
-        _presents += home.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST") ? 2 : 1;
+        Assert.True(home.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
+        // The first day's welcome lies in the box without its card.
+        _presents += day == 0 || home.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST") ? 2 : 1;
 
         var bringsOpals = day > 0 && day <= _lastDayOfOpals;
         Assert.Equal(bringsOpals, home.Has("LOGIN_BONUS_ID"));

@@ -56,10 +56,10 @@ public class LoginCampaignTests
             seen += campaign;
             Assert.Equal(stamps++ % 7 + 1, reply.Int("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_CONTINUE_DAY"));
             Assert.Equal(day, reply.Int("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_CONTINUE_DAY"));
-            // The welcome is the only card of the first day.
-            Assert.Equal(stamps > 1, reply.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
-            Assert.Equal(campaign != 0, reply.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST"));
-            Assert.False((await player.Send("Home/index")).Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST"));
+            Assert.True(reply.Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
+            // The first day has only the regular card.
+            Assert.Equal(stamps > 1 && campaign != 0, reply.Has("ALL_LOGIN_BONUS.SPECIAL_LOGIN_BONUS_LIST"));
+            Assert.False((await player.Send("Home/index")).Has("ALL_LOGIN_BONUS.REGULAR_LOGIN_BONUS_LIST"));
         }
 
         Assert.Equal(campaigns.Replace(" ", ""), seen);

@@ -12,8 +12,6 @@ static partial class FullestPlayer
             Losses = 99_999,
             LastOpponent = LongestMid,
             Pace = 123.456,
-            PrizeDay = Today,
-            Prizes = 3,
             ChallengeMet = Today,
         };
         player.Showdown = new()

@@ -88,27 +88,18 @@ public sealed class LobbyTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task One_simulated_friend_challenges_a_day_and_only_the_first_wins_are_paid()
+    public async Task One_simulated_friend_challenges_a_day_and_each_win_hastens_the_servers_rival()
     {
-        var tables = TestMaster.Data.Versus;
-        var battles = tables.PrizesPerDay + 1;
-        for (var day = 1; day <= 2; day++, _world.Now = _world.Now.AddDays(1))
+        const int Days = 2;
+        for (var day = 1; day <= Days; day++, _world.Now = _world.Now.AddDays(1))
         {
             var challenger = Assert.Single(await Requests(_ann));
-            for (var battle = 0; battle < battles; battle++)
-            {
-                var friend = TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger);
-                Assert.Equal(battle < tables.PrizesPerDay, await Beat(friend.Id));
-            }
+            await Beat(TestMaster.Data.FriendProfiles.Values.Single(friend => friend.Mid == challenger).Id);
             Assert.Empty(await Requests(_ann));
-            var presents = (await _world.Stored("ann")).Presents.Waiting;
-            Assert.Equal(
-                day * tables.PrizesPerDay * tables.Prize.Amount,
-                presents.Where(p => p.Reason == PresentReason.Battle).Sum(p => p.Amount)
-            );
         }
+        var tables = TestMaster.Data.Versus;
         var pace = (await _world.Stored("ann")).Battles.RivalPace(tables);
-        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, 2 * battles), pace, tolerance: 0.01);
+        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, Days), pace, tolerance: 0.01);
     }
 
     [Fact]
@@ -139,8 +130,7 @@ public sealed class LobbyTests : IAsyncLifetime
     void Pass(int seconds) => _world.Pass(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Ann buries the rival under attacks as soon as the board is open.</summary>
-    /// <returns>Whether the reply tells of a prize.</returns>
-    async Task<bool> Beat(int friend)
+    async Task Beat(int friend)
     {
         await _ann.EnterLobby(EntryType.Challenged, friend);
         using var socket = await BattleSocket.Join(_ann);
@@ -153,7 +143,7 @@ public sealed class LobbyTests : IAsyncLifetime
             await socket.Send("sync", new(GameTime: 50, TotalSendAttackPoint: attacks));
         await socket.Send("gameover");
         await socket.Expect("gameover");
-        return (await _ann.EndBattle(isWin: true)).Has("REWARD");
+        await _ann.EndBattle(isWin: true);
 
         async Task<bool> HasGivenUp()
         {

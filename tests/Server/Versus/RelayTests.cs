@@ -138,10 +138,7 @@ public sealed class RelayTests : IAsyncLifetime
         await _benClient.EndBattle(isWin: true);
         Assert.Equal(803, (await _annClient.StartPlay("PLAY_MODE=3")).Code);
         Assert.Equal(803, (await _annClient.EndBattle(isWin: true)).Code);
-        Assert.Equal(
-            ((annWins, annWins), (benWins, benWins)),
-            (await WinsAndPrizes("ann"), await WinsAndPrizes("ben"))
-        );
+        Assert.Equal((annWins, benWins), (await WinsOf("ann"), await WinsOf("ben")));
     }
 
     [Fact]
@@ -156,7 +153,7 @@ public sealed class RelayTests : IAsyncLifetime
         foreach (var command in (string[])["sync", "sync", "gameover"])
             Assert.True((await _ann.Expect(command)).IsGiveUp);
         await _annClient.EndBattle(isWin: true);
-        Assert.Equal((1, 1), await WinsAndPrizes("ann"));
+        Assert.Equal(1, await WinsOf("ann"));
     }
 
     [Fact]
@@ -176,9 +173,5 @@ public sealed class RelayTests : IAsyncLifetime
         Assert.Null(await _ann.Receive());
     }
 
-    async Task<(int, int)> WinsAndPrizes(string mid)
-    {
-        var player = await _world.Stored(mid);
-        return (player.Battles.Wins, player.Presents.Waiting.Count(present => present.Reason == PresentReason.Battle));
-    }
+    async Task<int> WinsOf(string mid) => (await _world.Stored(mid)).Battles.Wins;
 }

@@ -48,7 +48,6 @@ public class ShowdownTests
         Assert.False(home.Has("SHOWDOWN"));
         Assert.Equal((1, team, winner), (result("SHOWDOWN_ID"), result("TEAM"), result("WINNER")));
         Assert.Equal(winner == 1, result("TEAM_A_POINT") > result("TEAM_B_POINT"));
-        Assert.Equal(score * 11 / 100_000, result("POINT"));
         Assert.Equal(1000, result("TEAM_A_RATIO") + result("TEAM_B_RATIO"));
         Assert.Equal(0, result("TEAM_A_RATIO") % 10);
 

@@ -11,6 +11,7 @@ public static class Layouts
 
     static readonly List<Arranger> Pending = [];
     static Arranger? _arranging;
+    static bool _isDeferred;
 
     public static void Request(Arranger layout)
     {
@@ -18,9 +19,26 @@ public static class Layouts
             Pending.Add(layout);
     }
 
+    /// <summary>
+    /// Builds many objects that don't depend on each other's places. The layouts run once when all are there, not anew for
+    /// each of them.
+    /// </summary>
+    internal static void Defer(Action build)
+    {
+        _isDeferred = true;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            _isDeferred = false;
+        }
+    }
+
     internal static void Settle()
     {
-        if (Pending.Count == 0 || _arranging is not null)
+        if (Pending.Count == 0 || _arranging is not null || _isDeferred)
             return;
         try
         {

@@ -88,17 +88,6 @@ public sealed class CharacterDialog : BaseDialog
         );
     }
 
-    /// <summary>Leads on to somebody at a level cap, or else tells when the leader gets there.</summary>
-    public void LeadToRelease()
-    {
-        if (Data.CharacterDataList.Find(static owned => owned.CanReleaseLV) is { } ready)
-            OpenDetailDialog(ready.ID);
-        else if (Data.MainCharacter is { } leader && leader.LV < leader.MaxLV)
-            new HomeDialog().Tell(
-                $"{leader.Name}が Lv{leader.MaxLV}に なったら\nかいほう できるよ! いっしょに あそぼう"
-            );
-    }
-
     public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
     {
         _backdrop?.IsLeaving = true;

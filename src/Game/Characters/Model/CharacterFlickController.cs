@@ -8,14 +8,8 @@ public sealed class CharacterFlickController : Component
     const float Mass = 3;
     const float BounceForce = 200;
 
-    /// <summary>A throw goes by how far the finger has come in so many frames.</summary>
+    /// <summary>A throw goes by how far the finger is from where the character was so many frames ago.</summary>
     const int TrackLength = 10;
-
-    /// <summary>The share of its way to the finger that a carried character makes in a frame.</summary>
-    const float FollowShare = 0.45f;
-
-    /// <summary>A character that has caught on another comes free when the finger has pulled so many units further.</summary>
-    const float TearOffDistance = 1.2f;
 
     /// <summary>A flight ends a little beyond the screen's sides, and never before the front of the floor.</summary>
     static readonly Vector3 FlightMin = new(-5, 0, -44);
@@ -112,15 +106,14 @@ public sealed class CharacterFlickController : Component
 
     void Prepare(Vector3 force) => (_currentForce, _launchPositoin, _timer) = (force, Place.Position, 0);
 
+    /// <summary>A character that has caught on another stays there until the two part, or until it is let go.</summary>
     void FollowFinger()
     {
-        _accStartPositionTrack.Enqueue(_finger);
+        if (!_character.LockChara && _finger.Y > 0)
+            Place.Position = _finger;
+        _accStartPositionTrack.Enqueue(Place.Position);
         if (_accStartPositionTrack.Count > TrackLength)
             _accStartPositionTrack.Dequeue();
-        if (Vector3.Distance(_finger, Place.Position) > TearOffDistance)
-            _character.LockChara = false;
-        if (!_character.LockChara)
-            Place.Position = Vector3.Lerp(Place.Position, _finger, FollowShare);
     }
 
     void Fly()

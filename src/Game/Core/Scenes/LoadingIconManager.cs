@@ -24,9 +24,6 @@ public sealed class LoadingIconManager : Component
     /// <summary>How many <see cref="Prompt"/>s are open. The sign would cover their text, so it waits for them.</summary>
     internal int OpenPrompts { get; set; }
 
-    /// <summary>Something else covers the screen and says what is being waited for. Touches stay blocked.</summary>
-    internal bool IsReplaced { get; set; }
-
     /// <summary>Shows the sign and nothing more: the screen still takes touches.</summary>
     public void Show()
     {
@@ -69,6 +66,6 @@ public sealed class LoadingIconManager : Component
         var isInCorner = IsShowing ? _isInCorner : SceneChanger.Inst.IsLoading;
         _busyScreen.Active = busy is not null;
         _right.Active = isInCorner && (hasSign || IsShowing);
-        _center.Active = !isInCorner && !IsReplaced && (hasSign || IsShowing && OpenPrompts == 0);
+        _center.Active = !isInCorner && (hasSign || IsShowing && OpenPrompts == 0);
     }
 }

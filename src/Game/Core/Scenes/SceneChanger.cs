@@ -11,15 +11,12 @@ public sealed class SceneChanger : Component
     /// <summary>How long the cover's clips last at their own speed.</summary>
     const float FadeClipLength = 0.5f;
 
-    /// <summary>
-    /// The least time in seconds before a tip leaves with the cover: most scenes load so fast that it would only flicker.
-    /// </summary>
+    /// <summary>The least time in seconds that a tip shows: most scenes load so fast that it would only flicker.</summary>
     const float MinTipSeconds = 0.4f;
     const float SlowCoverSeconds = 0.5f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
-    static readonly Vector3 OnStage = new(0, 1, 0);
 
     static SceneChanger? _inst;
 
@@ -124,17 +121,11 @@ public sealed class SceneChanger : Component
             LoadingIconManager.Inst.Show();
     }
 
-    protected override void OnLateUpdate()
-    {
-        if (_mainCharacter is not null)
-            _mainCharacterRoot.Place.LocalPosition = OnStage - new Vector3(0, TipsManager.Inst.StageDrop, 0);
-    }
-
     IEnumerator<Wait> ShowScene(float fadeTime)
     {
         _isLifting = true;
         yield return Wait.Until(() => _ownPerformance is not { HasEnded: false } && Time.RealNow >= _performanceEnd);
-        TipsManager.Inst.Leave(speed: fadeTime > 0 ? FadeClipLength / fadeTime : 1);
+        RemoveTip();
         yield return FadeIn(fadeTime);
         Log.Info($"uncovered {CurrentName}");
     }
@@ -255,7 +246,7 @@ public sealed class SceneChanger : Component
             characters.SaveResourceGacha();
         else if (leader.Get<CharacterController>() is { CharacterType: not CharacterController.Type.NONE })
             return; // Home is about to be uncovered, and has taken them already.
-        _mainCharacterRoot.Place.LocalPosition = OnStage;
+        _mainCharacterRoot.Place.LocalPosition = new Vector3(0, 1, 0);
         _mainCharacterRoot.Place.LocalScale = new Vector3(2);
         _mainCharacter = leader.Copy(_mainCharacterRoot);
         _mainCharacter.Show();

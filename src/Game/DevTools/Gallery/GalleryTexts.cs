@@ -13,7 +13,7 @@ public sealed class GalleryTexts : Component
         <p>おしらせなどの <b>ページ</b>は、<font color="#0b7f66">いろ</font>や <big>おおきさ</big>、<i>かたむき</i>が つかえます。</p>
         <ul><li>ならべて かいたり</li><li>えを いれたり</li></ul>
         <p align="center"><img src="ui_dialog_icon_cake" width="120"></p>
-        <ol><li>じゅんばんに かいたり</li><li><a href="gallery:link">リンク</a>に したり</li></ol>
+        <ol><li>じゅんばんに かいたり</li><li><a onclick="this.textContent = 'おした リンク'">リンク</a>に したり</li></ol>
         <h3>ひょう</h3>
         <table><tr><th>おかし</th><th>ねだん</th></tr><tr><td>ケーキ</td><td>300</td></tr><tr><td>あめ</td><td>20</td></tr></table>
         <hr>

@@ -16,7 +16,6 @@ public sealed partial class EventBossDialog
 
     public override IEnumerator<Wait> SetDataFromPuzzleEndData(PuzzleEndData endData)
     {
-        EventSounds.Preload();
         var (before, after) = (new EventDataBoss(), new EventDataBoss());
         before.SetPreviousData(endData);
         after.SetCurrentData(endData);
@@ -30,7 +29,7 @@ public sealed partial class EventBossDialog
             before.Mode switch
             {
                 EventMode.AfterItemGet => OnItemsGained(previous, current),
-                EventMode.AfterBossFailure => OnFailedBossBattle(before.BossStatus.HP, current),
+                EventMode.AfterBossFailure => OnFailedBossBattle(current),
                 _ => OnSuccessBossBattle(previous, current),
             }
         );
@@ -66,21 +65,16 @@ public sealed partial class EventBossDialog
         );
         yield return Start(WithoutTouches(Rest(GainsDelay)));
         yield return Start(
-            OpenOver<EventBossGetItemDialog>(
-                keys.Append(stones).Any(static amount => amount > 0)
-                    ? EventBossGetItemDialog.PATH
-                    : EventBossGetItemDialog.PATH_NOTHING,
-                dialog => dialog.Initialize(_package!, keys, stones),
-                next: current
+            OpenOver<EventBossGetItemDialog>(EventBossGetItemDialog.PATH, dialog =>
+                dialog.Initialize(_package!, keys, stones)
             )
         );
+        Show(current);
     }
 
-    /// <summary>The boss keeps the damage, which is seen before the gate closes.</summary>
-    IEnumerator<Wait> OnFailedBossBattle(int previousHP, EventData current)
+    IEnumerator<Wait> OnFailedBossBattle(EventData current)
     {
         Show(current);
-        HPGauge.Start(HPGauge.FallFrom(previousHP));
         yield return Wait.Seconds(GloatTime);
         yield return Start(WithoutTouches(AnimateGateClose()));
     }
@@ -90,22 +84,16 @@ public sealed partial class EventBossDialog
         var beaten = (EventDataBoss)previous.DataByType!;
         beaten.BossStatus.HP = 0;
         Show(previous);
-        var isAllClear = beaten.Mode == EventMode.AfterExtraBossSuccess;
-        // Behind the last gate nobody is left to lock in.
-        IEnumerator<Wait>[] exit = isAllClear
-            ? [Character.Performance(beaten)]
-            : [Character.Performance(beaten), AnimateGateClose()];
-        yield return Start(WithoutTouches(exit));
+        yield return Start(WithoutTouches(Character.Performance(beaten), AnimateGateClose()));
         AchievementKpiData.Send(record => record.SetDataForEventBoss(beaten));
-        if (isAllClear)
+        if (beaten.Mode == EventMode.AfterExtraBossSuccess)
             AchievementKpiData.Send(static record => record.SetDataForEventAllClear("TYPE_EVENT_BOSS"));
         yield return Start(
-            OpenOver<EventBossGetRewardDialog>(
-                EventBossGetRewardDialog.PATH,
-                dialog => dialog.Initialize(_package!, beaten),
-                next: current
+            OpenOver<EventBossGetRewardDialog>(EventBossGetRewardDialog.PATH, dialog =>
+                dialog.Initialize(_package!, beaten)
             )
         );
+        Show(current);
     }
 
     IEnumerator<Wait> AnimateGateClose()

@@ -40,10 +40,6 @@ public sealed partial class EventBossDialog : EventPageDialog
             yield return Start(OpenReceivedAmountDialog());
     }
 
-    /// <summary>Lock and keys don't explain themselves, as the missions of the other events do.</summary>
-    protected override IEnumerator<Wait> Welcome() =>
-        HomeManager.Inst!.FooterController.OpenEventInfoDialog(_eventData);
-
     /// <summary>Makes the page's looks, once. Without the whole package the page stays empty, and can only be left.</summary>
     IEnumerator<Wait> Build(EventData eventData)
     {
@@ -97,14 +93,13 @@ public sealed partial class EventBossDialog : EventPageDialog
     }
 
     /// <summary>Opens a dialog above the page, unless the player is just leaving that.</summary>
-    /// <param name="next">What the page shows as the dialog closes.</param>
-    IEnumerator<Wait> OpenOver<T>(string path, Action<T> fill, EventData? next = null)
+    IEnumerator<Wait> OpenOver<T>(string path, Action<T> fill)
         where T : BaseDialog
     {
         if (IsBeingDeleted)
             yield break;
         // The dialog comes in the next frame; until then the screen must take no touch.
         Common.Inst.OpenBlockScreen();
-        yield return new HomeDialog { OnClosing = next is null ? null : () => Show(next) }.Open(path, fill);
+        yield return new HomeDialog().Open(path, fill);
     }
 }

@@ -53,8 +53,9 @@ public sealed partial class EventGaugeDialog
             )
         );
         ShowLevel(after);
-        // What the full gauge couldn't take begins the next one.
-        ShowPoints(after, after.Point);
+        // What the full gauge couldn't take begins the next one. The last one stays full.
+        if (!isLast)
+            ShowPoints(after, after.Point);
     }
 
     IEnumerator<Wait> DisplayHanabiEffects(int count)

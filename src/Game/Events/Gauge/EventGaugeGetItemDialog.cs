@@ -6,7 +6,7 @@ public sealed class EventGaugeGetItemDialog : EventNewsDialog
     public const string PATH = EventPageDialog.DIALOGS_PATH + "EventGaugeGetItemDialog";
 
     public SceneObject TitleRoot { get; set; } = null!;
-    public EventPrizeStage Reward { get; set; } = null!;
+    public RewardLine Reward { get; set; } = null!;
     public Label TextPresent { get; set; } = null!;
 
     /// <param name="filled">The level whose gauge is full, with its prize.</param>

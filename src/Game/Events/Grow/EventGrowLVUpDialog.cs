@@ -7,13 +7,13 @@ public sealed class EventGrowLVUpDialog : EventNewsDialog
 
     public SceneObject MoodRoot { get; set; } = null!;
     public Label TextLV { get; set; } = null!;
-    public EventPrizeStage Reward { get; set; } = null!;
+    public RewardLine Reward { get; set; } = null!;
     public Label TextPresent { get; set; } = null!;
 
     public void SetEventData(int eventID, EventDataGrow grow)
     {
         TextLV.Text = $"{grow.LV}/{grow.MaxLV}";
-        Reward.Show(grow.RewardObjectType, grow.RewardObjectID, grow.RewardAmount, format: "D");
+        Reward.Show(grow.RewardObjectType, grow.RewardObjectID, grow.RewardAmount);
         TextPresent.Text = grow.IsAlreadyCompleted ? ALL_CLEAR : PRESENT;
         Start(new EventPackage(eventID).LoadInto(EventGrowDialog.MOOD_ASSET, MoodRoot));
     }

@@ -10,10 +10,11 @@ public sealed class EventMapBoard : Component
     const string TreasureAsset = "treasure_m";
     const string WalkerTemplate = "Screens/Event/UserCharacter";
 
-    /// <summary>The way from one point to the next; a hop is as long as its clip.</summary>
-    const int Hops = 3;
-    const float HopSeconds = 0.34f;
+    const float CheerSeconds = 0.5f;
     const float AppearSeconds = 0.5f;
+
+    /// <summary>The walker's speed is the square of its way by this: the farther the next point, the faster.</summary>
+    const float SpeedDivisor = 60;
 
     static readonly Vector2 MapSize = new(675, 565);
     static readonly Vector2 TreasureOffset = new(0, 40);
@@ -57,20 +58,27 @@ public sealed class EventMapBoard : Component
             mark.Find("Passed")?.Active = id < missionID;
     }
 
-    public void Cheer() => Walker.Need<Animator>().SetTrigger("double_jump");
+    /// <summary>The walker jumps for joy, twice: a trigger set during the first jump waits for its end.</summary>
+    public IEnumerator<Wait> Cheer()
+    {
+        for (var time = 0f; time < CheerSeconds; time += Time.RealDelta)
+        {
+            Walker.Need<Animator>().SetTrigger("double_jump");
+            yield return Wait.Frame;
+        }
+    }
 
     public IEnumerator<Wait> WalkTo(int missionID)
     {
         var (from, to) = (Walker.Place.AnchoredPosition, StandOf(missionID));
-        for (var hop = 0; hop < Hops; hop++)
+        var way = Vector2.Distance(from, to);
+        var speed = way * way / SpeedDivisor;
+        EventSounds.Play(EventSounds.Hop);
+        for (var gone = 0f; gone < way; gone += speed * Time.RealDelta)
         {
             Walker.Need<Animator>().SetTrigger("jump");
-            EventSounds.Play(EventSounds.Hop);
-            for (var time = 0f; time < HopSeconds; time += Time.RealDelta)
-            {
-                Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, (hop + time / HopSeconds) / Hops);
-                yield return Wait.Frame;
-            }
+            Walker.Place.AnchoredPosition = Vector2.Lerp(from, to, gone / way);
+            yield return Wait.Frame;
         }
         Walker.Place.AnchoredPosition = to;
     }

@@ -3,8 +3,9 @@ namespace Lumo;
 // A play moves the mission on. A cleared one leads to the next point, the next map or the end.
 public sealed partial class EventMapDialog
 {
-    /// <summary>How long a cleared mission is celebrated before anything else happens.</summary>
+    // Seconds from a cleared mission to what follows, and those that the leader then rests before it walks on.
     const float CheerSeconds = 2;
+    const float RestSeconds = 0.5f;
 
     protected override EventDataByType StandingBefore(PuzzleEndData endData)
     {
@@ -46,12 +47,13 @@ public sealed partial class EventMapDialog
         Effects.Show();
         EventSounds.Play(EventSounds.Clear);
         Map.MarkPassed(after.MissionID);
-        Map.Cheer();
+        Map.Start(Map.Cheer());
         yield return Wait.RealSeconds(CheerSeconds);
     }
 
     IEnumerator<Wait> AnimateInSameMap(EventDataMap after)
     {
+        yield return Wait.RealSeconds(RestSeconds);
         yield return Start(Map.WalkTo(after.MissionID));
         Mission.ShowNext(after);
     }

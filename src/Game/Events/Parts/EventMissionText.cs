@@ -6,10 +6,6 @@ public sealed class EventMissionText : Component
     public Label Text { get; set; } = null!;
     public ImageBarController Bar { get; set; } = null!;
 
-    /// <summary>Beside a best: that it is one, and what the play alone has brought.</summary>
-    public SceneObject Best { get; set; } = null!;
-    public Label ThisPlay { get; set; } = null!;
-
     public void Show(EventDataWithMissions mission)
     {
         Bar.Object.Active = mission is { IsAlreadyCompleted: false, MissionID: >= 0 };
@@ -34,8 +30,5 @@ public sealed class EventMissionText : Component
     {
         Text.Text = $"{mission.MissionDetail}\n{(int)point}/{mission.ClearValue}";
         Bar.Value = (float)point / Math.Max(mission.ClearValue, 1);
-        var isBest = ((MissionConditionsType)mission.ConditionsType).KeepsBest();
-        Best.Active = isBest && point > 0;
-        ThisPlay.Text = isBest && mission.PlayPoint is { } count ? $"こんかい\n{count}" : "";
     }
 }

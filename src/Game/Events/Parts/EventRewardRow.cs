@@ -17,6 +17,11 @@ public sealed class EventRewardRow : Component
         else if (objectType != 0)
         {
             Line.Show(objectType, objectID, amount);
+            // The icon is drawn smaller than it is, and keeps the room around it.
+            Line.Amount.Place.LocalPosition = Line.Amount.Place.LocalPosition with
+            {
+                X = Line.Icon.PreferredWidth / 2,
+            };
         }
     }
 }

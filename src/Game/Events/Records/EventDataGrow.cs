@@ -30,7 +30,6 @@ public sealed class EventDataGrow : EventDataWithMissions
     {
         var play = SetPuzzleEndData(end);
         (Point, Star) = (play.PreviousPoint, play.PreviousStar);
-        PlayPoint = play.PlayPoint;
     }
 
     /// <summary>How the player stands after it, with the next mission in place of a cleared one.</summary>

@@ -28,7 +28,6 @@ public sealed class EventDataMap : EventDataWithMissions
         var play = SetPuzzleEndData(end);
         (MissionID, MissionDetail) = (play.PreviousMissionID, play.PreviousMissionDetail);
         (Point, ClearValue) = (play.PreviousPoint, play.PreviousClearPoint);
-        PlayPoint = play.PlayPoint;
         (MapID, MapBGID, MapPointList) = (play.PreviousMapID, play.PreviousMapBGID, play.PreviousMapPointList);
     }
 

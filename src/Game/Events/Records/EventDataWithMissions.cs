@@ -11,9 +11,6 @@ public abstract class EventDataWithMissions : EventDataByType
     public int NeedCharacterID { get; set; }
     public string MissionDetail { get; set; } = "";
 
-    /// <summary>What the play that has just ended brought by itself; none outside its result.</summary>
-    public long? PlayPoint { get; set; }
-
     public abstract bool IsAlreadyCompleted { get; }
 
     public override EventDataByType SetData(DBResult r)

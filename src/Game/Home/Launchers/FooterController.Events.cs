@@ -9,22 +9,46 @@ public sealed partial class FooterController
     const string NoEventNotice = EventPageDialog.DIALOGS_PATH + "EventNotOpenDialog";
 
     /// <summary>The page of the running event, or else a notice that there is none.</summary>
-    /// <param name="deleteDialogID">The dialog that the page replaces; 0 for none.</param>
+    /// <param name="deleteDialogID">
+    /// The dialog that the page replaces; 0 for none. It stays open behind the notice, and closes with it.
+    /// </param>
     public IEnumerator<Wait> OpenEventDialog(int deleteDialogID)
     {
         // The guard gives way to the dialog that opens, and ends with the routine as soon as that is there.
         using var busy = new Busy();
         DBResult? reply = null;
         yield return ServerCall.Send(NetManager.Inst.Event.GetEventData(result => reply = result));
-        yield return DialogManager.Inst.DeleteDialog(deleteDialogID);
         if (reply is null)
+        {
+            DialogManager.Inst.DeleteDialog(deleteDialogID);
             yield break;
+        }
         var running = new EventData().SetData(reply);
-        if (EventPageDialog.PageOf(running.EventType) is not var (path, mode))
-            InPlaceOfRoom(DisplayMode.INFORMATION).Open(NoEventNotice);
-        else
+        if (EventPageDialog.PageOf(running.EventType) is var (path, mode))
+        {
+            var closing = DialogManager.Inst.DeleteDialog(deleteDialogID);
+            // The map opens while the list is still closing, which has given back what it borrowed by the next frame.
+            yield return running.EventType == GameEventType.MAP ? Wait.Frame : closing;
             yield return Start(OpenEventPage(running, path, mode));
+        }
+        else
+            TellOfNoEvent(deleteDialogID);
         yield return Wait.Frame;
+    }
+
+    /// <summary>The mode stays, since the room or the list is still what the player sees.</summary>
+    static void TellOfNoEvent(int listBehind)
+    {
+        Home.RankingController.Hide();
+        var notice = new HomeDialog
+        {
+            OnClosing = () =>
+            {
+                DialogManager.Inst.DeleteDialog(listBehind);
+                Home.RankingController.Show();
+            },
+        };
+        notice.Open(NoEventNotice);
     }
 
     IEnumerator<Wait> OpenEventPage(EventData running, string path, DisplayMode mode)

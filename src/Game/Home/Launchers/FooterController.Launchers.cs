@@ -51,8 +51,7 @@ public sealed partial class FooterController
         });
     }
 
-    /// <param name="onFilled">Runs when all characters are there.</param>
-    public IEnumerator<Wait> OpenCharacterDialog(Action<CharacterDialog>? onFilled = null)
+    public IEnumerator<Wait> OpenCharacterDialog()
     {
         SoundManager.Inst.PlayBGM(BGM.CHARACTER, QuickFadeSeconds, fromTimeKept: false);
         var list = InPlaceOfRoom(DisplayMode.CHARACTER);
@@ -60,9 +59,7 @@ public sealed partial class FooterController
         list.Left = FooterEntry.SideBack;
         list.Right = new(ButtonName.SideGacha, () => Start(OpenGachaDialog()));
         list.OnClosing += static () => SoundManager.Inst.PlayBGM(BGM.HOME, QuickFadeSeconds, fromTimeKept: true);
-        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog =>
-            Start(FillCharacters(dialog, onFilled))
-        );
+        yield return list.Open<CharacterDialog>(CharacterDialog.PATH, dialog => Start(FillCharacters(dialog)));
     }
 
     public IEnumerator<Wait> OpenGachaDialog()
@@ -108,10 +105,9 @@ public sealed partial class FooterController
         yield return SceneChanger.Inst.FadeIn(QuickFadeSeconds);
     }
 
-    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog, Action<CharacterDialog>? onFilled)
+    static IEnumerator<Wait> FillCharacters(CharacterDialog dialog)
     {
         using var busy = new Busy();
         yield return dialog.Start(dialog.InitContents());
-        onFilled?.Invoke(dialog);
     }
 }

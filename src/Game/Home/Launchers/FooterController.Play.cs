@@ -9,9 +9,6 @@ public sealed partial class FooterController
     /// <summary>Seconds before the heart for a play flies off, and seconds that it is given to do so.</summary>
     const float HeartPause = 0.5f;
 
-    /// <summary>Seconds that a dialog takes to close.</summary>
-    const float ClosingTime = 0.2f;
-
     /// <summary>Kept with its pictures, which would otherwise be freed and unpacked again between two openings.</summary>
     Template? _setupTemplate;
 
@@ -51,9 +48,8 @@ public sealed partial class FooterController
             yield return Wait.RealSeconds(HeartPause);
             SoundManager.Inst.PlaySE(SE.HEART_USE);
             Home.HeaderController.UseAP();
-            yield return Wait.RealSeconds(HeartPause - ClosingTime);
+            yield return Wait.RealSeconds(HeartPause);
         }
-        // The setup closes while the heart is still flying.
         yield return DialogManager.Inst.DeleteDialogAll();
         Home.NextScene(SceneName.Puzzle, param: null, SceneFadeSeconds, isStopBGM: true);
     }

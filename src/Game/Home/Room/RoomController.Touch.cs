@@ -8,7 +8,7 @@ public sealed partial class RoomController
 {
     // Distances on the screen, in points.
 
-    /// <summary>A finger that has gone this far before the long press strokes, and picks nothing up.</summary>
+    /// <summary>A finger that is this far from where it came down before the long press strokes, and picks nothing up.</summary>
     const float StrokeDistance = 50;
 
     /// <summary>A stroke counts while the finger is further than this from where it came down.</summary>
@@ -16,9 +16,6 @@ public sealed partial class RoomController
 
     /// <summary>A release no further than this from the press is a poke.</summary>
     const float PeckDistance = 5;
-
-    /// <summary>A finger's way within one frame is searched for characters in steps of this length.</summary>
-    const float SweepStep = 20;
 
     /// <summary>So many frames with the finger on a character make a stroke.</summary>
     const int HitsAStroke = 6;
@@ -39,8 +36,6 @@ public sealed partial class RoomController
     /// <summary>The character that the touch began on, or has slid onto.</summary>
     CharacterController? _touchedCharacter;
     TouchMode _touchMode;
-    Vector2 _lastTouchPoint;
-    float _touchWay;
     int _strokeValue;
 
     /// <summary>In a friend's room: the next stroke brings a gift.</summary>
@@ -116,40 +111,49 @@ public sealed partial class RoomController
     /// <param name="character">None for a touch on the furniture, which can only become a stroke.</param>
     void BeginHandTouch(TouchInfo info, CharacterController? character)
     {
-        (_touchedCharacter, _lastTouchPoint, _touchWay, _strokeValue) = (character, info.LastPos, 0, 0);
+        (_touchedCharacter, _strokeValue) = (character, 0);
         _touchMode = character is null ? TouchMode.Stroking : TouchMode.Undecided;
         info.OnTouchMove = character is null ? OnTouchMoveBeginFromOutSide : OnCharacterTouchMove;
-        info.OnTouchFinaly = OnCharacterGrabEnd;
+        info.OnTouchFinaly = character is null ? OnTouchMoveBeginFromOutSideEnd : OnCharacterGrabEnd;
         ShowHand(info);
     }
 
     void OnTouchMoveBeginFromOutSide(TouchInfo info, Touch touch)
     {
-        _touchedCharacter = CharacterAlong(_lastTouchPoint, info.LastPos) ?? _touchedCharacter;
-        OnCharacterTouchMove(info, touch);
+        _touchedCharacter = RoomCharacterOf(ObjectAt(info.LastPos)) ?? _touchedCharacter;
+        if (Touched is { } character)
+            StrokeTouchHandler(info, character);
+        ShowHand(info);
+    }
+
+    void OnTouchMoveBeginFromOutSideEnd(TouchInfo info, Touch touch)
+    {
+        _touchedCharacter = null;
+        ShowHand(info);
     }
 
     void OnCharacterTouchMove(TouchInfo info, Touch touch)
     {
-        _touchWay += Vector2.Distance(_lastTouchPoint, info.LastPos);
+        var isFar = info.TouchingDistance >= StrokeDistance;
         if (Touched is not { } character)
             DropCarried();
         else if (_touchMode == TouchMode.Undecided)
-            _touchMode =
-                _touchWay >= StrokeDistance ? TouchMode.Stroking
-                : info.LongTapped ? TouchMode.Reaching
-                : TouchMode.Undecided;
-        else if (_touchMode == TouchMode.Stroking)
-            StrokeTouchHandler(info, character);
-        else
+            _touchMode = (info.LongTapped, isFar) switch
+            {
+                (false, true) => TouchMode.Stroking,
+                (true, false) => TouchMode.Reaching,
+                _ => TouchMode.Undecided,
+            };
+        else if (_touchMode != TouchMode.Stroking)
             GrabTouchHandler(info, character);
-        _lastTouchPoint = info.LastPos;
+        else if (info.LongTapped || !isFar)
+            StrokeTouchHandler(info, character);
         ShowHand(info);
     }
 
     void StrokeTouchHandler(TouchInfo info, CharacterController character)
     {
-        if (info.TouchingDistance > StrokeHitDistance && CharacterAlong(_lastTouchPoint, info.LastPos) == character)
+        if (info.TouchingDistance > StrokeHitDistance && RoomCharacterOf(ObjectAt(info.LastPos)) == character)
             _strokeValue++;
         if (_strokeValue < HitsAStroke)
             return;
@@ -207,8 +211,7 @@ public sealed partial class RoomController
 
     /// <summary>A long press is no poke, except on an event's character, which is never picked up.</summary>
     bool MayPeck(CharacterController character) =>
-        _touchMode == TouchMode.Undecided
-        || _touchMode == TouchMode.Reaching && character.CharacterType == CharacterController.Type.EVENT;
+        _touchMode != TouchMode.Reaching || character.CharacterType == CharacterController.Type.EVENT;
 
     void Throw(TouchInfo info, CharacterController character)
     {
@@ -250,24 +253,9 @@ public sealed partial class RoomController
 
     SceneObject? ObjectAt(Vector2 point) => Physics.Cast(RoomCamera.RayThrough(point), Layer.Room)?.Object;
 
-    /// <summary>The last character on a finger's way. A mouse can cross one whole between two frames.</summary>
-    CharacterController? CharacterAlong(Vector2 from, Vector2 to)
-    {
-        var steps = (int)(Vector2.Distance(from, to) / SweepStep) + 1;
-        for (var step = steps; step > 0; step--)
-        {
-            if (RoomCharacterOf(ObjectAt(Vector2.Lerp(from, to, (float)step / steps))) is { } character)
-                return character;
-        }
-        return null;
-    }
-
     /// <summary>Where a carried character belongs. A mouse that is held down can leave the window; the character can't.</summary>
-    Vector3 CarriedTo(TouchInfo info, CharacterController character)
-    {
-        var point = PointUnder(Vector2.Clamp(info.LastPos, Vector2.Zero, Screen.Size), character);
-        return point with { Y = Math.Max(point.Y, 0) };
-    }
+    Vector3 CarriedTo(TouchInfo info, CharacterController character) =>
+        PointUnder(Vector2.Clamp(info.LastPos, Vector2.Zero, Screen.Size), character);
 
     /// <summary>The point of the room that shows at a point of the screen, as deep in the room as a character is.</summary>
     Vector3 PointUnder(Vector2 point, CharacterController character)

@@ -62,9 +62,7 @@ public sealed partial class HomeManager
             PlayMusic(BGM.HOME);
             yield break;
         }
-        // What is shown opens as the cover begins to go, before the empty room can be seen.
-        SceneChanger.Inst.End(UncoverSeconds);
-        yield return Wait.While(static () => SceneChanger.Inst.IsLoading);
+        yield return SceneChanger.Inst.End(UncoverSeconds);
         ChangeDisplayMode(mode);
         yield return Start(
             mode switch

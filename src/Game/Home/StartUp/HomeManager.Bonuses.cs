@@ -7,7 +7,7 @@ public sealed partial class HomeManager
     /// <summary>Where each cell of the bingo card leads. The missions of the other cells have no screen.</summary>
     static readonly Dictionary<int, Func<HomeManager, IEnumerator<Wait>>> BingoShortcuts = new()
     {
-        [1] = static home => home.FooterController.OpenCharacterDialog(static list => list.LeadToRelease()),
+        [1] = static home => home.FooterController.OpenCharacterDialog(),
         [2] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),
         [3] = static home => home.RankingController.Open(),
         [4] = static home => home.FooterController.OpenPuzzleSetupDialog(PuzzleSetupInfo.PuzzlePlayMode.NORMAL),

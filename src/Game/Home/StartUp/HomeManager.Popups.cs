@@ -97,11 +97,7 @@ public sealed partial class HomeManager
         var news = Data.HomeNews;
         news.IsNewDay |= Common.Inst.IsFirstBackToHomeAfterTutorial;
         if (Common.Inst.IsFirstBackToHomeAfterTutorial)
-        {
             yield return Start(TutorialManager.OpenFirstBackHomeTutorialDialog());
-            // Who has just been taught everything wants to play, not to read.
-            Common.Inst.AppData.PutOffNotices();
-        }
         // Not at the end: a later popup may lead away from home, and the page would come again.
         Common.Inst.IsFirstBackToHomeAfterTutorial = false;
         yield return Start(ShowNotices());
@@ -120,9 +116,13 @@ public sealed partial class HomeManager
             yield return Start(ShowSpecialLoginBonusDialog(isOpenedByButton: false));
         }
         yield return Start(ShowShowdown(news));
-        (var isNewDay, news.IsNewDay) = (news.IsNewDay, false);
-        yield return Start(ShowBingoOnArrival(evenWithoutClear: isNewDay));
-        Data.UserBingoData.IsGoingToShowBingoDialog = false;
+        if (news.IsNewDay)
+        {
+            news.IsNewDay = false;
+            yield return Start(ShowBingoOnArrival(evenWithoutClear: true));
+        }
+        // The server says no more of a complete card, whose celebration may wait for the next play.
+        Data.UserBingoData.IsGoingToShowBingoDialog &= Data.UserBingoData.IsBingoComplete;
 
         yield return RoomController.ReleaseActionNotification();
         RoomController.CheckEggGift(isTutorialGift: false);

@@ -8,7 +8,6 @@ public sealed partial class HeaderController
 
     HeaderHeart[] _hearts = [];
     Label _restTime = null!;
-    SceneObject _full = null!;
 
     /// <summary>Shows as many hearts as the player has.</summary>
     public void UpdateAP()
@@ -68,16 +67,11 @@ public sealed partial class HeaderController
     /// <summary>Tells the analytics of a heart that a play has cost, or of those that time has brought.</summary>
     partial void TellOfHearts(int change);
 
-    void ShowRestTime()
-    {
+    void ShowRestTime() =>
         _restTime.Text =
             User.AP > HeartCount
                 ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):N0}"
                 : DateText.MinutesAndSeconds((int)User.APRecoverRestTime);
-        // No time runs then, and a row of zeros would look like a clock that has stopped.
-        var isFull = User.AP == HeartCount;
-        (_restTime.Object.Active, _full.Active) = (!isFull, isFull);
-    }
 
     void InitAP()
     {
@@ -88,6 +82,6 @@ public sealed partial class HeaderController
     void FindHearts()
     {
         _hearts = [.. Enumerable.Range(1, HeartCount).Select(n => Object.Need<HeaderHeart>($"ImageHeartRed{n}"))];
-        (_restTime, _full) = (Object.Need<Label>("TextAP"), Object.Need("TextFull"));
+        _restTime = Object.Need<Label>("TextAP");
     }
 }

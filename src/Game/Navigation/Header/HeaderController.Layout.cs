@@ -75,7 +75,7 @@ public sealed partial class HeaderController
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
         _bingoBG.OrNone()?.Active = layout.Bingo && HasBingo;
-        Show(_userLV, plus: null, layout.Balances);
+        Show(_userLV, plus: null, layout.Balances == ShowType.HIDE ? ShowType.HIDE : ShowType.FRONT);
         foreach (var (part, plus) in _balances)
             Show(part, plus, layout.Balances);
     }
@@ -104,6 +104,6 @@ public sealed partial class HeaderController
     }
 
     /// <param name="Menu">None leaves the menu's plate as it is.</param>
-    /// <param name="Balances">Hearts, coins and opals; the level shows whenever they do.</param>
+    /// <param name="Balances">Hearts, coins and opals. The level shows whenever they do, and is always in front.</param>
     sealed record Layout(bool? Menu, bool Mail, bool Bingo, ShowType Balances);
 }

@@ -68,7 +68,6 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         yield return Start(BookOne(received, update));
         yield return ShowResult(received, update);
-        BingoDialog.ShowNews();
     }
 
     IEnumerator<Wait> ReceiveAll()
@@ -84,6 +83,5 @@ public sealed partial class PresentDialog : BaseDialog
         InitButtons(waiting);
         BookAll(update);
         yield return Prompt.Tell("プレゼントをまとめて\n受け取りました");
-        BingoDialog.ShowNews();
     }
 }

@@ -29,7 +29,6 @@ public sealed class BattleResultDialog : BaseDialog
     public SceneObject EffectDraw { get; set; } = null!;
     public SceneObject PlayerBalloon { get; set; } = null!;
     public SceneObject OpponentBalloon { get; set; } = null!;
-    public RewardLine Prize { get; set; } = null!;
 
     /// <summary>Lets the two leaders take the verdict.</summary>
     public Animator Stage { get; set; } = null!;
@@ -44,7 +43,7 @@ public sealed class BattleResultDialog : BaseDialog
             : (L_PWIN_CODE.LOSE, EffectLose);
         SendKpiDataAfterBattle(result, endData);
         ButtonRematch.Active = endData.IsNominator;
-        Start(Announce(Outcomes[result], endData.Prize));
+        Start(Announce(Outcomes[result]));
     }
 
     public void OnButtonRematch() => Answer(InputType.BATTLE_RESULT_REMATCH);
@@ -74,7 +73,7 @@ public sealed class BattleResultDialog : BaseDialog
         balloon.Show();
     }
 
-    IEnumerator<Wait> Announce(Outcome outcome, Prize? prize)
+    IEnumerator<Wait> Announce(Outcome outcome)
     {
         var sound = SoundManager.Inst.PreloadForScene(outcome.Sound);
         yield return Wait.Frame;
@@ -87,10 +86,6 @@ public sealed class BattleResultDialog : BaseDialog
         Say(PlayerBalloon, outcome.Player);
         yield return Wait.RealSeconds(ReplySeconds);
         Say(OpponentBalloon, outcome.Opponent);
-        if (prize is not var (type, id, amount))
-            yield break;
-        Prize.Object.Parent!.Show();
-        Prize.Show(type, id, amount);
     }
 
     /// <summary>How a verdict is shown, and what the two sides say to it.</summary>

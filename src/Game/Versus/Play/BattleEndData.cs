@@ -8,9 +8,6 @@ public sealed class BattleEndData : BaseData<BattleEndData>
 
     /// <summary>The player had challenged the rival as a friend.</summary>
     public bool IsNominator { get; set; }
-
-    /// <summary>What a win has put into the present box; none once the day's prizes are all given.</summary>
-    public Prize? Prize { get; set; }
     public CharacterData CharacterMain { get; set; } = new();
     public CharacterData CharacterSub { get; set; } = new();
     public int UseSkillCount { get; set; }
@@ -21,7 +18,6 @@ public sealed class BattleEndData : BaseData<BattleEndData>
         Player = new UserInfoData().SetData(r.GetMap("PLAYER"));
         Opponent = new UserInfoData().SetData(r.GetMap("OPPONENT"));
         IsNominator = r.GetValue("IS_NOMINATOR", 0) == 1;
-        Prize = r.GetNestResult("REWARD")?.GetReward();
         return this;
     }
 

@@ -11,9 +11,6 @@ public sealed class ShowdownResultData : ShowdownRecord<ShowdownResultData>
     public float TeamBRatio { get; set; }
     public ShowdownTeam Winner { get; set; }
 
-    /// <summary>What the player has won for their team.</summary>
-    public long Point { get; set; }
-
     /// <summary>What each of the winners gets.</summary>
     public int ObjectType { get; set; }
     public int ObjectID { get; set; }
@@ -30,7 +27,6 @@ public sealed class ShowdownResultData : ShowdownRecord<ShowdownResultData>
         TeamARatio = r.GetValue("TEAM_A_RATIO", 0) / 1000f;
         TeamBRatio = r.GetValue("TEAM_B_RATIO", 0) / 1000f;
         Winner = (ShowdownTeam)r.GetValue("WINNER", 0);
-        Point = r.GetValue("POINT", 0L);
         (ObjectType, ObjectID, Amount) = r.GetReward();
         EXP = r.GetValue("EXP", 0);
         SkillEXP = r.GetValue("SKILL_EXP", 0);

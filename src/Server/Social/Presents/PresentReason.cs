@@ -18,6 +18,5 @@ public enum PresentReason
     RegularLogin = 15,
     SpecialLogin = 16,
     Showdown = 17,
-    Battle = 19,
     Debug = 20,
 }

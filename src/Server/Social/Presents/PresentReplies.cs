@@ -23,7 +23,6 @@ static class PresentReplies
         [PresentReason.RegularLogin] = "ログインボーナス",
         [PresentReason.SpecialLogin] = "スペシャル ログインボーナス",
         [PresentReason.Showdown] = "チームが かった ごほうび",
-        [PresentReason.Battle] = "たいせんに かった ごほうび",
     };
 
     /// <summary>Lists what waits in the box, the latest first.</summary>

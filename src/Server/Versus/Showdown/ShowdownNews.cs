@@ -52,13 +52,12 @@ sealed class ShowdownNews : IHomeNews
             call.Player.Presents.Add(table.Reward, PresentReason.Showdown, call.Now);
 
         var (a, b) = side.Team == 1 ? (own, other) : (other, own);
-        // Whole percents, as they are shown.
+        // Whole percents, so that the shares add up to 100 as they are shown.
         var thousandthsOfA = 10 * (int)Math.Round(100.0 * a / (a + b));
         var reply = Name(table.Reward.AsReply(), table.ThemeOf(side.Week), side.Team);
         (reply["TEAM_A_POINT"], reply["TEAM_B_POINT"]) = (a, b);
         (reply["TEAM_A_RATIO"], reply["TEAM_B_RATIO"]) = (thousandthsOfA, 1000 - thousandthsOfA);
         reply["WINNER"] = a > b ? 1 : 2;
-        reply["POINT"] = side.Points;
         reply["STATUS"] = Joined;
         return reply;
     }

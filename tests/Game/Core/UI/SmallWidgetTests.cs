@@ -31,7 +31,7 @@ public sealed class SmallWidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_long_name_is_cut_between_its_letters()
+    public void A_long_name_is_cut_between_its_letters_and_its_dots_need_no_room()
     {
         var label = Show("Name size=100,50\n  + Label\n  + NameTextLayout").Find("Name")!.Get<Label>()!;
         label.Text = "むに";
@@ -39,9 +39,14 @@ public sealed class SmallWidgetTests : WidgetTest
         Assert.Equal("むに", label.Text);
         label.Text = string.Concat(Enumerable.Repeat("😺", 20));
         Frame();
-        Assert.EndsWith("😺...", label.Text);
-        Assert.InRange(label.Text.Length, 5, 13);
         var shortened = label.Text;
+        Assert.EndsWith("😺...", shortened);
+        label.Text = shortened.Replace("...", "");
+        Assert.InRange(label.PreferredWidth, 1, 100);
+        label.Text += "😺";
+        Assert.True(label.PreferredWidth > 100);
+        Frame();
+        Assert.Equal(shortened, label.Text);
         label.Object.Hide();
         label.Object.Show();
         Frame();

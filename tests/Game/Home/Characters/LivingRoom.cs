@@ -89,14 +89,15 @@ sealed class LivingRoom : IDisposable
         }
     }
 
+    /// <summary>Strokes a character for a second.</summary>
     public static void Rub(CharacterController character, float reach, int framesAWay)
     {
         var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
-        Input.Press(middle);
+        Input.Press(middle - aside);
         Frame();
-        for (var frames = 0; frames < 40; frames += framesAWay, aside = -aside)
+        for (var frames = 0; frames < 60; frames += framesAWay, aside = -aside)
             Slide(middle - aside, middle + aside, framesAWay);
-        Input.Release(middle - aside);
+        Input.Release(middle);
         Frame();
     }
 

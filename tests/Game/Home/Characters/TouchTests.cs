@@ -39,13 +39,18 @@ public sealed class TouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(30, 4)]
-    [InlineData(90, 8)]
-    [InlineData(150, 1)]
-    public void Rubbing_is_a_stroke_however_small_or_fast(float reach, int framesAWay)
+    [InlineData(60, 40, State.STROKE)]
+    [InlineData(60, 15, State.STAND)]
+    [InlineData(40, 40, State.GRAB)]
+    public void A_finger_that_has_left_its_place_strokes_after_a_long_press(float way, int frames, State next)
     {
-        Rub(First, reach, framesAWay);
-        Assert.Equal(State.STROKE, First.CurrentState);
+        var from = PointOf(First) - new Vector2(30, 0);
+        Input.Press(from);
+        Frame();
+        Slide(from, from + new Vector2(way, 0), frames: 5);
+        Frames(frames);
+        Assert.Equal(next, First.CurrentState);
+        Input.Release(from + new Vector2(way, 0));
     }
 
     [Fact]
@@ -117,14 +122,18 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void A_carried_character_catches_on_another_and_can_be_pulled_free()
+    public void A_carried_character_stays_caught_on_another_until_it_is_let_go_and_then_bounces_off()
     {
         var (from, other) = (PickUp(First), PointOf(Second));
         Slide(from, other + new Vector2(40, 0), frames: 40);
-        Within(1, static () => First.LockChara);
+        Assert.True(First.LockChara);
+        var caught = First.Place.Position;
         Slide(other, other + new Vector2(0, 400), frames: 20);
-        Frames(20);
-        Assert.InRange(First.Place.Position.Y, 3, 4);
+        Assert.Equal(caught, First.Place.Position);
+        Input.Release(other + new Vector2(0, 400));
+        Assert.Equal(State.WALK, NextStateOf(First));
+        Assert.InRange(First.Place.Position.X - caught.X, 0.5f, 3);
+        Assert.False(First.LockChara);
     }
 
     [Fact]

@@ -49,19 +49,15 @@ public sealed class SweetsTests : RoomTest
     }
 
     [Fact]
-    public void A_tap_on_a_sweet_shows_how_it_is_given_and_angers_nobody()
+    public void A_touch_on_a_sweet_calls_the_characters_until_it_ends()
     {
         OpenTray();
         var candy = PointOf(Game.Find<SphereCollider>("candy").Object);
         Input.Press(candy);
-        Frames(30);
+        FramesUntil(static () => First.isAbleToEatSweets);
         Input.Release(candy);
 
-        Game.WaitForText("おくちへ はこんでね");
-        Assert.All(RoomCharacterManager.Inst!.Residents, static resident =>
-            Assert.NotEqual(CharacterController.State.CANDY, resident.CurrentState)
-        );
-        FramesUntil(static () => !TestGame.Texts.Any(static text => text.Contains("おくちへ")));
+        FramesUntil(static () => First.CurrentState != CharacterController.State.CANDY);
         WaitForRoom();
     }
 

@@ -119,9 +119,7 @@ public sealed class VisitTests : RoomTest
         Answer("家具を購入して\nルームをコピーしました", "ButtonCenter");
 
         WaitForFriendRoom();
-        TapCenter();
-        CloseBingo();
-        WaitForRoom();
+        Leave();
         Assert.Equal((wall, owned + bought), (Shown(FurnitureSlot.Wall), Game.Stored.Furniture.Count));
         Assert.Equal(Game.Stored.Coins.Total, Data.UserSecondCoin.Total);
     }
@@ -290,7 +288,7 @@ public sealed class VisitTests : RoomTest
     void Leave()
     {
         TapCenter();
-        FramesUntil(static () => Mode == AppDefine.DisplayMode.ROOM && Scenes.Get<RoomDoors>() is null);
+        FramesUntil(static () => Room.CurrentRoomMode == RoomController.RoomMode.SELF_ROOM && IsHeaderShown);
         WaitForRoom();
     }
 
@@ -299,12 +297,12 @@ public sealed class VisitTests : RoomTest
         FramesUntil(
             static () =>
             {
-                var hasDoors = Scenes.Get<RoomDoors>() is not null;
+                var isThere = Room.CurrentRoomMode == RoomController.RoomMode.FRIEND_ROOM;
                 Assert.False(
-                    hasDoors && Scenes.Need("load_text_center").IsShown,
-                    "The sign lies upon the doors' plate."
+                    isThere && TestGame.Find("ButtonFurniture") is not null,
+                    "A button of the own room flashes."
                 );
-                return !IsHeaderShown && !hasDoors;
+                return !IsHeaderShown && !Scenes.Need("BusyScreen").IsShown;
             },
             Game.Describe
         );

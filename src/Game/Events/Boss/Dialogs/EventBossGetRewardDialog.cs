@@ -9,19 +9,12 @@ public sealed class EventBossGetRewardDialog : EventNewsDialog
 
     public RewardLine Reward { get; set; } = null!;
 
-    /// <summary>A prize that is a character shows itself, beside its chest.</summary>
-    public CharacterPicture Guest { get; set; } = null!;
-
     /// <param name="beaten">The record from before the fight.</param>
     public void Initialize(EventPackage package, EventDataBoss beaten)
     {
         package.Create(GetTitleAssetName(beaten.Mode), _window.Need("TitleRoot"));
         package.Create("box", _window.Need("BoxRoot"));
-        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount, format: "D");
-        if (beaten.RewardObjectType != ResourceManager.ObjectType.Character)
-            return;
-        Guest.Object.Parent!.Show();
-        Guest.Show(beaten.RewardObjectID);
+        Reward.Show(beaten.RewardObjectType, beaten.RewardObjectID, beaten.RewardAmount);
     }
 
     static string GetTitleAssetName(EventMode mode) =>

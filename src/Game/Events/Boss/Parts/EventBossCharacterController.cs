@@ -3,7 +3,7 @@ using static Lumo.CharacterMotionController.AnimationName;
 
 namespace Lumo;
 
-/// <summary>The beaten boss in the gate. It falls over, and then runs off into the pantry; the very last stays down.</summary>
+/// <summary>The beaten boss in the gate. It falls over, and then walks off into the pantry; the very last stays down.</summary>
 public sealed class EventBossCharacterController : Component
 {
     // Seconds.
@@ -11,11 +11,11 @@ public sealed class EventBossCharacterController : Component
     const float BlendTime = 0.1f;
     const float LyingTime = 1.5f;
     const float TurnTime = 0.2f;
-    const float FlightTime = 2;
+    const float WayTime = 3.3f;
 
-    /// <summary>How far up the page it runs, in points, and the share of its size that it has there.</summary>
-    const float FlightRise = 110;
-    const float FarSize = 0.12f;
+    /// <summary>How far up the page it walks, in points, and the share of its size that it has there.</summary>
+    const float WayUp = 72;
+    const float FarSize = 0.82f;
 
     public CharacterStand Stand { get; set; } = null!;
 
@@ -57,11 +57,11 @@ public sealed class EventBossCharacterController : Component
         yield return new WaitForAnimation(motions, STAND_LOOP);
         motions.Play(RUN_LOOP);
         SoundManager.Inst.PlaySE("se_boss_flee");
-        for (var time = 0f; time < FlightTime; time += Time.Delta)
+        for (var time = 0f; time < WayTime; time += Time.Delta)
         {
-            var way = time / FlightTime;
+            var way = time / WayTime;
             Stand.Place.LocalAngles = new Vector3(0, 180 * Math.Min(1, time / TurnTime), 0);
-            Stand.Place.LocalPosition = Stand.Place.LocalPosition with { Y = FlightRise * way };
+            Stand.Place.LocalPosition = Stand.Place.LocalPosition with { Y = WayUp * way };
             Stand.Place.LocalScale = new Vector3(float.Lerp(1, FarSize, way));
             yield return Wait.Frame;
         }

@@ -13,6 +13,6 @@ public sealed class EventBossReward : Component, IEventBossObserver
         Object.Show();
         (Line.Object.Active, AllReceived.Active) = (!data.IsAlreadyCompleted, data.IsAlreadyCompleted);
         if (!data.IsAlreadyCompleted && data.RewardObjectType != 0)
-            Line.Show(data.RewardObjectType, data.RewardObjectID, data.RewardAmount, format: "D");
+            Line.Show(data.RewardObjectType, data.RewardObjectID, data.RewardAmount, ResourceManager.Size.S);
     }
 }

@@ -104,13 +104,6 @@ public sealed class CandyController : Component
             _sweets.Place.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Shows the way to a mouth to a player who has only tapped the sweet.</summary>
-    public void ShowHow()
-    {
-        _sweets.Need<Animator>().Play("Teach");
-        SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_PECK);
-    }
-
     protected override void OnUpdate()
     {
         if (!_isHeld && _sweets.Place.LocalPosition is var offset && offset != Vector3.Zero)

@@ -10,7 +10,7 @@ public sealed partial class RoomController
     /// <summary>A sweet dropped within so many points of a character's mouth is eaten, though the finger is beside it.</summary>
     const float SweetsReach = 190;
 
-    /// <summary>A finger that hasn't gone so far has only tapped the sweet, and offers it to nobody.</summary>
+    /// <summary>A finger that lets go within so many points of its press has only tapped the sweet.</summary>
     const float SweetsTapDistance = 24;
 
     static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
@@ -18,7 +18,6 @@ public sealed partial class RoomController
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
     CandyController? _draggedSweets;
-    bool _isOffering;
 
     /// <summary>Who gets which sweets: noted at the drop, since a purchase may come between it and the gift.</summary>
     CharacterController? _sweetsCharacter;
@@ -34,7 +33,7 @@ public sealed partial class RoomController
     {
         if (_draggedSweets is not null || _givingSweets is { HasEnded: false })
             return;
-        (_draggedSweets, _isOffering) = (sweets.GetInParents<CandyController>()!, false);
+        _draggedSweets = sweets.GetInParents<CandyController>()!;
         _draggedSweets.PickUp();
         SweetsReleased = false;
         SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_GRAB);
@@ -47,9 +46,6 @@ public sealed partial class RoomController
         if (_draggedSweets is null)
             return;
         _draggedSweets.MoveTo(info.LastPos);
-        _isOffering |= info.TouchingDistance > SweetsTapDistance;
-        if (!_isOffering)
-            return;
         foreach (var character in Characters.Residents)
         {
             var isSleepingGuest =
@@ -63,19 +59,11 @@ public sealed partial class RoomController
     {
         if (_draggedSweets is not { } sweets)
             return;
-        if (!_isOffering)
-        {
-            CancelSweetsDrag();
-            // The guide of the first lesson shows the way already.
-            if (touch.Phase == TouchPhase.Ended && IsPastIntro)
-                sweets.ShowHow();
-            return;
-        }
         if (touch.Phase != TouchPhase.Ended || WaitingCharacterAt(info.LastPos) is not { } character)
         {
             CancelSweetsDrag();
-            // In a friend's room a drop that misses uses up the visit's candy too.
-            IsCanGiveFriendCandy = false;
+            // In a friend's room a drop that misses uses up the visit's candy too; a mere tap doesn't.
+            IsCanGiveFriendCandy &= info.TouchingDistance <= SweetsTapDistance;
             return;
         }
         (_draggedSweets, _sweetsCharacter, _currentSweetsID) = (null, character, sweets.ID);

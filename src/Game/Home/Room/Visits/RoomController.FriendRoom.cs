@@ -17,8 +17,8 @@ public sealed partial class RoomController
     static FurnitureManager Furniture => Home.FurnitureManager;
 
     /// <summary>
-    /// Fetches a friend's room and goes there. All dialogs and the ranking board close on the way; if the server
-    /// refuses, everything stays as it was.
+    /// Fetches a friend's room and goes there. If the server refuses, everything stays as it was. Otherwise the room is
+    /// rebuilt behind the open dialogs, and seen once they have closed.
     /// </summary>
     public partial Routine VisitFriend(int friendUserID) => Start(GoToFriend(friendUserID));
 
@@ -78,40 +78,37 @@ public sealed partial class RoomController
     {
         if (Data.GetFriend(friendUserID) is not { } friend)
             yield break;
+        using var busy = new Busy();
         DBResult? result = null;
         yield return ServerCall.Send(NetManager.Inst.Friend.GetFriendRoomData(friendUserID, reply => result = reply));
         if (result is null)
             yield break;
         Furniture.NewFurnitureList = ReadNewFurniture(result);
-        yield return Start(ChangeRoom(RoomMode.FRIEND_ROOM, ReadFriendRoom(result, friend), friend.Name));
+        var isFromRanking = Home.GetDisplayMode() == DisplayMode.RANKING;
+        Home.RankingController.Hide();
+        CharacterResourceManager.Inst.SaveResource();
+        yield return Home.Start(Home.InitRoom(RoomMode.FRIEND_ROOM, ReadFriendRoom(result, friend)));
+        if (Home.IsLeaving)
+            yield break;
+        var closing = DialogManager.Inst.DeleteDialogAll();
+        // As dialogs begin to close, they give back the mode that they have found.
+        yield return Wait.While(static () => Home.OpenDialogs.Count > 0);
+        Home.ChangeDisplayMode(DisplayMode.FRIEND_ROOM);
+        yield return closing;
+        if (isFromRanking)
+            SoundManager.Inst.PlaySE(SE.RANKING_SLIDE);
     }
 
     IEnumerator<Wait> GoBackHome()
     {
+        using var busy = new Busy();
         Stop(_spending);
-        yield return Start(ChangeRoom(RoomMode.SELF_ROOM, roomData: null, Data.UserRecordData.Name));
-        // A copy may have cleared a cell of the card, whose shortcuts lead only from the player's own room.
-        BingoDialog.ShowNews();
-    }
-
-    /// <summary>Rebuilds the room behind closed doors.</summary>
-    IEnumerator<Wait> ChangeRoom(RoomMode mode, RoomData? roomData, string owner)
-    {
-        var doors = RoomDoors.Create();
-        yield return doors.Shut(owner);
         yield return Start(Footer.CloseAllDialogs());
-        Home.RankingController.Hide();
+        ShowHeader(isShown: true);
+        Home.ChangeDisplayMode(DisplayMode.ROOM);
+        Home.RankingController.Show();
         CharacterResourceManager.Inst.SaveResource();
-        yield return Home.Start(Home.InitRoom(mode, roomData));
-        if (Home.IsLeaving)
-            yield break;
-        if (!IsFriendRoom)
-        {
-            ShowHeader(isShown: true);
-            Home.ChangeDisplayMode(DisplayMode.ROOM);
-            Home.RankingController.Show();
-        }
-        yield return doors.Open();
+        yield return Home.Start(Home.InitRoom(RoomMode.SELF_ROOM, roomData: null));
     }
 
     /// <summary>In a friend's room the banner and the header take turns at the top of the screen.</summary>

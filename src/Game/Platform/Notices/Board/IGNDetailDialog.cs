@@ -8,8 +8,8 @@ public sealed class IGNDetailDialog : BaseDialog
 {
     public const string PATH = "Dialogs/IGNDetailDialog";
 
-    const float ContentHeight = 654;
-    const float ContentHeightBelowBanner = 508;
+    const float ContentHeight = 650;
+    const float ContentHeightBelowBanner = 500;
 
     /// <summary>Its object is the well in which the page lies.</summary>
     public WebViewDialog WebViewDialog { get; set; } = null!;
@@ -24,6 +24,19 @@ public sealed class IGNDetailDialog : BaseDialog
         _window.Need<Image>("ImageTitleBanner").ShowBanner(image);
         var well = WebViewDialog.Place;
         well.Size = well.Size with { Y = image is null ? ContentHeight : ContentHeightBelowBanner };
-        WebViewDialog.LoadHTML(documentContent.getContent() ?? "", containsBanner: image is not null);
+        Start(ShowWebView(documentContent.getContent() ?? "", containsBanner: image is not null));
+    }
+
+    public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        WebViewDialog.CloseDialog();
+        return base.Close(closeType);
+    }
+
+    IEnumerator<Wait> ShowWebView(string html, bool containsBanner)
+    {
+        using var busy = new Busy();
+        WebViewDialog.LoadHTML(html, containsBanner);
+        yield return Wait.Until(() => WebViewDialog.FinishedLoadHTML);
     }
 }

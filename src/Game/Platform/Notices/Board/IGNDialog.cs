@@ -50,6 +50,12 @@ public sealed class IGNDialog : BaseDialog
         NotifyCategoryInOpen(category);
     }
 
+    public override IEnumerator<Wait> Close(DialogManager.CloseType closeType)
+    {
+        Log.Info("閉じる");
+        return base.Close(closeType);
+    }
+
     public void DisableDisplayToggle() => DisplayToggle.Object.Hide();
 
     public void ChangeCategory(string category)

@@ -12,9 +12,6 @@ public sealed partial class PuzzleEndData
         public int ConditionsType { get; set; }
         public int PreviousPoint { get; set; }
         public int CurrentPoint { get; set; }
-
-        /// <summary>What the play alone has brought, also where the best of all plays counts.</summary>
-        public long PlayPoint { get; set; }
         public int ClearPoint { get; set; }
         public int PreviousStar { get; set; }
         public int CurrentStar { get; set; }
@@ -62,7 +59,6 @@ public sealed partial class PuzzleEndData
             ConditionsType = r.GetValue("CONDITIONS_TYPE", 0);
             PreviousPoint = r.GetValue("PREVIOUS_POINT", 0);
             CurrentPoint = r.GetValue("CURRENT_POINT", 0);
-            PlayPoint = r.GetValue("PLAY_POINT", 0L);
             ClearPoint = r.GetValue("CLEAR_POINT", 0);
             MissionDetail = r.GetValue("MISSION_DETAIL", "");
             (RewardObjectType, RewardObjectID, RewardAmount) = r.GetReward("REWARD_");

@@ -10,9 +10,6 @@ public sealed partial class PuzzleEndData
         public int ConditionsType { get; set; }
         public int PreviousPoint { get; set; }
         public int CurrentPoint { get; set; }
-
-        /// <summary>What the play alone has brought, also where the best of all plays counts.</summary>
-        public long PlayPoint { get; set; }
         public int PreviousClearPoint { get; set; }
         public int CurrentClearPoint { get; set; }
         public int PreviousMissionID { get; set; }
@@ -53,7 +50,6 @@ public sealed partial class PuzzleEndData
             ConditionsType = r.GetValue("CONDITIONS_TYPE", 0);
             PreviousPoint = r.GetValue("PREVIOUS_POINT", 0);
             CurrentPoint = r.GetValue("CURRENT_POINT", 0);
-            PlayPoint = r.GetValue("PLAY_POINT", 0L);
             PreviousClearPoint = r.GetValue("PREVIOUS_CLEAR_POINT", 0);
             CurrentClearPoint = r.GetValue("CURRENT_CLEAR_POINT", 0);
             PreviousMissionID = r.GetValue("PREVIOUS_MISSION_ID", 0);
