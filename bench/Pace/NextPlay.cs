@@ -79,6 +79,8 @@ sealed class NextPlay
         _setNews(TestPlay.Board.DataAdapter.EndData!);
         FrameLoop.FramesUntil(() => DialogManager.Inst.OpenedCount > opened, game.Describe);
         var toFirstWindow = Time.RealNow - bell;
+        // A skip counts as soon as the score does.
+        game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is { TotalScore.Value: > 0 });
         game.TapUntil(Buttons, IsAtGo);
         _ways.Add((toFirstWindow, Time.RealNow - bell, DialogManager.Inst.OpenedCount - opened));
     }

@@ -14,9 +14,9 @@ sealed class PaceRow(string subject, string aim, Func<Finding> measure) : IRow
             new($"{Quiet.Value.ToFirstWindow:0.0} s", Quiet.Value.ToFirstWindow < 8.5)
         );
 
-    public static PaceRow NextGo { get; } = ToGo("nothing cleared", seconds: 20, Quiet);
+    public static PaceRow NextGo { get; } = ToGo("nothing cleared", seconds: 18, Quiet);
 
-    public static PaceRow NextGoWithNews { get; } = ToGo("a level and two missions", seconds: 25, Eventful);
+    public static PaceRow NextGoWithNews { get; } = ToGo("a level and two missions", seconds: 22, Eventful);
 
     public static PaceRow Monday { get; } = Screens("a Monday", most: 9, static days => days.Monday);
 

@@ -36,17 +36,3 @@ public enum MissionConditionsType
     CONDITIONS_TYPE_TUTORIAL_STEP_60 = 30,
     CONDITIONS_TYPE_TUTORIAL_STEP_70 = 31,
 }
-
-public static class MissionConditions
-{
-    /// <summary>Whether a mission counts only the best of all plays.</summary>
-    public static bool KeepsBest(this MissionConditionsType what) =>
-        what
-            is (
-                    >= MissionConditionsType.CONDITIONS_TYPE_SCORE_ONCE
-                    and <= MissionConditionsType.CONDITIONS_TYPE_MAX_UNION_ONCE
-                )
-                or MissionConditionsType.CONDITIONS_TYPE_SPARK_ONCE
-                or MissionConditionsType.CONDITIONS_TYPE_MAX_CHAIN_ONCE
-                or MissionConditionsType.CONDITIONS_TYPE_MAX_COMBO_ONCE;
-}

@@ -6,11 +6,16 @@ public sealed partial class ResultDialog
     IEnumerable<IEnumerator<Wait>> PanelSteps() =>
         _endData.ClearMission.ClearPanelNoList.Length > 0 ? [ClearPanelMission()] : [];
 
-    IEnumerator<Wait> ClearMissions()
+    static IEnumerator<Wait> ClearMission(MissionData.MissionBase mission)
     {
-        var cleared = _endData.ClearMission;
-        yield return ResultMissionDialog.Show([.. cleared.NormalMissionList, .. cleared.CharacterMissionList]);
+        yield return ResultMissionDialog.Show(mission);
     }
+
+    IEnumerable<IEnumerator<Wait>> MissionSteps() =>
+        [
+            .. _endData.ClearMission.NormalMissionList.Select(ClearMission),
+            .. _endData.ClearMission.CharacterMissionList.Select(ClearMission),
+        ];
 
     /// <summary>The close button comes when the last panel has been celebrated.</summary>
     IEnumerator<Wait> ClearPanelMission()

@@ -68,8 +68,6 @@ public sealed partial class ResultDialog
         yield return Start(CountUp());
         TotalScore.Value = Growth.Score;
         TotalScore.Object.Need<Animator>().SetTrigger("land");
-        WeeklyBest.Object.Show();
-        AllTimeBest.Object.Show();
         Effect.Play("Screens/Result/Parts/ScoreBurst", TotalScore.Object);
         SoundManager.Inst.PlaySE(SE.RESULT);
         yield return Start(PresentGains());
@@ -84,8 +82,7 @@ public sealed partial class ResultDialog
     {
         var length = Growth.IsHighScore ? HIGH_SCORE_PROGRESS : MAX_PROGRESS;
         var nextTick = 0f;
-        // Who has skipped while the dialog was still opening has no button left to do it again.
-        for (_progress = _skipped || Growth.Score <= 0 ? length : 0; _progress < length; _progress += Time.Delta)
+        for (_progress = Growth.Score <= 0 ? length : 0; _progress < length; _progress += Time.Delta)
         {
             var rest = 1 - _progress / length;
             TotalScore.Value = (long)((1 - Math.Pow(rest, 4)) * Growth.Score);

@@ -14,7 +14,6 @@ public sealed partial class ResultDialog : BaseDialog
 
     PuzzleEndData _endData = new();
 
-    /// <summary>The bests count this play already, so they stay hidden until its score has counted up.</summary>
     public Label WeeklyBest { get; set; } = null!;
     public Label AllTimeBest { get; set; } = null!;
     public Label MaxChain { get; set; } = null!;
@@ -25,7 +24,6 @@ public sealed partial class ResultDialog : BaseDialog
     public SceneObject ItemBonus { get; set; } = null!;
     public SceneObject SkillBonus { get; set; } = null!;
     public SceneObject TrialNotice { get; set; } = null!;
-    public SceneObject ShowdownNotice { get; set; } = null!;
     public ButtonController ButtonAgain { get; set; } = null!;
     public ButtonController ButtonHome { get; set; } = null!;
 
@@ -38,8 +36,6 @@ public sealed partial class ResultDialog : BaseDialog
     public override void Open(DialogManager.DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        if (Data.User.TutorialStep <= LAST_INTRO_STEP)
-            LeaveOnlyHome();
         ButtonAgain.Disable(setColor: false);
         ButtonHome.Disable(setColor: false);
         TrialNotice.Active = PlayMode == PuzzlePlayMode.TRIAL;
@@ -63,19 +59,19 @@ public sealed partial class ResultDialog : BaseDialog
         yield return Wait.Frame;
         IEnumerator<Wait>[] celebrations = [.. Celebrations()];
         if (celebrations.Length > 0)
-            _animator!.Play("Aside");
+            _animator!.Play("Dim");
         foreach (var celebration in celebrations)
         {
             yield return Start(celebration);
             yield return Wait.Frame;
         }
         if (celebrations.Length > 0)
-            _animator!.Play("Return");
+            _animator!.Play("Brighten");
         UnlockButtons();
         SendKpiDataAfterPuzzle();
     }
 
-    /// <summary>What this play has achieved, in order. Each has a dialog of its own, for which this one steps aside.</summary>
+    /// <summary>What this play has achieved, in order. Each has a dialog of its own.</summary>
     IEnumerable<IEnumerator<Wait>> Celebrations()
     {
         if (Growth.IsHighScore)
@@ -84,8 +80,8 @@ public sealed partial class ResultDialog : BaseDialog
             yield return RankUp(rankUp);
         if (Growth.Before.LV < Growth.After.LV)
             yield return GrowthUser();
-        if (_endData.ClearMission is not { NormalMissionList: [], CharacterMissionList: [] })
-            yield return ClearMissions();
+        foreach (var step in MissionSteps())
+            yield return step;
         foreach (var step in _endData.InEvent ? EventSteps() : PanelSteps())
             yield return step;
         if (_endData.IsEventFinished)
@@ -99,9 +95,6 @@ public sealed partial class ResultDialog : BaseDialog
         AllTimeBest.Text = $"{Growth.HighScore:N0}";
         MaxChain.Text = $"{_endData.MaxChain}";
         MaxCombo.Text = $"{_endData.MaxCombo}";
-        ShowdownNotice.Active = _endData.ShowdownGain.Points > 0;
-        ShowdownNotice.Need<Label>("Text").Text =
-            $"{_endData.ShowdownGain.Team}に +{_endData.ShowdownGain.Points:N0}ポイント！";
         ShowBonus(LevelBonus, Growth.LVBonusRatio, Growth.LVBonusScore);
         ShowBonus(ItemBonus, Growth.BoostScoreRatio, Growth.BoostScore);
         ShowBonus(SkillBonus, Growth.PassiveSkillScoreBonusRatio, Growth.PassiveSkillScoreBonus);
@@ -113,18 +106,11 @@ public sealed partial class ResultDialog : BaseDialog
         line.Need<Label>("Points").Text = $"{points:N0}";
     }
 
-    /// <summary>A player who is still being guided has no other way, so its button takes the middle.</summary>
-    void LeaveOnlyHome()
-    {
-        ButtonAgain.Object.Hide();
-        ButtonHome.SetSprite("ui_result_home_alone");
-        ButtonHome.Object.Place.AnchoredPosition = ButtonAgain.Object.Place.AnchoredPosition;
-    }
-
+    /// <summary>A player who is still being guided can only go home.</summary>
     void UnlockButtons()
     {
         ButtonSkip.Object.Hide();
         ButtonHome.Enable(setColor: false);
-        ButtonAgain.Enable(setColor: false);
+        ButtonAgain.SetEnabled(Data.User.TutorialStep > LAST_INTRO_STEP);
     }
 }

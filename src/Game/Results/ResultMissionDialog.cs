@@ -2,15 +2,13 @@ using static Lumo.MissionData;
 
 namespace Lumo;
 
-/// <summary>Celebrates cleared missions one after the other, and after a sheet's last panel the whole sheet.</summary>
+/// <summary>Celebrates a cleared mission, and after a sheet's last panel the whole sheet.</summary>
 public sealed class ResultMissionDialog : BaseDialog
 {
     public const string PATH = "Screens/Result/Dialogs/ResultMissionDialog";
 
     const string AllClearSound = "se_panel_complete";
     const float RowDelaySeconds = 0.1f;
-
-    bool _hasPerformed;
 
     /// <summary>The view of one mission.</summary>
     public SceneObject MissionClearRoot { get; set; } = null!;
@@ -33,38 +31,36 @@ public sealed class ResultMissionDialog : BaseDialog
     /// <summary>A view's performance is over.</summary>
     public Listeners OnFinish { get; } = new();
 
-    /// <summary>Celebrates missions of any kind but panels, which need their number.</summary>
-    public static Routine Show(IEnumerable<MissionBase> missions)
-    {
-        return Show([.. missions.Select(View)]);
-
-        static Action<ResultMissionDialog> View(MissionBase mission) =>
-            mission switch
-            {
-                CharacterMission wish => dialog => dialog.SetCharacterMissionData(wish),
-                TutorialMission lesson => dialog => dialog.SetTutorialMissionData(lesson),
-                _ => dialog => dialog.SetNormalMissionData((NormalMission)mission),
-            };
-    }
+    /// <summary>Celebrates a mission of any kind but a panel, which needs its number.</summary>
+    public static Routine Show(MissionBase mission) =>
+        Show(dialog =>
+        {
+            if (mission is CharacterMission wish)
+                dialog.SetCharacterMissionData(wish);
+            else if (mission is TutorialMission lesson)
+                dialog.SetTutorialMissionData(lesson);
+            else
+                dialog.SetNormalMissionData((NormalMission)mission);
+        });
 
     /// <summary>Opens the dialog over home, with a close button that waits for the performance. Ends when it has gone.</summary>
-    /// <param name="views">Fill the window one after the other: the button closes only the last of them.</param>
-    public static Routine Show(params Action<ResultMissionDialog>[] views)
+    /// <param name="encore">What the first press of that button shows instead of closing.</param>
+    public static Routine Show(Action<ResultMissionDialog> fill, Action<ResultMissionDialog>? encore = null)
     {
         var popup = new HomeDialog { Center = null };
         var center = HomeManager.Inst!.FooterController.ButtonCenter;
-        var shown = 0;
         return popup.Open<ResultMissionDialog>(PATH, dialog =>
         {
             dialog.OnFinish.Add(() =>
-                popup.Set(center, shown == views.Length ? FooterEntry.Close : FooterEntry.Close with { Action = Turn })
+                popup.Set(center, encore is null ? FooterEntry.Close : FooterEntry.Close with { Action = PlayEncore })
             );
-            Turn();
+            fill(dialog);
 
-            void Turn()
+            void PlayEncore()
             {
                 popup.Set(center, entry: null);
-                views[shown++](dialog);
+                encore!(dialog);
+                encore = null;
             }
         });
     }
@@ -102,24 +98,14 @@ public sealed class ResultMissionDialog : BaseDialog
         line.Show(icon, $"{sign}{reward.Amount}");
     }
 
-    /// <summary>The first mission waits for the window. Any further one is there at once, and can be closed at once.</summary>
     void Fill(MissionBase mission, string kind, Template rowTemplate, int panelNo = 0)
     {
-        MissionInfoRoot.Hide();
-        MissionInfoRoot.DestroyChildren();
         var row = rowTemplate.Create(MissionInfoRoot).Need<MissionInfo>();
         row.SetMissionInfo(mission, panelNo);
         row.IsGrayColor = false;
         ShowIncentive(Incentive, mission.IncentiveList, "× ");
         ImageTitle.Sprite = ResourceManager.Inst.GetSprite($"ui_mission_text_clear_{kind}");
         ImageTitle.SetNativeSize();
-        if (!_hasPerformed)
-            return;
-        Incentive.Object.Active = mission.IncentiveList.Length > 0;
-        Incentive.Object.Need<Animator>().Play("Land");
-        Cheer(AppDefine.SE.MISSION_CLEAR);
-        MissionInfoRoot.Show();
-        OnFinish.Call();
     }
 
     IEnumerator<Wait> Perform()
@@ -130,7 +116,6 @@ public sealed class ResultMissionDialog : BaseDialog
         yield return Wait.RealSeconds(RowDelaySeconds);
         MissionInfoRoot.Show();
         yield return new WaitForAnimation(MissionInfoRoot.Need<Animator>());
-        _hasPerformed = true;
         OnFinish.Call();
     }
 

@@ -26,22 +26,6 @@ static class EventReplies
             ["SCRIPT"] = call.Master.Scripts[script],
         };
 
-    /// <summary>Names above the board what the play counts for, so that the client can count on from the progress.</summary>
-    public static void AddGoal(this Reply block, EventMission mission, long progress)
-    {
-        // A best begins anew in each play.
-        block.AddGoal(mission.Detail, mission.Goal, mission.Condition.KeepsBest() ? 0 : mission.Open(progress));
-        block["EVENT_MISSION_CONDITION"] = (int)mission.Condition;
-    }
-
-    /// <summary>The same for the event's own pieces.</summary>
-    /// <param name="goal">None if the more the better.</param>
-    public static void AddGoal(this Reply block, string text, int? goal = null, long progress = 0)
-    {
-        block["EVENT_MISSION_GOAL"] = text;
-        (block["EVENT_MISSION_CLEAR"], block["EVENT_MISSION_POINT"]) = (goal ?? 0, progress);
-    }
-
     /// <summary>How many of an event's pieces the play has popped.</summary>
     public static int Popped(this PlayReport report, int pieceId)
     {

@@ -19,8 +19,9 @@ sealed class GaugeEvent : IEventRules
 
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
-        var (table, lanterns) = (run.Call.Master.Events.Gauge, LevelOf(run).Lanterns);
-        block.AddGoal(table.Goal, lanterns, Math.Min(run.Standing.Point, lanterns - 1));
+        var table = run.Call.Master.Events.Gauge;
+        var lacking = Math.Max(1, LevelOf(run).Lanterns - run.Standing.Point);
+        block["EVENT_MISSION_GOAL"] = $"{table.Goal} (あと {lacking}こ)";
         block.AddPiece(run.Call, table.Lantern);
     }
 

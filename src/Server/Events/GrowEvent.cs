@@ -23,7 +23,7 @@ sealed class GrowEvent : IEventRules
     }
 
     public void AddToStart(EventRun run, OpenPlay play, Reply block) =>
-        block.AddGoal(MissionOf(run), run.Standing.Point);
+        block["EVENT_MISSION_GOAL"] = MissionOf(run).Describe(run.Standing.Point);
 
     public void AddToEnd(EventRun run, OpenPlay play, PlayReport report, Reply result)
     {

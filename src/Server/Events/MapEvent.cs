@@ -24,7 +24,7 @@ sealed class MapEvent : IEventRules
     public void AddToStart(EventRun run, OpenPlay play, Reply block)
     {
         var stop = StopOf(run);
-        block.AddGoal(stop.Mission, run.Standing.Point);
+        block["EVENT_MISSION_GOAL"] = stop.Mission.Describe(run.Standing.Point);
         if (stop.HasTreasure)
             block.AddPiece(run.Call, run.Call.Master.Events.Map.Chest);
     }

@@ -3,9 +3,6 @@ namespace Server.Features;
 /// <summary>Counts what the player does for the running missions, and pays for those that it clears.</summary>
 public sealed class MissionCounter(Call call) : ICounter
 {
-    /// <summary>The most missions that the result of one play tells of.</summary>
-    const int MostTold = 3;
-
     readonly MissionLog _log = call.Player.Missions;
     readonly Missions _tables = call.Master.Missions;
 
@@ -54,10 +51,10 @@ public sealed class MissionCounter(Call call) : ICounter
     }
 
     /// <summary>
-    /// Adds what was kept for later, and keeps what is too much for one result. That of a play in an event has no place
-    /// for panels, and any other has one for those of a single sheet.
+    /// Adds what was kept for later. The result of a play in an event has no place for panels, and any other has one for
+    /// those of a single sheet, so the others wait on.
     /// </summary>
-    public void ChooseTold(bool isInEvent)
+    public void RecallUntold(bool isInEvent)
     {
         var recalled = _tables.All().Where(mission => _log.Untold.Contains(mission.Id)).ToList();
         Cleared.InsertRange(0, recalled);
@@ -65,15 +62,14 @@ public sealed class MissionCounter(Call call) : ICounter
             ? null
             : Array.Find(_tables.Sheets, one => one.Panels.Any(recalled.Contains)) ?? SheetAtStart;
         var others = _tables.Sheets.Where(sheet => sheet != told).SelectMany(sheet => sheet.Panels);
+        var waiting = others.Intersect(Cleared).ToList();
+        Cleared.RemoveAll(waiting.Contains);
+        _log.Untold = [.. waiting.Select(panel => panel.Id)];
         foreach (var wish in _log.Wishes.Where(wish => wish.IsUntold))
         {
             wish.IsUntold = false;
             Fulfilled.Add(wish);
         }
-        var waiting = others.Intersect(Cleared).ToHashSet();
-        waiting.UnionWith(Cleared.Except(waiting).Skip(MostTold - Fulfilled.Count).ToList());
-        Cleared.RemoveAll(waiting.Contains);
-        _log.Untold = [.. waiting.Select(mission => mission.Id)];
     }
 
     void CountEach(IEnumerable<Mission> missions, Condition what, long amount)

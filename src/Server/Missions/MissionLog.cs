@@ -8,7 +8,7 @@ public sealed class MissionLog
 
     public HashSet<int> Cleared { get; set; } = [];
 
-    /// <summary>Cleared and paid, but not celebrated yet: the result of a battle has no place for it, or the play's was full.</summary>
+    /// <summary>Cleared and paid, but not celebrated yet: the result of its battle or play has no place for it.</summary>
     public HashSet<int> Untold { get; set; } = [];
 
     /// <summary>The day that the daily missions belong to.</summary>

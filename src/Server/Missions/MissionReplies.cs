@@ -36,8 +36,7 @@ static class MissionReplies
         reply["CURRENT_SHEET_ID"] = counter.Sheet;
         reply["PANEL_MISSION"] = new[] { Sheet(call, sheet, number) };
         reply["CLEAR_PANEL_NO_LIST"] = panels;
-        var isLastTold = panels.Length > 0 && !sheet.Panels.Any(panel => log.Untold.Contains(panel.Id));
-        reply["IS_PANEL_MISSION_ALL_CLEAR"] = (isLastTold && log.HasCleared(sheet)).AsFlag();
+        reply["IS_PANEL_MISSION_ALL_CLEAR"] = (panels.Length > 0 && log.HasCleared(sheet)).AsFlag();
 
         IEnumerable<Mission> Among(IEnumerable<Mission> list) => list.Where(counter.Cleared.Contains);
     }

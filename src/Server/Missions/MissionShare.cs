@@ -8,7 +8,7 @@ sealed class MissionShare : IHomeShare, IPlayShare
     public void AddToEnd(Call call, OpenPlay play, PlayReport report)
     {
         if (play.Mode is PlayMode.Normal or PlayMode.Tutorial)
-            call.Counter<MissionCounter>().ChooseTold(play.IsInEvent);
+            call.Counter<MissionCounter>().RecallUntold(play.IsInEvent);
         call.Reply.AddCleared(call);
         AddToHome(call);
     }

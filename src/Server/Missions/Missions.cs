@@ -6,9 +6,6 @@ namespace Server.Features;
 /// <summary>The lists of the mission screen.</summary>
 public sealed class Missions
 {
-    /// <summary>How many ladders of bests are open on a day, so that one good play doesn't clear them all.</summary>
-    const int OpenBests = 2;
-
     readonly Dictionary<Mission, string> _details = [];
 
     /// <summary>What a mission without a text of its own says; {0} is its goal.</summary>
@@ -40,16 +37,16 @@ public sealed class Missions
     public IEnumerable<Mission> DailyOn(DateOnly day) => Daily.Select(turns => turns[day.DayNumber % turns.Length]);
 
     /// <summary>
-    /// The lowest open rung of each ladder of totals, and of two of bests. These begin with the first in the list, and each
-    /// day it is the turn of the next two, so that nobody is stuck with what is too hard.
+    /// The lowest open rung of each ladder of totals, and of a single one of bests, so that a good play doesn't clear them
+    /// all. Each day it is the turn of the next in the list, so that nobody is stuck with what is too hard.
     /// </summary>
     public IEnumerable<Mission> OpenRungs(PlayerRecord player)
     {
         var ladders = Normal.GroupBy(rung => rung.Condition).ToLookup(ladder => ladder.Key.KeepsBest());
         var (totals, bests) = (ladders[false], ladders[true].ToList());
         var days = Math.Max(0, player.Missions.Day.DayNumber - player.Joined.DayNumber);
-        var first = days * OpenBests % Math.Max(1, bests.Count);
-        return [.. LowestOpen(totals), .. LowestOpen([.. bests[first..], .. bests[..first]]).Take(OpenBests)];
+        var first = days % Math.Max(1, bests.Count);
+        return [.. LowestOpen(totals), .. LowestOpen([.. bests[first..], .. bests[..first]]).Take(1)];
 
         IEnumerable<Mission> LowestOpen(IEnumerable<IEnumerable<Mission>> ladders) =>
             ladders

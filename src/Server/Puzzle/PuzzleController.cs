@@ -53,7 +53,7 @@ public sealed partial class PuzzleController(
 
     public static void ExtendTime(Call call)
     {
-        if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal } play)
+        if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal or PlayMode.Boss } play)
             throw new CommandFailure(CannotExtend, "このプレイは のばせません");
         call.SpendOpals(OpalsToExtend, TooFewOpals);
         play.IsExtended = true;

@@ -100,16 +100,21 @@ public sealed class BossEventTests
     }
 
     [Fact]
-    public void A_fight_whose_hidden_score_passes_the_record_ends_on_time_without_an_offer()
+    public void A_fight_whose_score_is_near_the_record_can_be_prolonged_under_a_rain_of_shields()
     {
         using var week = AtStage(1, hp: 40);
         week.OpenPage();
         week.EnterFight();
-        Common.Inst.Data.UserRecordData.CurrentHighScore = 1;
-        var bot = new ChainBuilder(Strength.Usual, seed: 1);
-        Board.GameTime.Init(10);
-        LetPlay(bot, touches: []);
-        Assert.True(Board.Score.Value > 1);
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
+        Boss.Status.AttackTimeLeft = 99;
+        Board.GameTime.Init(0.5f);
+        week.Game.WaitForText(TestGame.Tables.Boss.StrongFightCheer);
+        week.Game.WaitFor("ButtonYes").Tap();
+        FramesUntil(static () => Board.IsTimeExtended && Time.Scale > 0, week.Game.Describe);
+        Assert.Equal(0, Board.CountShieldPiece());
+
+        Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);
+        Assert.InRange(Board.CountShieldPiece(), 9, 10);
         Assert.False(week.WatchOutcome());
     }
 

@@ -49,7 +49,7 @@ public sealed class BossSurvey(ITestOutputHelper output)
         var status = Board.Event.Boss!.Status;
         status.HP = week.Standing.BossHp;
         FrameEnded += CountShields;
-        var seconds = LetPlay(new ChainBuilder(strength, seed), touches: []);
+        var seconds = LetPlay(new Thrifty(new ChainBuilder(strength, seed)), touches: []);
         FrameEnded -= CountShields;
         output.WriteLine(
             $"stage {stage}, {strength.TapsPerSecond} taps: {status.Damage} damage in {seconds:F0} s, up to {mostShields} shields"

@@ -139,12 +139,12 @@ public sealed class MissionDialogTests
     }
 
     [Fact]
-    public void After_the_last_lesson_the_list_shows_that_all_are_cleared()
+    public void After_the_last_lesson_the_list_opens_at_the_panels()
     {
         using var game = ComeHomeFrom(1, 2, 3, 4, 5, 6, 7, 8, 9);
         game.WaitFor("ButtonCenter").Tap();
-        game.WaitFor("TabTutorial/On");
-        Assert.Equal((int)MissionDialog.TabIndex.TAB_TUTORIAL, Dialog.Tab.CurrentTabIndex);
+        game.WaitFor("TabPanel/On");
+        Assert.Equal((int)MissionDialog.TabIndex.TAB_PANEL, Dialog.Tab.CurrentTabIndex);
     }
 
     static TestGame Open(string player, DateTime? date = null)

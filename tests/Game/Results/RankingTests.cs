@@ -61,6 +61,17 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void A_board_that_is_hidden_while_it_comes_out_leaves_the_mode_alone()
+    {
+        _game.WaitFor("ButtonPull").Tap();
+        _game.WaitFor("ButtonCloseRanking");
+        Assert.Equal(DisplayMode.ROOM, Mode);
+        HomeManager.Inst!.RankingController.Hide();
+        TestGame.Pass(1);
+        Assert.Equal(DisplayMode.ROOM, Mode);
+    }
+
+    [Fact]
     public void An_account_hears_once_that_friends_see_its_scores_and_can_invite()
     {
         _game.LinkAccount();
@@ -89,11 +100,13 @@ public sealed class RankingTests : IDisposable
         );
         Data.FriendDataList.ForEach(static friend => friend.Name += "<b>だいすき WWWWWWWW");
         Data.UserLoginBonusData.isSpecialLoginBonusOpenning = true;
+        Data.SubCharacter = null;
         OpenBoard();
         _game.WaitFor("ButtonPlayerInfo").Tap();
         _game.WaitForText("12,345,678,901");
         Assert.Equal(("Lv15", "240"), (_game.Find<Label>("UserMain").Text, _game.Find<Label>("PlayTimesValue").Text));
         Assert.EndsWith("...", _game.Find<Label>("UserName").Text);
+        Assert.Equal("Lv0", _game.Find<Label>("UserSub").Text);
 
         Refuse("Room/getSpecialLoginBonusList", () => _game.WaitFor("LoginBonusButton").Tap());
         Assert.False(Data.UserLoginBonusData.isGoingToShowSpecialLoginBonus);
@@ -142,7 +155,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
         Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));
         TestGame.Pass(3);
-        Assert.Equal(days == 7, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y < 1);
+        Assert.Equal(1, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y);
         _game.WaitFor("ButtonCenter").Tap();
         _game.WaitForText(reward);
         _game.WaitFor("ButtonCenter").Tap();
@@ -176,7 +189,7 @@ public sealed class RankingTests : IDisposable
     void OpenBoard()
     {
         _game.WaitFor("ButtonPull").Tap();
-        _game.WaitFor("ButtonCloseRanking");
+        FramesUntil(static () => Mode == DisplayMode.RANKING, _game.Describe);
     }
 
     /// <summary>The board opens with the player's row as the second in view. The first is named "Above".</summary>

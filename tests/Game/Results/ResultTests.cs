@@ -60,6 +60,8 @@ public sealed class ResultTests : IDisposable
         Growth.PassiveSkillCoinBonus = 20;
         ComeHome();
         FramesUntil(() => ShownScore > 0);
+        _game.WaitForText($"{Growth.WeeklyScore:N0}");
+        _game.WaitForText($"{Growth.HighScore:N0}");
         TestGame.Pass(1.5f);
         Assert.InRange(ShownScore, 0.93 * score, 0.95 * score);
         Assert.Equal((false, CoinsBefore), (CanLeave, Data.UserSecondCoin.Total));
@@ -93,13 +95,15 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_while_the_dialog_still_opens_spares_the_whole_count_up()
+    public void A_skip_while_the_dialog_still_opens_spares_only_what_follows_the_count_up()
     {
         ComeHome();
         _game.WaitFor("ButtonSkip");
         ShownObject.Tap(TestGame.Find("ButtonSkip")!);
+        FramesUntil(() => ShownScore > 0);
+        TestGame.Pass(2.8f);
         Assert.False(CanLeave);
-        TestGame.Pass(0.4f);
+        TestGame.Pass(0.3f);
         Assert.Equal((true, Growth.Score), (CanLeave, ShownScore));
         AssertGainsHaveArrived();
     }
@@ -233,28 +237,39 @@ public sealed class ResultTests : IDisposable
             _game.WaitFor("DialogRoot2/ButtonNo").Tap();
         }
         FramesUntil(() => CanLeave);
-        Assert.Null(TestGame.Find("DialogRoot1/ButtonYes"));
+        Assert.False(_game.Find<Button>("DialogRoot1/ButtonYes").Interactable);
         Assert.Null(TestGame.Find("ButtonMenu"));
     }
 
     [Fact]
-    public void Cleared_missions_follow_in_one_window_and_every_tap_counts_at_once()
+    public void Each_cleared_mission_has_a_window_of_its_own_before_the_result()
     {
-        var missions = _play.ClearMission.NormalMissionList = Data.Mission.NormalMissionList[..3];
+        var missions = _play.ClearMission.NormalMissionList = Data.Mission.NormalMissionList[..2];
         ComeHome();
-        FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));
-        var (window, next) = (Scenes.Get<ResultMissionDialog>()!, TestGame.PointOf("ButtonCenter")!.Value);
         foreach (var mission in missions)
         {
-            Assert.Same(window, Scenes.Get<ResultMissionDialog>());
-            var text = Assert.Single(window.MissionInfoRoot.Children).Need<Label>("TextDetail").Text;
-            Assert.Equal(mission.Detail.Replace("<br>", "\n"), text);
-            ShownObject.Touch(next);
+            _game.WaitForText(mission.Detail.Replace("<br>", "\n"));
+            Assert.False(TestGame.CanTouch("ButtonCenter"));
+            _game.WaitFor("ButtonCenter").Tap();
+            Assert.True(_game.Find<CanvasGroup>("DialogRoot1/Window").Alpha == 1);
         }
         FramesUntil(() => CanLeave);
         Assert.Null(Scenes.Get<ResultMissionDialog>());
-        ShownObject.Touch(next);
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
+    }
+
+    [Fact]
+    public void Nobody_can_play_from_the_room_before_the_way_home_has_built_it()
+    {
+        var play = TestGame.PointOf("ButtonCenter")!.Value;
+        ComeHome();
+        FramesUntil(() => CanLeave);
+        var opened = DialogManager.Inst.OpenedCount;
+        _game.WaitFor("DialogRoot1/ButtonNo").Tap();
+        while (!SceneChanger.Inst.IsLoading)
+            ShownObject.Touch(play);
+        TestGame.Pass(0.4f);
+        Assert.Equal(opened, DialogManager.Inst.OpenedCount);
+        _game.WaitForRoom();
     }
 
     [Fact]

@@ -62,6 +62,13 @@ public sealed class BattleTroubleTests : IDisposable
         Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () =>
             !TestGame.Texts.Any(text => text.Contains(message))
         );
+        // A play that the server refuses to start leads to the title.
+        if (happen == RestartBeforeThePlay)
+        {
+            Game.WaitForScene(AppDefine.SceneName.Title);
+            Game.GoHome();
+            _battle.OpenSetup();
+        }
         WinNextBattle();
     }
 

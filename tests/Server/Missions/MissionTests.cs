@@ -64,7 +64,7 @@ public class MissionTests
     }
 
     [Fact]
-    public async Task Two_ladders_of_bests_are_open_on_a_day_and_a_rung_counts_from_the_play_after_it_opened()
+    public async Task One_ladder_of_bests_is_open_on_a_day_and_a_rung_counts_from_the_play_after_it_opened()
     {
         await using var world = await TestWorld.Start();
         using var player = await world.Enter();
@@ -74,17 +74,16 @@ public class MissionTests
         {
             world.Now = firstDay.AddDays(day);
             await player.Enter();
-            var open = Lasting(await player.Send("Home/index"), "MISSION.NORMAL_MISSION").Where(IsBest).ToList();
-            Assert.Equal(2, open.Count);
-            Assert.All(open, rung => Assert.Equal(ladders[rung.Condition].First(), rung));
-            seen.UnionWith(open.Select(rung => rung.Condition));
+            var open = Assert.Single(Lasting(await player.Send("Home/index"), "MISSION.NORMAL_MISSION"), IsBest);
+            Assert.Equal(ladders[open.Condition].First(), open);
+            seen.Add(open.Condition);
         }
         Assert.Equal(ladders.Select(ladder => ladder.Key).ToHashSet(), seen);
 
         var before = await Bests();
         await player.EndPlay(await player.StartPlay(), BestOfAllPlays);
-        Assert.Equal(2, (await Bests()).Except(before).Count());
-        Assert.All((await Bests()).Except(before), rung => Assert.Equal(Lowest(rung.Condition), rung.Goal));
+        var cleared = Assert.Single((await Bests()).Except(before));
+        Assert.Equal(Lowest(cleared.Condition), cleared.Goal);
 
         async Task<List<Mission>> Bests()
         {
@@ -94,29 +93,24 @@ public class MissionTests
     }
 
     [Fact]
-    public async Task A_result_tells_of_three_missions_at_most_and_the_next_ones_of_the_others()
+    public async Task A_result_tells_of_everything_that_its_play_has_cleared()
     {
         await using var world = await TestWorld.Start();
+        var panels = Tables.Sheets[0].Panels;
         using var player = await world.EnterWith(record =>
         {
-            var ofBoosts = Tables.Sheets[0].Panels.Where(panel => panel.Condition == Condition.UseItemTotal);
+            var ofBoosts = panels.Where(panel => panel.Condition == Condition.UseItemTotal);
             (record.Missions.Sheet, record.Missions.Cleared) = (1, [.. ofBoosts.Select(panel => panel.Id)]);
         });
-        var told = new List<string>();
-        var (results, finished) = (0, 0);
-        do
-        {
-            var end = await player.EndPlay(await player.StartPlay(), results++ == 0 ? BestOfAllPlays : "");
-            string[] missions = [.. end.List("NORMAL_MISSION").Select(row => $"{row.Int("NORMAL_MISSION_ID")}")];
-            var hasPanels = end.Has("CLEAR_PANEL_NO_LIST");
-            string[] panels = hasPanels ? [.. end.List("CLEAR_PANEL_NO_LIST").Select(panel => $"panel {panel}")] : [];
-            Assert.InRange(missions.Length + panels.Length, 0, 3);
-            told.AddRange([.. missions, .. panels]);
-            finished += hasPanels ? end.Int("IS_PANEL_MISSION_ALL_CLEAR") : 0;
-        } while ((await world.Stored(player)).Missions.Untold.Count > 0);
-        Assert.True(results > 2);
-        Assert.Distinct(told);
-        Assert.Equal(1, finished);
+        var before = (await world.Stored(player)).Missions.Cleared;
+
+        var end = await player.EndPlay(await player.StartPlay(), BestOfAllPlays);
+
+        var told = end.List("NORMAL_MISSION").Select(row => row.Int("NORMAL_MISSION_ID"));
+        var opened = end.List("CLEAR_PANEL_NO_LIST").Select(place => panels[place.GetInt32()].Id);
+        var log = (await world.Stored(player)).Missions;
+        Assert.Equal(log.Cleared.Except(before).Order(), told.Concat(opened).Order());
+        Assert.Equal((1, 0), (end.Int("IS_PANEL_MISSION_ALL_CLEAR"), log.Untold.Count));
     }
 
     [Fact]

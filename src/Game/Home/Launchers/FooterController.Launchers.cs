@@ -72,8 +72,7 @@ public sealed partial class FooterController
         Home.NextScene(SceneName.GachaTop, param, SceneFadeSeconds, isStopBGM: false);
     }
 
-    /// <param name="atLessons">Opens the lessons' tab even if all of them are cleared.</param>
-    public IEnumerator<Wait> OpenMissionDialog(bool atLessons = false)
+    public IEnumerator<Wait> OpenMissionDialog()
     {
         var list = InPlaceOfRoom(DisplayMode.MISSION);
         list.Center = FooterEntry.Back;
@@ -81,8 +80,6 @@ public sealed partial class FooterController
         {
             list.Set(ButtonLeft, new(ButtonName.SideEvent, () => Start(OpenEventDialog(dialog.DialogID))));
             list.Set(ButtonRight, new(ButtonName.SideHowToPlay, () => Start(dialog.OpenHowToPlayDialog())));
-            if (atLessons)
-                dialog.ShowLessons();
         });
     }
 

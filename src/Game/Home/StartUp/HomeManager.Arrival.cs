@@ -14,22 +14,17 @@ public sealed partial class HomeManager
         var result = new HomeDialog { Center = null };
         result.OnAnswer = answer =>
         {
-            if (answer == InputType.YES)
+            if (answer is InputType.YES or InputType.NO)
                 DialogManager.Inst.DeleteDialogAll();
+            if (answer == InputType.NO)
+                Start(HoldTouchesUntilCovered());
         };
         var param = new BaseDialog.DialogParams(BaseDialog.DialogSize.L)
         {
             OnInit = dialog => ((ResultDialog)dialog).Init(endData),
         };
-        var open = result.Open(ResultDialog.PATH, DialogType.YES_NO, param);
-        yield return Wait.Until(() => open.HasEnded || result.Answer == InputType.NO);
-        if (result.Answer == InputType.NO)
-        {
-            // Nobody is in the room behind it yet, so the result goes under the cover.
-            yield return SceneChanger.Inst.FadeOut(CoverSeconds);
-            yield return DialogManager.Inst.DeleteDialogAll();
-        }
-        else if (result.Answer == InputType.YES)
+        yield return result.Open(ResultDialog.PATH, DialogType.YES_NO, param);
+        if (result.Answer == InputType.YES)
         {
             ChangeDisplayMode(DisplayMode.PUZZLE_SETUP);
             yield return Start(FooterController.OpenPuzzleSetupDialog(PuzzlePlayMode.NORMAL));
@@ -37,14 +32,19 @@ public sealed partial class HomeManager
         ChangeDisplayMode(DisplayMode.ROOM);
     }
 
+    /// <summary>The footer shows before the cover comes, and nobody can play from a room that isn't there yet.</summary>
+    static IEnumerator<Wait> HoldTouchesUntilCovered()
+    {
+        using var busy = new Busy(isSilent: true);
+        yield return Wait.Until(static () => SceneChanger.Inst.IsLoading);
+    }
+
     /// <summary>Shows the missions that a lesson has cleared, one after the other.</summary>
     public IEnumerator<Wait> OpenTutorialMissionResultDialog(MissionData missionData)
     {
-        if (missionData is not { NormalMissionList: [], TutorialMissionList: [] })
-            yield return ResultMissionDialog.Show([
-                .. missionData.NormalMissionList,
-                .. missionData.TutorialMissionList,
-            ]);
+        MissionData.MissionBase[] missions = [.. missionData.NormalMissionList, .. missionData.TutorialMissionList];
+        foreach (var mission in missions)
+            yield return ResultMissionDialog.Show(mission);
     }
 
     /// <summary>Has the header begin with the balance before the play: the result adds the coins before the player's eyes.</summary>
@@ -72,8 +72,7 @@ public sealed partial class HomeManager
                 _ => ArriveAtSetup(arrival),
             }
         );
-        if (!SceneChanger.Inst.IsLoading)
-            yield return SceneChanger.Inst.FadeOut(CoverSeconds);
+        yield return SceneChanger.Inst.FadeOut(CoverSeconds);
         SceneChanger.Inst.ShowPerformance();
     }
 

@@ -127,7 +127,7 @@ public sealed partial class HomeManager
         yield return RoomController.ReleaseActionNotification();
         RoomController.CheckEggGift(isTutorialGift: false);
         if (arrival.OpensMissions)
-            yield return Start(FooterController.OpenMissionDialog(atLessons: true));
+            yield return Start(FooterController.OpenMissionDialog());
         if (arrival.IsFromPlay && _bingoShortcut is null)
             Start(RankingController.Open());
     }

@@ -60,12 +60,6 @@ public sealed partial class MissionDialog : BaseDialog
             CreateLessonList();
     }
 
-    public void ShowLessons()
-    {
-        if (Tab.CurrentTabIndex != (int)TabIndex.TAB_TUTORIAL)
-            JumpToTab(TabIndex.TAB_TUTORIAL);
-    }
-
     public IEnumerator<Wait> OpenHowToPlayDialog()
     {
         yield return new HomeDialog { Center = FooterEntry.Back }.Open<HowToPlayDialog>(HowToPlayDialog.PATH, dialog =>

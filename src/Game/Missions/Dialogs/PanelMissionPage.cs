@@ -94,10 +94,9 @@ public sealed class PanelMissionPage : Component
             SoundManager.Inst.PlaySE(OpenSound);
             yield return Wait.RealSeconds(OpenSeconds);
             Panels[panelNo].ImageNo.Object.Hide();
-            Action<ResultMissionDialog> celebratePanel = dialog =>
-                dialog.SetPanelMissionData(_panelInfo.PanelMissionList[panelNo], panelNo);
             yield return ResultMissionDialog.Show(
-                isAllClear && panelNo == cleared[^1] ? [celebratePanel, CelebrateSheet] : [celebratePanel]
+                dialog => dialog.SetPanelMissionData(_panelInfo.PanelMissionList[panelNo], panelNo),
+                encore: isAllClear && panelNo == cleared[^1] ? CelebrateSheet : null
             );
         }
         PanelClearMark.Active = isAllClear;

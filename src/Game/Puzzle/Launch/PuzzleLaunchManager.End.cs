@@ -50,14 +50,11 @@ public sealed partial class PuzzleLaunchManager
         NextScene(SceneName.Home, Arrival(DisplayMode.PUZZLE_RESULT, endData), LeaveAfterEndTime);
     }
 
-    /// <summary>Leaves once the player has read why the play can't go on: for the title, or for another battle.</summary>
+    /// <summary>Leaves for the title, once the player has read why the play can't go on.</summary>
     internal IEnumerator<Wait> LeaveAfterRefusal()
     {
         yield return Wait.While(static () => ErrorDialogManager.Inst.IsOpen);
-        if (Play.IsMultiPlay)
-            ReturnToBattleSetup();
-        else
-            NextScene(SceneName.Title, null, fadeTime: 0);
+        NextScene(SceneName.Title, null, fadeTime: 0);
     }
 
     /// <summary>The first press fills the gauges that still run, and the next closes the dialog.</summary>
@@ -84,13 +81,11 @@ public sealed partial class PuzzleLaunchManager
         }
     }
 
-    void ReturnToBattleSetup() => NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
-
     IEnumerator<Wait> EndBattle()
     {
         if (HasLostRival)
         {
-            ReturnToBattleSetup();
+            NextScene(SceneName.Home, Arrival(DisplayMode.BATTLE_SETUP), LeaveAfterEndTime);
             yield break;
         }
         var endData = new BattleEndData();

@@ -32,9 +32,6 @@ public sealed class TargetMaskController : Component
     /// <summary>What rounds the bright rectangle. Their pictures are a pixel larger on each side than what they show.</summary>
     public Image[] Corners { get; set; } = [];
 
-    /// <summary>Darkens the bright rectangle too, behind what shines by itself.</summary>
-    public SceneObject Veil { get; set; } = null!;
-
     /// <summary>Carries the finger. Its place is where the finger's tip comes to.</summary>
     public SceneObject Hand { get; set; } = null!;
 
@@ -67,18 +64,6 @@ public sealed class TargetMaskController : Component
     {
         get => TargetHighLight.Active;
         set => TargetHighLight.Active = value;
-    }
-
-    /// <summary>The target is as dark as the rest.</summary>
-    public bool IsVeiled
-    {
-        get => Veil.Active;
-        set
-        {
-            Veil.Active = value;
-            foreach (var corner in Corners)
-                corner.Enabled = !value;
-        }
     }
 
     protected override void OnCreate()

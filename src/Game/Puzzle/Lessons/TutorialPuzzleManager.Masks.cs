@@ -18,6 +18,12 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>The status that goes with the highlight.</summary>
     const int HighLightStatus = 2;
 
+    /// <summary>From the target's middle to the hand's tip, which so touches a bomb without hiding its number.</summary>
+    const float TipDistance = 40;
+
+    /// <summary>How much room the hand takes below its tip.</summary>
+    const float HandHeight = 96;
+
     /// <summary>The window with which each lesson begins: round the pieces that lie on each other in a column.</summary>
     static readonly Vector2 ColumnWindow = new(124, 340);
 
@@ -53,7 +59,7 @@ public sealed partial class TutorialPuzzleManager
             TargetMask.Width = width;
         if (height > 0)
             TargetMask.Height = height;
-        TargetMask.IsVeiled = false;
+        PlaceHand();
         ShowTarget(status);
     }
 
@@ -85,6 +91,15 @@ public sealed partial class TutorialPuzzleManager
         _hasWindow = status is FirstDarkStatus or HighLightStatus;
         TargetMask.HighLight = status == HighLightStatus;
         TargetMask.Object.Need<Animator>().Set("status", status);
+    }
+
+    /// <summary>Lets the hand point from below, or from above where the screen ends.</summary>
+    void PlaceHand()
+    {
+        var isLow = TargetMask.Y - TipDistance - HandHeight < -Screen.Size.Y / 2;
+        var place = TargetMask.Hand.Place;
+        place.AnchoredPosition = new(0, isLow ? TipDistance : -TipDistance);
+        place.LocalScale = new(1, isLow ? -1 : 1, 1);
     }
 
     /// <summary>A tap at the window's rim can meet a neighbour, which the lesson may need later.</summary>

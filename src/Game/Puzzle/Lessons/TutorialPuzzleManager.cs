@@ -109,7 +109,6 @@ public sealed partial class TutorialPuzzleManager : Component
         _inst = this;
         _script = Object.Add<TutorialScript>();
         _handAtMessage = TapHand.Place.AnchoredPosition;
-        _links = Play.Hierarchy.PuzzleUI.Need<PieceLinkEffectManager>();
     }
 
     protected override void OnDestroy()

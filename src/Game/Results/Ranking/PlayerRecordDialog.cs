@@ -38,7 +38,7 @@ public sealed class PlayerRecordDialog : BaseDialog
     void ShowCharacter(CharacterData? character, string icon, string level)
     {
         Object.Need<CharacterPicture>(icon).Show(character?.ID ?? 0);
-        Write(level, character is { ID: > 0 } ? $"Lv{character.LV}" : "なし");
+        Write(level, $"Lv{character?.LV ?? 0}");
     }
 
     void Write(string label, string text) => Object.Need<Label>(label).Text = text;

@@ -7,9 +7,5 @@ public sealed class PreviousRankingDialog : BaseDialog
 
     public RankingList List { get; set; } = null!;
 
-    public void InitVerticalList(RankingData rankingData)
-    {
-        List.Show(rankingData.UserList);
-        Start(List.GlideToPlayer());
-    }
+    public void InitVerticalList(RankingData rankingData) => List.Show(rankingData.UserList);
 }

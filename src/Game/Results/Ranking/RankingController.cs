@@ -5,6 +5,9 @@ namespace Lumo;
 /// <summary>The board at home with this week's ranking of the friends, and the tab that pulls it out.</summary>
 public sealed class RankingController : Component
 {
+    /// <summary>From the pull to the board's display mode.</summary>
+    const float ModeDelaySeconds = 0.2f;
+
     bool _showRanking;
 
     /// <summary>Follows the switch "out".</summary>
@@ -17,7 +20,14 @@ public sealed class RankingController : Component
     public Label TextLeftTimes { get; set; } = null!;
     public SceneObject InvitationButton { get; set; } = null!;
 
-    public void Setup() => Object.Show();
+    /// <summary>It is heard as the board that it pushes back.</summary>
+    public ButtonController CloseButton { get; set; } = null!;
+
+    public void Setup()
+    {
+        Object.Show();
+        CloseButton.SetSEType(ButtonController.SEType.NONE);
+    }
 
     /// <summary>Fetches the ranking and pulls the board out. If that fails, all stays as it was.</summary>
     public IEnumerator<Wait> Open()
@@ -34,14 +44,21 @@ public sealed class RankingController : Component
             yield break;
         ShowTimeLeft(ranking.TimeLeft);
         List.Show(ranking.UserList);
-        List.ScrollToPlayer();
         InvitationButton.Show();
-        Slide(isOut: true, DisplayMode.RANKING);
+        // Another screen that opened before the mode has changed would lose its own.
+        using var busy = new Busy(isSilent: true);
+        Slide(isOut: true);
+        yield return Wait.RealSeconds(ModeDelaySeconds);
+        if (!_showRanking)
+            yield break;
+        HomeManager.Inst!.ChangeDisplayMode(DisplayMode.RANKING);
+        List.ScrollToPlayer();
     }
 
     public IEnumerator<Wait> Close()
     {
-        Slide(isOut: false, DisplayMode.ROOM);
+        Slide(isOut: false);
+        HomeManager.Inst!.ChangeDisplayMode(DisplayMode.ROOM);
         yield break;
     }
 
@@ -76,13 +93,12 @@ public sealed class RankingController : Component
             Start(OpenInviteDialog());
     }
 
-    void Slide(bool isOut, DisplayMode mode)
+    void Slide(bool isOut)
     {
         _showRanking = isOut;
         Board.Set("out", isOut);
         Show();
         SoundManager.Inst.PlaySE(SE.RANKING_SLIDE);
-        HomeManager.Inst!.ChangeDisplayMode(mode);
     }
 
     void ShowTimeLeft(TimeSpan left)

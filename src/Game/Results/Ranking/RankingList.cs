@@ -5,13 +5,6 @@ public sealed class RankingList : Component
 {
     const int VisibleRows = 4;
 
-    // Seconds: how long the winners are seen before the list glides on, and how long it glides.
-    const float WinnersTime = 1.4f;
-    const float GlideTime = 0.8f;
-
-    /// <summary>By so much a view has to be off its way before it counts as moved by the player.</summary>
-    const float Off = 0.001f;
-
     CachedVerticalList _rows = null!;
     ScrollView _view = null!;
     RankingUserData[] _users = [];
@@ -28,21 +21,6 @@ public sealed class RankingList : Component
 
     /// <summary>Scrolls so that the player's row is the second in view, as far as the list allows.</summary>
     public void ScrollToPlayer() => ScrollTo(PositionOfPlayer());
-
-    /// <summary>The same from the top, after a look at the winners. A player who scrolls is left alone.</summary>
-    public IEnumerator<Wait> GlideToPlayer()
-    {
-        if (!Array.Exists(_users, static user => user.IsMine))
-            yield break;
-        yield return Wait.RealSeconds(WinnersTime);
-        var (at, goal, time) = (1f, PositionOfPlayer(), 0f);
-        while (time < GlideTime && MathF.Abs(_view.NormalizedPosition.Y - at) < Off)
-        {
-            time = MathF.Min(time + Time.RealDelta, GlideTime);
-            ScrollTo(at = float.Lerp(1, goal, Easing.Apply(Ease.Smooth, time / GlideTime)));
-            yield return Wait.Frame;
-        }
-    }
 
     void ScrollTo(float position) => _view.NormalizedPosition = _view.NormalizedPosition with { Y = position };
 

@@ -52,8 +52,6 @@ public sealed partial class PuzzleMultiPlayController : Component
         yield return Start(Leaders.Load(Manager.MineUserProfile, Manager.OpponentUserProfile));
         if (!IsLoopBack)
             yield return ServerCall.SendQuietly(NetManager.Inst.MultiPlay.Start());
-        // The leader comes to its place beside the board when it has met the rival's.
-        Play.ActiveSkill.MainObject.Hide();
         Monitor.Show();
         BackSheet.Object.Show();
         BackSheet.SetTrigger("sheet2up");

@@ -108,7 +108,7 @@ sealed class BossEvent : IEventRules, IPlayHost
     static void AddKeyPieces(EventRun run, Reply block)
     {
         var table = run.Call.Master.Boss;
-        block.AddGoal("ボムで カギを あつめよう");
+        block["EVENT_MISSION_GOAL"] = "ボムで カギを あつめよう";
         block["EVENT_TIME_EXTENSION_CHEER"] = table.Cheer;
         block["EVENT_ITEM_CHARACTER_DISPLAY_MAX"] = table.KeysOnBoard;
         block["EVENT_ITEM_CHARACTERS"] = table
@@ -132,6 +132,10 @@ sealed class BossEvent : IEventRules, IPlayHost
             ["ASSET"] = "boss_sheet",
         };
         StartReplies.AddItems(call, call.Master.Boss.Items);
+        // A fight sets no record, which the usual texts promise.
+        var tuning = (Reply)call.Reply["PUZZLE"]!;
+        tuning["TIME_EXTENSION_CHEER1"] = call.Master.Boss.FightCheer;
+        tuning["TIME_EXTENSION_CHEER2"] = call.Master.Boss.StrongFightCheer;
         // Each blow delays the boss. With the leader's whole points they would come so fast that it never struck back.
         var leader = (Reply)call.Reply["MAIN_CHARACTER"]!;
         leader["POINT"] = (int)leader["POINT"]! * call.Master.Boss.LeaderShare / 100;

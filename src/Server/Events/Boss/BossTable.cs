@@ -21,6 +21,12 @@ public sealed class BossTable
     /// <summary>What the offer of more time says while a key is on the board.</summary>
     public required string Cheer { get; init; }
 
+    /// <summary>What the offer of more time says in a fight.</summary>
+    public required string FightCheer { get; init; }
+
+    /// <summary>The same after so much score that any other play would be a record.</summary>
+    public required string StrongFightCheer { get; init; }
+
     [Range(1, 99)]
     public required int PlaysAStone { get; init; }
 

@@ -16,6 +16,10 @@ public sealed class EventMission
     /// <summary>Progress as the client may see it of an open mission, even if the goal was lowered meanwhile.</summary>
     public long Open(long progress) => Math.Min(progress, Goal - 1);
 
+    /// <summary>As it stands above the board. The line stays as it is during a play, so it must not look like a counter.</summary>
+    public string Describe(long progress) =>
+        progress == 0 || Condition.KeepsBest() ? Detail : $"{Detail} (あと {Goal - Open(progress):N0})";
+
     public Reply AsReply() =>
         new()
         {

@@ -28,17 +28,14 @@ public sealed class PlayModeTests
     }
 
     [Theory]
-    [InlineData(PuzzlePlayMode.BOSS, true)]
-    [InlineData(PuzzlePlayMode.MULTI, false)]
-    public void A_fever_announces_its_seconds_only_where_it_brings_some(PuzzlePlayMode mode, bool bringsSeconds)
+    [InlineData(PuzzlePlayMode.BOSS, "+7sec")]
+    [InlineData(PuzzlePlayMode.MULTI, "+0sec")]
+    public void A_fever_announces_its_seconds(PuzzlePlayMode mode, string seconds)
     {
         using var play = StartAs(mode);
         Board.Fever.TryOpenFever(100);
-        Assert.True(Board.Fever.IsFever);
-        Assert.Equal(
-            bringsSeconds,
-            PuzzleEffectManager.Inst!.PoolDict["TimeAdd"].Objects.Any(static text => text.Active)
-        );
+        var shown = PuzzleEffectManager.Inst!.PoolDict["TimeAdd"].Objects.Single(static text => text.Active);
+        Assert.Equal(seconds, shown.Need<PuzzleEffectController>().Text);
     }
 
     [Fact]

@@ -32,6 +32,13 @@ public sealed class LessonTests
         lesson.FollowUntil(static () => IsFreePlay);
         Assert.True(TestGame.CanTouch("ButtonRefresh"));
         Assert.Equal([20, 30, 40, 50], steps);
+        Assert.Equal(
+            Enumerable.Range(6, 9).Select(static number => $"INFLOW_SEQUENTIAL TUTORIAL_{number}"),
+            PlatformTest
+                .ReadLog("analytics.log")
+                .Select(static line => line.TrimEnd())
+                .Where(static line => line.Contains("TUTORIAL_"))
+        );
         Assert.Equal((60, 0L, 0L), (Math.Round(Board.GameTime.Value), Board.Score.Value, Board.Coin.Value));
 
         Assert.Equal(60, LetPlay(Replay.Nothing, []), tolerance: 0.5);

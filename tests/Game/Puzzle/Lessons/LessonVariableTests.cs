@@ -78,27 +78,6 @@ public sealed class LessonVariableTests : IDisposable
         Assert.Equal(orders, Orders(large));
     }
 
-    /// <summary>In a window to look at, whatever stands there shines; in one to tap, only what a tap does something to.</summary>
-    [Theory]
-    [InlineData(1, 1, true)]
-    [InlineData(1, 0, false)]
-    [InlineData(2, 0, true)]
-    public void A_windows_pieces_and_all_bombs_shine_above_the_dark_until_it_goes(int status, int canTap, bool shines)
-    {
-        Set("ENABLE_TAP_FREE", canTap);
-        PieceController[] pieces = [Scripting.PieceAt(0, 0), Scripting.PieceAt(2, 1), Scripting.PieceAt(2, 0)];
-        Frame();
-        var before = Array.ConvertAll(pieces, Orders);
-        var place = TutorialPuzzleManager.PlaceOnScreen(At(0, 0));
-        Teacher.SetTargetMask(status, place.X, place.Y, width: 124, height: 130);
-        Frame();
-        var dark = Teacher.TargetMask.Object.Need<Canvas>().SortingOrder;
-        Assert.Equal([shines, true, false], pieces.Select(piece => Orders(piece).TrueForAll(order => order > dark)));
-        Teacher.ClearTargetMask();
-        Frame();
-        Assert.Equal(before, Array.ConvertAll(pieces, Orders));
-    }
-
     [Fact]
     public void The_skills_button_comes_back_from_the_mask_to_its_place()
     {

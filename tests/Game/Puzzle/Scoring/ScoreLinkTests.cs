@@ -48,12 +48,14 @@ public sealed class ScoreLinkTests : IDisposable
         Assert.Equal(0, Gain(() => Assert.False(Explode(second))));
     }
 
-    [Fact]
-    public void A_chain_without_bombs_leaves_the_boost_of_an_item_to_the_next()
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(5000.5, "5,001")]
+    public void Each_score_is_shown_as_a_whole_number(double score, string text)
     {
-        Board.Score.AddExtraItemBoostRatio(0.5f);
-        Assert.True(new PuzzleScoreLink().Spark(1, 100, Vector3.Zero, isBomb: false, 0));
-        Assert.Equal(1.5f, Board.Score.GetExtraItemBoostRatio());
+        new PuzzleScoreBall(score, asFever: false, skillBoostRatio: 1, Vector3.Zero, isDummy: false).TryFix();
+        var shown = PuzzleEffectManager.Inst!.PoolDict["TextScore"].Objects.Single(static number => number.Active);
+        Assert.Equal(text, shown.Need<PuzzleEffectController>().Text);
     }
 
     [Fact]

@@ -174,17 +174,18 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Sweep_clears_a_part_of_the_board_and_scores_each_time()
+    public void Sweep_clears_a_part_of_the_board_and_leaves_the_boost_of_an_item_to_the_next_chain()
     {
         _play = Start(new() { Leader = Sweep });
-        for (var use = 1; use <= 8; use++)
+        Board.Score.AddExtraItemBoostRatio(0.5f);
+        for (var use = 0; use < 8; use++)
         {
             Lay([.. Enumerable.Repeat("3456345", 7)]);
             _play.Fire();
             WaitUntilClosed();
             Assert.InRange(49 - Pieces().Count, 14, Arg1);
-            Assert.Equal(use, Board.Status.ExplodeCount);
         }
+        Assert.Equal(1.5f, Board.Score.GetExtraItemBoostRatio());
     }
 
     void Fire(int leader, params string[] rows)

@@ -28,7 +28,7 @@ public sealed partial class PuzzleManager
         Settings.Apply(isBackup: true);
         ApplyPlayMode();
         BuildPool();
-        Hierarchy.PuzzleUI.Need<PuzzleGoalController>().Init(DataAdapter.StartData.Event);
+        ShowEventGoal();
 
         yield return Start(ResourceAdapter.Load(DataAdapter));
         InitEvent();
@@ -89,6 +89,13 @@ public sealed partial class PuzzleManager
             Settings.PieceEnchantedTypeCount--;
         if (IsMultiPlay)
             (Settings.IsGameOverByTimeUp, Settings.FeverGameTimeAdd) = (false, 0);
+    }
+
+    void ShowEventGoal()
+    {
+        var text = Hierarchy.PuzzleUI.Need<Label>("TextEventMissionGoal");
+        text.Text = DataAdapter.StartData.Event.EventMissionGoal;
+        text.Object.Parent!.Active = text.Text != "";
     }
 
     void InitEvent()

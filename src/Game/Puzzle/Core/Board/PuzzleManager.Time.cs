@@ -65,8 +65,7 @@ public sealed partial class PuzzleManager
     /// </summary>
     public int CheckTimeExtention()
     {
-        // More time is offered for a near record or an event's piece on the board; these modes have neither.
-        if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL || IsMultiPlay || IsBoss || IsTutorial)
+        if (PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL || IsMultiPlay || IsTutorial)
             return NoOffer;
         if (Event.UseEventPiece && CountEventPiece() > 0)
             return EventPiecesLeft;

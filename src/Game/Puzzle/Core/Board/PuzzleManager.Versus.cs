@@ -41,8 +41,6 @@ public sealed partial class PuzzleManager
         MultiPlay.SendGameData(0, 0, PuzzleMultiPlayController.CLOCK_TIME);
         MultiPlay.TextMessage = null;
         MultiPlay.Leaders.Part();
-        ActiveSkill.MainObject.Show();
-        ActiveSkill.Character.SetMotion("stage");
         yield return WaitWhileLinked(1);
     }
 

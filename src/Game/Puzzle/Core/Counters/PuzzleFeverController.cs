@@ -62,7 +62,7 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
     public void OpenFever(bool isTimeAdd)
     {
         (_isFever, _isBoostWaiting, _feverPower, _timeLeft) = (true, false, 0, Settings.FeverTime);
-        if (isTimeAdd && Settings.FeverGameTimeAdd > 0)
+        if (isTimeAdd)
             AddTime(Settings.FeverGameTimeAdd);
         ShowFever();
         AnimatorScore.ResetTrigger("close");

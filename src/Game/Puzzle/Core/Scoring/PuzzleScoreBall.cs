@@ -91,10 +91,10 @@ public class PuzzleScoreBall
 
     void ShowNumber()
     {
-        if (TotalScore == 0 || PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
+        if (PuzzleEffectManager.Inst?.InvokeEffect(ScorePos, "TextScore") is not { } effect)
             return;
         effect.Animator?.SetTrigger(ResultScore > LargeScore ? "score" : "scoreS");
-        effect.Text = $"{ResultScore:N0}{Suffix}";
+        effect.Text = $"{ResultScore:#,0}{Suffix}";
     }
 
     void FinishLog(StringBuilder log)

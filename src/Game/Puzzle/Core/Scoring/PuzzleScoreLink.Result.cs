@@ -67,8 +67,7 @@ public sealed partial class PuzzleScoreLink
     {
         var (score, power, kinds) = (Play.Score, Play.Settings.PomScorePow, Play.Settings.PieceEnchantedTypeCount);
         var kindsWorth = Play.DataAdapter.Piece.TotalPieceScore;
-        // Only poms are boosted, so a chain without any leaves the boost to the next.
-        var boost = poms > 0 ? score.GetExtraItemBoostRatio() : 1;
+        var boost = score.GetExtraItemBoostRatio();
         var pomBonus = boost * (kindsWorth * Math.Pow(poms, power) / kinds / 5);
         var pieces = steps.Sum(static step => step.CoreScore);
         var pieceBonus = pieces * score.SparkScoreRatio;

@@ -34,8 +34,6 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
         ["lastBonusStart"] = static leader => leader.Act(Dancing),
         ["lastBonusEnd"] = static leader => leader.Act(Standing),
         ["end"] = static leader => leader.Act(Walking, "end"),
-        ["stand"] = static leader => leader.Act(Standing),
-        ["cheer"] = static leader => leader.Act(Happy),
     };
 
     public ActiveSkillCharacter(SceneObject stage, int profileID)

@@ -13,8 +13,6 @@ public sealed class PieceLinkEffectManager : Component
     /// <summary>How many of the lines the present build has used.</summary>
     int _count;
 
-    public IReadOnlyList<PieceLinkEffectController> Lines => _effectList;
-
     static PuzzleManager Play => PuzzleManager.Inst;
 
     /// <summary>Lays the lines anew, using those that are there before it starts more.</summary>

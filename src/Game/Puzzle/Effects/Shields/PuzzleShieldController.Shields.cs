@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-// How shields come onto the board: as seeds that fly to their pieces, or as the rain that ends an overlong battle.
+// How shields come onto the board: as seeds that fly to their pieces, or as the rain on a play that outlasts its clock.
 public sealed partial class PuzzleShieldController
 {
     /// <summary>A full board.</summary>
@@ -18,6 +18,10 @@ public sealed partial class PuzzleShieldController
     float _timeoutShieldInterval;
     int _timeoutShieldNextAddCount;
 
+    /// <summary>Battles go on without their clock, and fights with the time that was bought, from the next GO on.</summary>
+    static bool IsOvertime =>
+        Play.GameTime.IsTimeZero && (Play.IsTimeExtended ? Time.Scale > 0 : !Settings.IsGameOverByTimeUp);
+
     /// <summary>Sends seeds to so many of the lowest pieces.</summary>
     /// <param name="useStock">They are paid from the stock, and none fly while that is empty.</param>
     public void CreateShield(int value, bool useStock)
@@ -27,14 +31,12 @@ public sealed partial class PuzzleShieldController
         var targets = Play.GetShieldTargetPieceList(value);
         if (useStock)
             SetReceiveStock(Math.Max(0, _receiveStock - targets.Count));
-        // A boss has no stock, and throws its seeds itself.
-        var from = Play.IsBoss ? AttackTarget : StockPosition;
         foreach (var piece in targets)
         {
-            if (Effects?.InvokeEffect(from, SeedEffect) is not PuzzleShieldEffectController seed)
+            if (Effects?.InvokeEffect(StockPosition, SeedEffect) is not PuzzleShieldEffectController seed)
                 return;
             _shieldSeedCount++;
-            seed.SetTarget(from, LandingRadius, piece);
+            seed.SetTarget(StockPosition, LandingRadius, piece);
             seed.OnFinishMove += OnAttachShield;
         }
     }
@@ -62,7 +64,7 @@ public sealed partial class PuzzleShieldController
     /// <summary>Ever faster waves of shields, once the clock has run out without ending the play.</summary>
     void RainAfterTimeout()
     {
-        if (!Play.GameTime.IsTimeZero || Settings.IsGameOverByTimeUp || Play.IsAbort)
+        if (!IsOvertime || Play.IsAbort)
             return;
         if (_timeoutShieldTimeLeft <= 0)
         {

@@ -35,9 +35,6 @@ public sealed partial class PuzzleEndData : BaseData<PuzzleEndData>
     public bool IsRankUp => RankUp is not null;
     public EventMissionData EventMission { get; set; } = new();
 
-    /// <summary>What the play has given the player's team in a showdown; no points without one.</summary>
-    public (string Team, long Points) ShowdownGain { get; set; } = ("", 0);
-
     static PuzzleSetupInfo.PuzzlePlayMode PlayMode => Common.Inst.PuzzleSetupInfo.PlayMode;
 
     public override PuzzleEndData SetData(DBResult r)
@@ -52,8 +49,6 @@ public sealed partial class PuzzleEndData : BaseData<PuzzleEndData>
         MaxChain = r.GetValue("MAX_CHAIN", 0);
         MaxCombo = r.GetValue("MAX_COMBO", 0);
         RankUp = r.GetRecord<RankUpData>("RANK_UP");
-        var gain = r.GetMap("SHOWDOWN_GAIN");
-        ShowdownGain = (gain.GetValue("TEAM_NAME", ""), gain.GetValue("POINT", 0L));
         ReadCampaigns(r);
         SetNotices();
         StoreHighScores(r.NeedMap("SCORE_RESULT"));

@@ -11,9 +11,6 @@ public sealed partial class PuzzleStartData
             return;
         Event.EventType = (GameEventType)block.GetValue("EVENT_TYPE", 0);
         Event.EventMissionGoal = block.GetValue("EVENT_MISSION_GOAL", "");
-        Event.MissionConditions = (MissionConditionsType)block.GetValue("EVENT_MISSION_CONDITION", 0);
-        Event.MissionClearPoint = block.GetValue("EVENT_MISSION_CLEAR", 0);
-        Event.MissionPoint = block.GetValue("EVENT_MISSION_POINT", 0);
         Event.EventTimeExtensionCheer = block.GetValue("EVENT_TIME_EXTENSION_CHEER", "");
         switch (Event.EventType)
         {
@@ -47,13 +44,6 @@ public sealed partial class PuzzleStartData
         public GameEventType EventType { get; set; }
         public string EventTimeExtensionCheer { get; set; } = "";
         public string EventMissionGoal { get; set; } = "";
-
-        /// <summary>What the goal counts; none stands for the event's own pieces.</summary>
-        public MissionConditionsType MissionConditions { get; set; }
-
-        /// <summary>The goal, or 0 if the more the better; and what earlier plays have brought towards it.</summary>
-        public int MissionClearPoint { get; set; }
-        public int MissionPoint { get; set; }
 
         /// <summary>The blasts that an event piece takes.</summary>
         public int EventCharacterHP { get; set; }
