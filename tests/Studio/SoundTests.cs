@@ -105,16 +105,19 @@ public sealed class SoundTests(SoundTests.Content content) : IClassFixture<Sound
             sound test loop tempo=120 order="A A"
             part high sine
             part low sine volume=0.5
+            part late sine
             section A
-            chords C
-            high c5 d5 e5 g5 c5:4
+            chords C | C | C
+            high c5 d5 e5 g5 c5:4 | c5 d5 e5 g5 c5:4 | g5:8
             low  g4:4 b4:4
+            late -:5 c#5:3 | -:16
             """
         );
         var report = string.Join('\n', new Rehearsal(workshop.Root, "test").Report());
-        Assert.Matches(@"high +-\d\.\d +c5 +g5 +A +50% +80%", report);
+        Assert.Matches(@"high +-\d\.\d +c5 +g5 +A +50% +82% +xxxxx--- 2 of 3", report);
         Assert.Matches(@"low +-\d\.\d +g4 +b4", report);
         Assert.Contains("a semitone apart: A bar 1 step 5: high c5 and low b4", report);
+        Assert.Contains("a semitone apart: A bar 1 step 6: high c5 and late c#5", report);
     }
 
     static Workshop Play(string score) =>

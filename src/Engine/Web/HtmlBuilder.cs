@@ -16,6 +16,10 @@ sealed class HtmlBuilder(HtmlView view)
     // A page of any length must not hold the frames up. What doesn't fit is left out.
     const int MostNodes = 3_000;
     const int MostLetters = 50_000;
+
+    /// <summary>An item is a row of its own, which takes longer to lay out than a paragraph.</summary>
+    const int NodesPerItem = 8;
+
     const int Deepest = 100;
 
     static readonly HashSet<string> Blocks =
@@ -205,6 +209,9 @@ sealed class HtmlBuilder(HtmlView view)
     void AddItem(SceneObject parent, IElement item, HtmlStyle style, string mark)
     {
         EndText(parent, style);
+        if (_letters == MostLetters)
+            return;
+        _nodes += NodesPerItem;
         var row = new SceneObject("li", parent);
         AddRowLayout(row);
         AddText(mark, style);

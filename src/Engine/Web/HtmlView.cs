@@ -15,7 +15,7 @@ public sealed class HtmlView : Component, IPointerTarget
     const string EmbeddedPicture = "data:image/";
 
     /// <summary>Without any of these, a page calls no script.</summary>
-    static readonly string[] SignsOfScripts = ["<script", "onclick", "javascript:"];
+    static readonly string[] SignsOfScripts = ["<script", "onclick", "onload", "javascript:"];
 
     readonly List<HtmlLink> _links = [];
 

@@ -25,9 +25,9 @@ public sealed partial class CharacterResourceManager
 
     private partial IEnumerator<Wait> FollowLeaderAndSub();
 
-    partial void TellRoomOfLeader();
+    private partial void TellRoomOfLeader();
 
-    partial void TellRoomOfSub();
+    private partial void TellRoomOfSub();
 
     IEnumerator<Wait> LoadPair(int mainID, int subID)
     {

@@ -36,5 +36,5 @@ public sealed partial class HomeManager
         yield return RoomCharacterManager.Init(mode, roomData);
     }
 
-    partial void PutRoomAway() => FurnitureManager.UnloadIcons();
+    private partial void PutRoomAway() => FurnitureManager.UnloadIcons();
 }

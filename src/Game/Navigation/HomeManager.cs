@@ -98,5 +98,5 @@ public sealed partial class HomeManager : Component
     public partial void TakeBingoShortcut(int bingoMissionID);
 
     /// <summary>Frees what only the room needs.</summary>
-    partial void PutRoomAway();
+    private partial void PutRoomAway();
 }

@@ -48,6 +48,9 @@ public sealed partial class TutorialManager : Component
             Home.RankingController.Hide();
             yield return Start(lead());
         }
+        // The server has refused to save a step. Left alone in the room, the player could spend what the next ones need.
+        if (!Home.IsLeaving)
+            Home.NextScene(AppDefine.SceneName.Home, param: null, FadeSeconds, isStopBGM: false);
     }
 
     public IEnumerator<Wait> OpenFirstBackHomeTutorialDialog() => ShowPage("tutorial_0130", "tutorial_0131");
@@ -58,7 +61,7 @@ public sealed partial class TutorialManager : Component
         yield return iconOn ? ServerCall.Send(command) : ServerCall.SendQuietly(command);
     }
 
-    /// <summary>Saves a step. If the server refuses, the next arrival at home begins with the same step again.</summary>
+    /// <summary>Saves a step. If the server refuses, home begins anew with the step that it knows.</summary>
     /// <param name="mission">The mission that the step before has cleared.</param>
     static Wait Save(int step, MissionConditionsType mission = default, Action<DBResult?>? take = null) =>
         ServerCall.Send(NetManager.Inst.Home.SetTutorialStep(step, (int)mission, take));

@@ -52,6 +52,9 @@ sealed record Instrument(string Name)
     /// <summary>What is played where a score only says "x".</summary>
     public int Pitch { get; private init; }
 
+    /// <summary>Seconds in which a note fades to a third; the higher, the sooner.</summary>
+    public double RingAt(double pitch) => Ring * Math.Pow(2, (60 - pitch) / 24);
+
     public static Instrument Read(Line line)
     {
         var name = line.Word("the name");

@@ -65,7 +65,7 @@ static class Orchestra
     static Note SoundOf(Note note)
     {
         var ringsOut = !note.Part.Instrument.IsHeld && note.Part.Instrument.Release == 0 && note.GlideTo == note.Pitch;
-        return note with { Start = 0, Force = 1, Length = ringsOut ? 1 : note.Length };
+        return note with { Start = 0, Force = Math.Round(note.Force, 1), Length = ringsOut ? 1 : note.Length };
     }
 
     /// <summary>Which of a drum's three strokes a note is; whatever is tuned has only one.</summary>

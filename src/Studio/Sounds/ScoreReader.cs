@@ -9,6 +9,7 @@ namespace Studio.Sounds;
 /// sound bgm_0002 loop tempo=96 bar=8 order="A A B"      # two steps a beat, or grid=; 50 ms without a tempo
 /// part tune musicbox volume=0.8 pan=0.2 reverb=0.3 octave=5
 /// section A                                             # and "section A2 like=A", which writes only some lines anew
+/// section B force=0.8                                   # softer than the others, and rounder
 /// chords C Am | F G7
 /// tune  e5:2 g5 c6! - a5:3 | f5>g5 c5+e5:4 _:3          # _ holds on, ! is louder, ? softer, > glides
 /// tune  1 3 5 8 7 5 3 1                                 # notes of the chord; , and ' are an octave down and up
@@ -103,7 +104,7 @@ sealed class ScoreReader
 
     void ReadSection(Line line)
     {
-        _section = new Section(line.Setting("bar", (float)_bar), _key);
+        _section = new Section(line.Setting("bar", (float)_bar), _key, line.Setting("force", 1f));
         _sections[line.Word("the name")] = _section;
         if (line.Setting("like") is { Length: > 0 } other)
             _section.Borrow(line.Choose("section", other, _sections));
@@ -133,7 +134,7 @@ sealed class ScoreReader
                 throw new MistakeException(new Mistake(_name, 0, $"has no section \"{name}\""));
             var (steps, length) = section.Play();
             foreach (var step in steps)
-                notes.Add(ToNote(step, steps, start));
+                notes.Add(ToNote(step with { Force = step.Force * section.Force }, steps, start));
             passages.Add(new Passage(name, section, start, _step));
             start += length * _step;
         }

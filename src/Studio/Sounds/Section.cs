@@ -3,7 +3,7 @@ using Studio.Building;
 namespace Studio.Sounds;
 
 /// <summary>A stretch of music that a score can play several times. Places and lengths are in steps.</summary>
-sealed class Section(double bar, Key key)
+sealed class Section(double bar, Key key, double force = 1)
 {
     readonly List<(double Until, Chord Chord)> _chords = [];
     readonly Dictionary<Part, List<(string Word, Line Line)>> _words = [];
@@ -14,6 +14,9 @@ sealed class Section(double bar, Key key)
     bool _hasBorrowedChords;
 
     public double Bar => bar;
+
+    /// <summary>How strongly it is played, beside the other sections.</summary>
+    public double Force => force;
 
     double ChordsEnd => _chords.Count > 0 ? _chords[^1].Until : 0;
 

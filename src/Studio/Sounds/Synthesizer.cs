@@ -13,10 +13,17 @@ sealed class Synthesizer
     /// <summary>How long an overtone takes to come in, in attack times of its instrument and per number of the tone.</summary>
     const double BloomTime = 0.3;
 
+    /// <summary>How much brighter a sound gets as it gets stronger.</summary>
+    const double Brightness = 0.7;
+
     readonly Instrument _instrument;
     readonly Note _note;
     readonly Syllable? _syllable;
     readonly double _ringing;
+
+    /// <summary>The vibrato's speed in Hz. Each player and each note has its own, so that several don't sway in step.</summary>
+    readonly double _swaying;
+
     readonly float[] _samples;
 
     Synthesizer(Note note)
@@ -24,7 +31,8 @@ sealed class Synthesizer
         (_note, _instrument) = (note, note.Part.Instrument);
         if (note.Syllable.Length > 0)
             _syllable = new Syllable(note.Syllable, note.Length, _instrument.Mouth);
-        _ringing = _instrument.Ring * Math.Pow(2, (60 - note.Pitch) / 24);
+        _ringing = _instrument.RingAt(note.Pitch);
+        _swaying = 5 + 2 * _instrument.Vibrato + 0.1 * (note.Pitch % 5);
         _samples = new float[(int)(Duration * Recording.Rate / Block + 1) * Block];
     }
 
@@ -76,16 +84,20 @@ sealed class Synthesizer
         var share = Math.Clamp(time / _note.Length, 0, 1);
         var glide = (_note.GlideTo - _note.Pitch) * share * share * (3 - 2 * share);
         var bend = _instrument.Bend.Height * Math.Exp(-time / _instrument.Bend.Time);
-        var sway = _instrument.Vibrato * Math.Sin(Math.Tau * 5.4 * time) * Math.Min(1, time / 0.3);
-        return _note.Pitch + glide + bend + sway;
+        return _note.Pitch + glide + bend + _instrument.Vibrato * Sway(time);
     }
+
+    /// <summary>The vibrato's course, from -1 to 1. A note begins without it.</summary>
+    double Sway(double time) => Math.Sin(Math.Tau * _swaying * time) * Math.Clamp((time - 0.1) / 0.35, 0, 1);
 
     double LevelAt(Partial partial, double frequency, double time)
     {
         if (frequency > Highest)
             return 0;
         var below = _instrument.Body / frequency;
-        var level = partial.Level * Envelope(time) / (1 + below * below);
+        var swell = Swell(time);
+        var brightness = Math.Pow(partial.Ratio, Brightness * (_note.Force * swell - 1));
+        var level = partial.Level * Envelope(time) * swell * brightness / (1 + below * below);
         if (_syllable is not null)
             return level * _syllable.Level(frequency, time);
         return level * (_instrument.IsHeld ? Bloom(partial, time) : Math.Exp(-time / (partial.Ring * _ringing)));
@@ -94,6 +106,18 @@ sealed class Synthesizer
     /// <summary>What is blown begins round: its overtones come in after its lowest tone, the highest last.</summary>
     double Bloom(Partial partial, double time) =>
         partial.Ratio <= 1 ? 1 : 1 - Math.Exp(-time / (_instrument.Attack * partial.Ratio * BloomTime));
+
+    /// <summary>
+    /// How strongly a held note is blown: most in its middle, the more so the longer it lasts, and in step with its vibrato.
+    /// </summary>
+    double Swell(double time)
+    {
+        if (!_instrument.IsHeld)
+            return 1;
+        var fromMiddle = 1 - Math.Sin(Math.PI * Math.Min(1, time / _note.Length));
+        var vibrato = Math.Min(0.2, 1.5 * _instrument.Vibrato) * Sway(time);
+        return (1 - Math.Min(0.35, 0.4 * _note.Length) * fromMiddle) * (1 + vibrato);
+    }
 
     /// <summary>The attack and release envelope, which all partials share.</summary>
     double Envelope(double time)
@@ -117,7 +141,7 @@ sealed class Synthesizer
             if (i % Block == 0)
             {
                 var time = (double)i / Recording.Rate;
-                level = loudness * Envelope(time) * (_instrument.IsHeld ? 1 : Math.Exp(-time / ring));
+                level = loudness * Envelope(time) * Swell(time) * (_instrument.IsHeld ? 1 : Math.Exp(-time / ring));
                 level *= _syllable?.Breath(time) ?? 1;
             }
             _samples[i] += (float)(filter.Next(chance.NextDouble() * 2 - 1) * level);

@@ -26,7 +26,7 @@ public sealed class DrawTests
 
         var result = game.SkipToResult();
         Assert.Equal((drawn, "ui_gacha_new"), (result.Sheet.Stand.Character!.CharacterID, result.Call.Sprite!.Name));
-        Leave(game, "ButtonLeft");
+        Leave(game, "ButtonLeft", isFirstDraw: true);
         TestGame.WaitForDialogs(0);
         Assert.Equal(tickets > 1 ? $"{tickets - 1}" : $"{Gacha.Boxes[0].Cost:N0}", game.TextOf("ButtonGacha/Amount"));
         Assert.Equal(
@@ -68,7 +68,7 @@ public sealed class DrawTests
                 var grows = TestGame.Tables.Levels.Skill[1] <= 10;
                 Assert.Equal(grows ? "<color=#ff0000ff>2</color>/5" : "1/5", result.Sheet.Skill.Growth.TextLV.Text);
             }
-            Leave(game, "ButtonCenter");
+            Leave(game, "ButtonCenter", isFirstDraw: draws == 0);
         }
 
         game.WaitForText("フルコンプリートおめでとう！");
@@ -232,11 +232,13 @@ public sealed class DrawTests
     }
 
     /// <summary>The first draw clears a cell of the card, which opens over the result.</summary>
-    static void Leave(TestGame game, string button)
+    static void Leave(TestGame game, string button, bool isFirstDraw)
     {
-        TestGame.Pass(1);
-        if (Scenes.Get<BingoDialog>() is not null)
+        if (isFirstDraw)
+        {
+            FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, game.Describe);
             game.CloseDialog<BingoDialog>();
+        }
         game.WaitFor(button).Tap();
     }
 }

@@ -37,17 +37,13 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
-    public void A_step_that_the_server_refuses_comes_again_at_the_next_arrival()
+    public void A_step_that_the_server_refuses_to_save_begins_anew()
     {
         using var game = TestGame.StartTutorial(step: 60);
         game.RefuseOnce("Home/setTutorialStep");
         var guided = new GuidedPlayer(game);
-        guided.FollowUntil(static () => HomeManager.Inst is { Initialized: true });
+        guided.FollowUntil(static () => SceneChanger.Inst.IsLoading);
         Assert.Equal(60, game.Stored.TutorialStep);
-        game.WaitFor("ButtonRight").Tap();
-        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit);
-        game.Restart();
-        game.WaitFor("Button_ui_title_start").Tap();
         guided.FollowTo(70);
     }
 

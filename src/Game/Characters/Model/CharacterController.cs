@@ -156,14 +156,14 @@ public sealed partial class CharacterController : Component
             Resource?.UnloadVoice();
     }
 
-    // What a character does by itself: Home/Characters. A model elsewhere never begins with it.
-    partial void BeginBehaviour();
+    // What a character does by itself in the room: Home/Characters. A model elsewhere is ready for it, but never starts.
+    private partial void BeginBehaviour();
 
-    partial void UpdateBehaviour();
+    private partial void UpdateBehaviour();
 
-    partial void SuspendIfHidden();
+    private partial void SuspendIfHidden();
 
-    partial void EndBehaviour();
+    private partial void EndBehaviour();
 
     private partial bool TakeTurnToSpeak();
 }

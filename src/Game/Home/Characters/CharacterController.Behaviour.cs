@@ -72,9 +72,9 @@ public sealed partial class CharacterController
 
     internal partial void BeginAnew() => Interrupt(CharacterState.Interrupts.RESET);
 
-    partial void BeginBehaviour() => _stateMachine = new CharacterStateMachine(this);
+    private partial void BeginBehaviour() => _stateMachine = new CharacterStateMachine(this);
 
-    partial void UpdateBehaviour()
+    private partial void UpdateBehaviour()
     {
         if (_isSuspended)
             RestartStateTransition();
@@ -95,7 +95,7 @@ public sealed partial class CharacterController
     }
 
     /// <summary>Routines don't run on a hidden object.</summary>
-    partial void SuspendIfHidden()
+    private partial void SuspendIfHidden()
     {
         if (IsWorking)
             return;
@@ -103,7 +103,7 @@ public sealed partial class CharacterController
         _stateMachine.StopStateTransition();
     }
 
-    partial void EndBehaviour()
+    private partial void EndBehaviour()
     {
         StopStateTransition();
         StopAll();

@@ -14,9 +14,9 @@ public sealed partial class CharacterResourceManager
         yield return room.Init(RoomController.RoomMode.SELF_ROOM, roomData: null);
     }
 
-    partial void TellRoomOfLeader() =>
+    private partial void TellRoomOfLeader() =>
         RoomCharacterManager.Inst?.MainCharacter = MainCharacter?.Object.OrNone()?.Get<CharacterController>();
 
-    partial void TellRoomOfSub() =>
+    private partial void TellRoomOfSub() =>
         RoomCharacterManager.Inst?.SubCharacter = SubCharacter?.Object.OrNone()?.Get<CharacterController>();
 }

@@ -65,7 +65,7 @@ public sealed partial class HeaderController
     }
 
     /// <summary>Tells the analytics of a heart that a play has cost, or of those that time has brought.</summary>
-    partial void TellOfHearts(int change);
+    private partial void TellOfHearts(int change);
 
     void ShowRestTime() =>
         _restTime.Text =

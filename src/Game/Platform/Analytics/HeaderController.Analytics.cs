@@ -10,6 +10,6 @@ public sealed partial class HeaderController
         new UserInfoKpiData().Send();
     }
 
-    partial void TellOfHearts(int change) =>
+    private partial void TellOfHearts(int change) =>
         SendKpiDataForAP(change, change < 0 ? L_MRSN_CODE.U_GAME_PLAY : L_MRSN_CODE.G_AUTO_REGENERATION);
 }

@@ -10,6 +10,12 @@ public sealed class Rehearsal
     /// <summary>Notes that begin within these seconds are heard as struck together.</summary>
     const double Together = 0.02;
 
+    /// <summary>Notes a semitone apart rub when they sound together for these seconds.</summary>
+    const double Rub = 0.3;
+
+    /// <summary>What has faded by this much no longer rubs: the decay times in which a note falls by 8 dB.</summary>
+    const double Faded = 0.92;
+
     readonly List<(Score Score, Recording Recording)> _played;
 
     /// <param name="name">A sound, or a score file with all its sounds.</param>
@@ -41,7 +47,7 @@ public sealed class Rehearsal
                 + $"sides {SidesOf(recording):0} dB",
             $"  octave from {string.Concat(Enumerable.Range(0, Spectrum.Octaves).Select(i => $"{Spectrum.Lowest * Math.Pow(2, i), 7:0}"))} Hz",
             $"          has {string.Concat(Spectrum.Of(recording).Select(level => $"{level, 7:0.0}"))} dB of the whole",
-            "  part       level  from to    section  steps in chord",
+            "  part       level  from to    section  steps in chord  usual rhythm",
             .. ReportParts(score),
             .. FindClashes(score).Distinct().Select(clash => "  a semitone apart: " + clash),
             "",
@@ -81,6 +87,7 @@ public sealed class Rehearsal
                 .Where(section => section.Melody is not null)
                 .Select(section =>
                     $" {section.Name, -7} {Percent(section.Melody!.Steps), 6} {Percent(section.Melody.InChord), 8}"
+                    + $"  {section.Melody.Rhythm} {section.Melody.Returns} of {section.Melody.Bars}"
                 )
                 .DefaultIfEmpty("");
             return sections.Select((section, index) => (index == 0 ? start : new string(' ', start.Length)) + section);
@@ -101,6 +108,7 @@ public sealed class Rehearsal
         return notes.Where(note => note.Start >= passage.Start && note.Start < end);
     }
 
+    /// <summary>Notes a semitone apart that are struck together, or held or left ringing together.</summary>
     static IEnumerable<string> FindClashes(Score score)
     {
         var tuned = score.Notes.GroupBy(note => note.Part).Where(IsTuned).SelectMany(notes => notes);
@@ -108,12 +116,26 @@ public sealed class Rehearsal
         for (var i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
-            for (var j = i + 1; j < notes.Count && notes[j].Start - note.Start < Together; j++)
+            foreach (var next in notes.Skip(i + 1).TakeWhile(next => next.Start < EndOf(note)))
             {
-                if (Math.Abs(notes[j].Pitch - note.Pitch) == 1)
-                    yield return $"{PlaceOf(score, note)} {Describe(note)} and {Describe(notes[j])}";
+                var isStruckToo = next.Start - note.Start < Together;
+                if (
+                    Math.Abs(next.Pitch - note.Pitch) == 1
+                    && (isStruckToo || Math.Min(EndOf(note), EndOf(next)) - next.Start > Rub)
+                )
+                    yield return $"{PlaceOf(score, next)} {Describe(note)} and {Describe(next)}";
             }
         }
+    }
+
+    /// <summary>When a note has ended or faded.</summary>
+    static double EndOf(Note note)
+    {
+        var (instrument, end) = (note.Part.Instrument, note.Start + note.Length);
+        var faded = note.Start + Faded * instrument.RingAt(note.Pitch);
+        return instrument.IsHeld ? end
+            : instrument.Release > 0 ? Math.Min(end, faded)
+            : faded;
     }
 
     static string PlaceOf(Score score, Note note)
