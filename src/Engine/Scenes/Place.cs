@@ -166,6 +166,8 @@ public sealed class Place(SceneObject thing)
         }
     }
 
+    bool FollowsParentSize => _anchorMin != _anchorMax || Layout is { FollowsParentSize: true };
+
     Vector2 ParentSize => Object.Parent?.Place.Size ?? Vector2.Zero;
 
     Matrix4x4 FromParentWorld =>
@@ -211,7 +213,7 @@ public sealed class Place(SceneObject thing)
 
     /// <summary>
     /// Marks the transforms of this place and its descendants as out of date. Layouts run again only after a change of
-    /// size.
+    /// size, which reaches a child only if that is stretched with its parent.
     /// </summary>
     internal void Moved(bool isResized)
     {
@@ -225,7 +227,7 @@ public sealed class Place(SceneObject thing)
             ContentChanged();
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
-            children[i].Place.Moved(isResized);
+            children[i].Place.Moved(isResized && children[i].Place.FollowsParentSize);
     }
 
     void Refresh()

@@ -17,9 +17,6 @@ sealed class HtmlBuilder(HtmlView view)
     const int MostNodes = 3_000;
     const int MostLetters = 50_000;
 
-    /// <summary>An item is a row of its own, which takes longer to lay out than a paragraph.</summary>
-    const int NodesPerItem = 8;
-
     const int Deepest = 100;
 
     static readonly HashSet<string> Blocks =
@@ -211,7 +208,6 @@ sealed class HtmlBuilder(HtmlView view)
         EndText(parent, style);
         if (_letters == MostLetters)
             return;
-        _nodes += NodesPerItem;
         var row = new SceneObject("li", parent);
         AddRowLayout(row);
         AddText(mark, style);

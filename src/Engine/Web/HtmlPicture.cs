@@ -12,6 +12,8 @@ sealed class HtmlPicture : Arranger
     /// <summary>The name of what a tap calls.</summary>
     public string? Link { get; set; }
 
+    protected internal override bool FollowsParentSize => true;
+
     protected internal override void Arrange()
     {
         if (Object.Get<Image>() is not { PreferredWidth: > 0 } image || Object.Parent is not { } frame)

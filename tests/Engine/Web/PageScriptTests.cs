@@ -170,6 +170,7 @@ public sealed class PageScriptTests : WidgetTest
     [InlineData("<b>", 100_000)]
     [InlineData("<p>x", 100_000)]
     [InlineData("<li>xxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxxx", 100_000)]
+    [InlineData("<table><tr><td>x</td><td>y</td></tr></table>", 10_000)]
     [InlineData("xxxxxxxxxx", 100_000)]
     public void A_page_of_any_length_is_laid_out(string piece, int count)
     {

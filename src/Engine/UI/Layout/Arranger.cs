@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Gives its object or the children their rectangles, anew whenever something about them has changed.</summary>
 public abstract class Arranger : Component
 {
+    /// <summary>It also has to run when only the parent's size has changed.</summary>
+    protected internal virtual bool FollowsParentSize => false;
+
     protected internal abstract void Arrange();
 
     protected internal override void OnCreate() => Place.Layout = this;
