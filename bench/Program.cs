@@ -6,7 +6,8 @@ using Engine;
 using Raylib_cs;
 
 // Prints how fast the game is, and how it sounds. With words, only the rows whose subject holds one of them.
-// "--record FILE" writes what is heard in a play as a WAV file instead.
+// "--record FILE" writes what is heard in a play as a WAV file instead, and says which effects were cut off in it;
+// "--record FILE expert" does so for another player.
 IRow[] rows =
 [
     new SpriteRow(),
@@ -28,6 +29,7 @@ IRow[] rows =
     PlaySoundRow.Loudness,
     PlaySoundRow.Peak,
     PlaySoundRow.Balance,
+    PlaySoundRow.Cuts,
     new MusicDelayRow(),
     PaceRow.FirstWindow,
     PaceRow.NextGo,
@@ -60,9 +62,13 @@ if (args is [LongVisitRow.Argument])
     table.WriteLine($"{visit.First} {visit.Second}");
     return 0;
 }
-if (args is ["--record", var file])
+if (args is ["--record", var file, .. var rest])
 {
-    PlayRecording.Make().Write(file);
+    var name = rest is [var other] ? other : "regular";
+    var play = new PlayRecording(PlayRecording.Players.First(player => player.Name == name));
+    play.Write(file);
+    foreach (var (effect, count, cut) in play.CutEffects.Effects)
+        table.WriteLine($"{effect, -12}{cut} of {count} cut off while loud");
     return 0;
 }
 var isReached = true;

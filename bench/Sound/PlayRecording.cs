@@ -6,7 +6,7 @@ using Testing;
 
 namespace Bench.Sound;
 
-/// <summary>What the mixer makes of a regular player's play, from GO to its report. It is the same play each time.</summary>
+/// <summary>What the mixer makes of a play, from GO to its report. A player's is the same each time.</summary>
 sealed class PlayRecording
 {
     const int Seed = 1;
@@ -14,7 +14,8 @@ sealed class PlayRecording
 
     readonly List<float> _samples = [];
 
-    PlayRecording(bool hasMusic, bool hasEffects)
+    /// <summary>Records a play at the volumes that a new player has.</summary>
+    public PlayRecording(Strength player, bool hasMusic = true, bool hasEffects = true)
     {
         FreshStart.Begin();
         using var play = TestPlay.Start(new PlaySetup { Seed = Seed });
@@ -24,7 +25,7 @@ sealed class PlayRecording
         FrameLoop.FrameEnded += Listen;
         try
         {
-            play.Finish(new ChainBuilder(Strength.Regular, Seed));
+            play.Finish(new ChainBuilder(player, Seed));
         }
         finally
         {
@@ -32,19 +33,15 @@ sealed class PlayRecording
         }
     }
 
+    public static Strength[] Players { get; } = [Strength.Beginner, Strength.Usual, Strength.Regular, Strength.Expert];
+
     /// <summary>The largest sample before the limiter.</summary>
     public float Peak { get; private set; }
 
+    public CutEffects CutEffects { get; } = new();
+
     /// <summary>In LUFS.</summary>
     public double Loudness => Studio.Sounds.Loudness.Of(Part(0, _samples.Count / 2));
-
-    public double LoudestSecond =>
-        Enumerable
-            .Range(0, _samples.Count / 2 / Mixer.Rate)
-            .Max(second => Studio.Sounds.Loudness.Of(Part(second * Mixer.Rate, Mixer.Rate)));
-
-    /// <summary>Records the play at the volumes that a new player has.</summary>
-    public static PlayRecording Make(bool hasMusic = true, bool hasEffects = true) => new(hasMusic, hasEffects);
 
     /// <summary>Writes a WAV file.</summary>
     public void Write(string file) => WaveFile.Write(file, [Part(0, _samples.Count / 2)]);
@@ -55,6 +52,7 @@ sealed class PlayRecording
         Mixer.Mix(block);
         _samples.AddRange(block);
         Peak = MathF.Max(Peak, Mixer.Peak);
+        CutEffects.Look();
     }
 
     Recording Part(int from, int length)

@@ -49,11 +49,7 @@ public static class Mixer
     internal static void Add(Voice voice)
     {
         lock (Gate)
-        {
-            foreach (var other in Voices)
-                other.GiveWayTo(voice);
             Voices.Add(voice);
-        }
     }
 
     internal static void Update()

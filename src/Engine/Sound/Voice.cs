@@ -6,14 +6,13 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>The largest change of volume per sample: a full ramp takes 5 ms, which avoids clicks.</summary>
     const float SoftStep = 1 / (0.005f * Mixer.Rate);
 
-    /// <summary>Sounds that begin within so many seconds are heard as one, which would only be louder.</summary>
-    const float Together = 0.04f;
+    /// <summary>What is stopped falls silent in up to 50 ms, as a string does under a hand.</summary>
+    const float DampingStep = SoftStep / 10;
 
     Passage? _passage;
     double _at = from * Mixer.Rate;
     float _heard = from == 0 ? volume : 0;
     bool _isFadingOut;
-    bool _isCovered;
 
     public float Volume { get; set; } = volume;
 
@@ -36,13 +35,6 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
             HasEnded = true;
     }
 
-    /// <summary>Falls silent for another voice that begins at the same place of the same clip, but keeps its time.</summary>
-    public void GiveWayTo(Voice other)
-    {
-        if (other.IsOf(clip) && Math.Abs(_at - other._at) < Together * Mixer.Rate)
-            (_isCovered, _heard) = (true, _passage is null ? 0 : _heard);
-    }
-
     /// <summary>Adds its sound to what is mixed already, left and right in turn.</summary>
     public void Mix(Span<float> into)
     {
@@ -55,10 +47,10 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         // The samples may be fewer than the file's header said.
         if (passage.IsWhole)
             Move(0, end);
-        var goal = _isFadingOut || _isCovered ? 0 : Volume;
+        var (goal, step) = _isFadingOut ? (0, DampingStep) : (Volume, SoftStep);
         for (var i = 0; i < into.Length && !HasEnded && (passage.IsWhole || _at < end - 1); i += 2)
         {
-            _heard += Math.Clamp(goal - _heard, -SoftStep, SoftStep);
+            _heard += Math.Clamp(goal - _heard, -step, step);
             var (here, share) = ((int)_at, (float)(_at - (int)_at));
             var next =
                 here + 1 < end ? here + 1
@@ -78,8 +70,6 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         HasEnded |= _isFadingOut;
         Move(seconds * Mixer.Rate * Pitch, clip.Length * Mixer.Rate);
     }
-
-    bool IsOf(SoundClip other) => clip == other;
 
     void Move(double samples, double length)
     {

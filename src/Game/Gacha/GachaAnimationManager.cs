@@ -18,18 +18,8 @@ public sealed class GachaAnimationManager : Component
     const float BrakingSeconds = 0.4f;
     const float HitScale = 0.8f;
 
-    /// <summary>What the clips play by <see cref="PlaySE"/>, from 0: the sweets drop in, the handle turns, and so on.</summary>
-    static readonly string[] Sounds =
-    [
-        SE.GACHA_01,
-        SE.GACHA_02,
-        SE.GACHA_03,
-        SE.GACHA_04,
-        "se_gacha_whirl",
-        "se_gacha_rattle",
-        "se_gacha_throb",
-        SE.COMMU_GIVE_SWEET,
-    ];
+    /// <summary>What the clips play by <see cref="PlaySE"/>, from 1: the machine at work, the capsule, and who is in it.</summary>
+    static readonly string[] Sounds = [SE.GACHA_02, SE.GACHA_03, SE.GACHA_04];
 
     /// <summary>What the machine is fed and the drawn character gets: its id, and its picture below the sweets' root.</summary>
     static readonly Dictionary<GachaType, (int ID, string Staged)> Sweets = new()
@@ -47,6 +37,7 @@ public sealed class GachaAnimationManager : Component
     Routine? _animationRoutine;
     float _circleAnimationSpeed;
     int _sweetsID;
+    int _soundID = SoundManager.INVALID_SE_UNIQUE_ID;
 
     public Camera GachaCamera { get; set; } = null!;
 
@@ -130,17 +121,18 @@ public sealed class GachaAnimationManager : Component
         _animationRoutine?.Stop();
     }
 
-    /// <summary>Gives the room its camera back, before the scene is unloaded.</summary>
+    /// <summary>Gives the room its camera back, before the scene is unloaded, and stops a machine that was skipped.</summary>
     public void Cleanup()
     {
+        SoundManager.Inst.StopSE(_soundID);
         EggGachaRoot.Hide();
         (_roomCamera.Order, _roomCamera.Height) = _roomCameraBefore;
     }
 
     public void PlaySE(int index)
     {
-        if (!IsFinished && Sounds.ElementAtOrDefault(index) is { } sound)
-            SoundManager.Inst.PlaySE(sound);
+        if (!IsFinished && Sounds.ElementAtOrDefault(index - 1) is { } sound)
+            _soundID = SoundManager.Inst.PlaySE(sound);
     }
 
     protected override void OnCreate()

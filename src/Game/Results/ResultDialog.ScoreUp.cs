@@ -11,6 +11,9 @@ public sealed partial class ResultDialog
     const float TickInterval = 0.07f;
     const string TickSound = "se_count_tick";
 
+    /// <summary>The ticks climb the scale of the results' music to its keynote, on which the score lands. In semitones.</summary>
+    static readonly int[] TickHeights = [-12, -10, -8, -5, -3, 0];
+
     /// <summary>Seconds from the final score to the end of the step.</summary>
     const float GainsTime = 2;
     const float CampaignDelay = 0.5f;
@@ -87,7 +90,10 @@ public sealed partial class ResultDialog
             {
                 // The ticks slow down with the digits.
                 nextTick = _progress + TickInterval / Math.Max(rest, 0.3f);
-                SoundManager.Inst.PlaySE(TickSound);
+                SoundManager.Inst.PlaySE(
+                    TickSound,
+                    semitones: TickHeights[(int)(_progress / length * TickHeights.Length)]
+                );
             }
             yield return Wait.Frame;
         }

@@ -58,34 +58,14 @@ public sealed class SoundTests : FrameTest
     }
 
     [Fact]
-    public void Equal_sounds_that_begin_together_are_no_louder_than_one()
+    public void Equal_sounds_that_begin_together_are_all_heard()
     {
-        _player.Clip = Tone(1);
-        _player.Play();
+        var tone = Tone(1);
+        _player.PlayOnce(tone, volume: 0.6f);
+        _player.PlayOnce(tone, volume: 0.3f);
+        _player.PlayOnce(tone, volume: 0.3f);
         Unpack();
-        for (var i = 0; i < 3; i++)
-            _player.PlayOnce(_player.Clip);
-        Assert.InRange(Mixed(0.1f).Max(), 0.45f, 0.55f);
-        _player.PlayOnce(_player.Clip);
-        Assert.InRange(Mixed(0.1f).Max(), 0.6f, 1);
-    }
-
-    [Fact]
-    public void Equal_sounds_at_different_places_all_go_on_after_a_pause()
-    {
-        var second = new SceneObject("Second radio").Add<SoundPlayer>();
-        _player.Clip = second.Clip = Tone(1);
-        _player.Play();
-        Unpack();
-        Mixed(0.1f);
-        second.Play();
-        Mixed(0.1f);
-        _player.Pause();
-        second.Pause();
-        Mixed(0.1f);
-        _player.Resume();
-        second.Resume();
-        Assert.InRange(Mixed(0.1f).Max(), 0.6f, 1);
+        Assert.InRange(Mixed(0.1f).Max(), 0.55f, 0.61f);
     }
 
     [Fact]

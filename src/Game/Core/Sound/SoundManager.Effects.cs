@@ -16,10 +16,14 @@ public sealed partial class SoundManager
     ];
 
     /// <summary>
-    /// Hundreds of coins ring in a play. Their two notes lie a fourth apart, so they also fit the board's scale when they
-    /// sound two or five semitones lower.
+    /// Hundreds of coins ring in a play, and a hundred bombs are born alone. They are tuned, and fit the board's scale when
+    /// they sound lower by one of these numbers of semitones.
     /// </summary>
-    static readonly float[] CoinPitches = [1, MathF.Pow(MUSIC_SCALE_BASE, -2), MathF.Pow(MUSIC_SCALE_BASE, -5)];
+    static readonly Dictionary<string, int[]> TunedSounds = new()
+    {
+        [AppDefine.SE.COIN_GET] = [0, 2, 5],
+        [AppDefine.SE.BOMB_GENERATE_01] = [0, 3, 5],
+    };
 
     /// <summary>The channels of each kind of effect.</summary>
     readonly Channel[][] _kinds = new Channel[ChannelCounts.Length][];
@@ -88,8 +92,8 @@ public sealed partial class SoundManager
 
     static float PitchOf(string fileName)
     {
-        if (fileName == AppDefine.SE.COIN_GET)
-            return CoinPitches[Luck.Decoration.Next(CoinPitches.Length)];
+        if (TunedSounds.TryGetValue(fileName, out var steps))
+            return MathF.Pow(MUSIC_SCALE_BASE, -steps[Luck.Decoration.Next(steps.Length)]);
         return VariedSounds.Contains(fileName) ? 1 + PitchRange * (2 * Luck.Decoration.NextSingle() - 1) : 1;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class PieceScript
         [Command.BG_EFFECT_START] = new(2, Any, static (script, line, cell) => script.OpenBackdrop(line, cell)),
         [Command.MOTION] = new(1, 1, static (_, line, _) => Play.ActiveSkill.Character.SetMotion(line.Args[1])),
         [Command.ANIME] = new(1, 1, static (script, line, _) => script.Animate(line)),
-        [Command.SE] = new(1, 2, static (_, line, _) => PlaySound(line)),
+        [Command.SE] = new(1, 2, static (script, line, _) => script.PlaySound(line)),
         [Command.VOICE] = new(1, 1, static (script, line, _) => script.PlayVoice(line)),
         [Command.EFFECT] = new(1, 5, static (script, line, cell) => script.PlayEffect(line, cell)),
         [Command.EFFECT_CLEAN] = new(0, 0, static (_, _, _) => Effects.ClearAllEffects()),

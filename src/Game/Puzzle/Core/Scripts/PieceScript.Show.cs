@@ -9,6 +9,9 @@ public sealed partial class PieceScript
     /// <summary>The only voice that a play has loaded.</summary>
     const int SkillVoice = 5;
 
+    /// <summary>A chain's blasts climb by a semitone with each wave, and by this many at most.</summary>
+    const int HighestBlast = 9;
+
     static readonly Dictionary<string, SEType> SoundKinds = new()
     {
         ["Tap"] = SEType.BombTouch,
@@ -27,11 +30,16 @@ public sealed partial class PieceScript
 
     static PuzzleEffectManager Effects => PuzzleEffectManager.Inst!;
 
-    static void PlaySound(CommandLine line)
+    void PlaySound(CommandLine line)
     {
         var kind = SoundKinds.GetValueOrDefault(line.Optional(2) ?? "", SEType.None);
-        var cooldown = kind == SEType.BombExplode ? Play.Settings.SEExplodeCooldown : 0;
-        SoundManager.Inst.PlaySE(line.Args[1], kind, volume: 1, cooldown);
+        var isBlast = kind == SEType.BombExplode;
+        SoundManager.Inst.PlaySE(
+            line.Args[1],
+            kind,
+            cooldown: isBlast ? Play.Settings.SEExplodeCooldown : 0,
+            semitones: isBlast ? Math.Min(Controller.Status.ScoreLink.LinkCount, HighestBlast) : 0
+        );
     }
 
     void PlayVoice(CommandLine line)
