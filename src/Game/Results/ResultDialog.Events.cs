@@ -100,7 +100,7 @@ public sealed partial class ResultDialog
         ShowSideButtons(areShown: false);
         yield return page.Open<EventPageDialog>(path, dialog =>
         {
-            if (dialog is EventProgressDialog)
+            if (dialog is EventGrowDialog)
             {
                 // Such a page has no window that would cover this one.
                 IsVisible = false;

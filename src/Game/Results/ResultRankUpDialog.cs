@@ -40,13 +40,13 @@ public sealed class ResultRankUpDialog : BaseDialog
 
     IEnumerator<Wait> Overtake()
     {
-        ButtonSend.Disable(setColor: false);
+        ButtonSend.Disable(setColor: true);
         yield return new WaitForAnimation(_animator);
         SoundManager.Inst.PlaySE(AppDefine.SE.RANKING_UP);
         Cheer.Show();
         Rows.Speed = 1;
         yield return new WaitForAnimation(Rows);
-        ButtonSend.Enable(setColor: false);
+        ButtonSend.Enable(setColor: true);
         OnFinish?.Invoke();
     }
 

@@ -22,8 +22,6 @@ public sealed partial class TutorialManager
             RarityList = [1],
             QuantityDict = StagedBox.ToDictionary(static id => id, static _ => 1),
         };
-        yield return Save(10);
-        TutorialFunnel.Send(SequentialValue.TUTORIAL_3);
         yield return Start(PlayDraw(staged));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_4);
         yield return new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.PATH, dialog =>
@@ -34,7 +32,9 @@ public sealed partial class TutorialManager
     IEnumerator<Wait> PlayDraw(GachaResultData staged)
     {
         yield return SceneChanger.Inst.FadeOut(FadeSeconds);
+        yield return Start(SetTutorialStep(10, iconOn: false));
         Home.RoomController.OnGachaAnimeStart();
+        TutorialFunnel.Send(SequentialValue.TUTORIAL_3);
         yield return Start(GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, staged, isCanNotSkip: true));
         Home.RoomController.OnGachaAnimeEnd();
         Home.RoomController.SetRoomCharacterActive(isFurnitureChanged: false);

@@ -26,12 +26,12 @@ public sealed partial class CharacterDetailDialog
     void ShowRoles()
     {
         if (_characterID == LeaderID)
-            ButtonSetMain.Disable(setColor: false);
+            ButtonSetMain.Disable(setColor: true);
         // A leader becomes the companion by changing places, for which there has to be one. A guided player may also
         // confirm the present companion, or that choice would lead nowhere.
         var isChoosingCompanion = Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_SET_SUB;
         if (_characterID == (CompanionID == 0 ? LeaderID : CompanionID) && !isChoosingCompanion)
-            ButtonSetSub.Disable(setColor: false);
+            ButtonSetSub.Disable(setColor: true);
     }
 
     IEnumerator<Wait> SetUserCharacterID(int leaderID, int companionID)

@@ -19,7 +19,7 @@ public sealed class FriendCharacterDialog : BaseDialog
 
     public IEnumerator<Wait> LoadFriendCharacterData()
     {
-        TrialPlayButton.Disable(setColor: false);
+        TrialPlayButton.Disable(setColor: true);
         if (Data.GetFriend(Data.VisitorID) is not { } owner)
         {
             GoToFriendRoomButton.Disable(setColor: false);
@@ -54,6 +54,6 @@ public sealed class FriendCharacterDialog : BaseDialog
         Status.Show(character);
         Skill.Show(character);
         if (reply.GetValue("TRIAL_PLAY", 0) != 1)
-            TrialPlayButton.Enable(setColor: false);
+            TrialPlayButton.Enable(setColor: true);
     }
 }

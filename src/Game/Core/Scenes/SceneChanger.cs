@@ -13,7 +13,6 @@ public sealed class SceneChanger : Component
 
     /// <summary>The least time in seconds that a tip shows: most scenes load so fast that it would only flicker.</summary>
     const float MinTipSeconds = 0.4f;
-    const float SlowCoverSeconds = 0.5f;
 
     static readonly string[] Dances = ["action_07_loop", "action_06_loop", "action_03_loop"];
     static readonly Vector3 OutOfView = new(-600, 0, 0);
@@ -70,7 +69,7 @@ public sealed class SceneChanger : Component
     public Routine End(float fadeTime) => Start(ShowScene(fadeTime));
 
     /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself, if that stays long.</summary>
-    public void ShowPerformance() => Start(ShowPerformanceIfSlow());
+    public void ShowPerformance() => _ownPerformance = Start(ShowPerformance(CurrentName));
 
     public Routine FadeOut(float fadeTime) => Start(Cover(fadeTime));
 
@@ -189,7 +188,7 @@ public sealed class SceneChanger : Component
         _change = change;
         yield return FadeOut(change.FadeTime);
         ParkCharacters(change.SceneName);
-        yield return Start(ShowPerformance(change.SceneName, MinTipSeconds));
+        yield return Start(ShowPerformance(change.SceneName));
         yield return Scenes.Load(AppDefine.SceneName.Empty);
         ResetServices();
         CurrentName = change.SceneName;
@@ -219,18 +218,10 @@ public sealed class SceneChanger : Component
         Resources.FreeUnused();
     }
 
-    /// <summary>Under a cover that goes at once, a tip would only flicker.</summary>
-    IEnumerator<Wait> ShowPerformanceIfSlow()
-    {
-        yield return Wait.RealSeconds(SlowCoverSeconds);
-        if (IsLoading && !_isLifting)
-            _ownPerformance = Start(ShowPerformance(CurrentName, minSeconds: 0));
-    }
-
-    IEnumerator<Wait> ShowPerformance(string sceneName, float minSeconds)
+    IEnumerator<Wait> ShowPerformance(string sceneName)
     {
         yield return TipsManager.Inst.Show(sceneName);
-        _performanceEnd = Time.RealNow + minSeconds;
+        _performanceEnd = Time.RealNow + MinTipSeconds;
         if (!TipsManager.Inst.IsImage)
             StartLoadingPerformance();
     }

@@ -42,7 +42,7 @@ public sealed partial class EventGaugeDialog
     IEnumerator<Wait> AnimateLVUp(EventDataGauge before, EventDataGauge after)
     {
         var isLast = after.IsAlreadyCompleted;
-        TextPlusPoint.Object.Hide();
+        TextPlusPoint.Object.Active = isLast;
         yield return Start(DisplayHanabiEffects(isLast ? Effects.Children.Count : NormalClearFireworks));
         Challenge.Active = LVRoot.Active = !isLast;
         yield return Announce<EventGaugeGetItemDialog>(EventGaugeGetItemDialog.PATH, dialog =>
@@ -52,6 +52,7 @@ public sealed partial class EventGaugeDialog
                 isLast ? EventNewsDialog.ALL_CLEAR : EventNewsDialog.PRESENT
             )
         );
+        TextPlusPoint.Object.Hide();
         ShowLevel(after);
         // What the full gauge couldn't take begins the next one. The last one stays full.
         if (!isLast)

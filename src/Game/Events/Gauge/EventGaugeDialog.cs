@@ -46,6 +46,6 @@ public sealed partial class EventGaugeDialog : EventProgressDialog
     void ShowPoints(EventDataGauge gauge, double point)
     {
         TextPoint.Text = gauge.IsAlreadyCompleted ? "" : $"{(int)point}/{gauge.MaxPoint}";
-        _gauge?.FillAmount = gauge.IsAlreadyCompleted ? 1 : (float)point / Math.Max(gauge.MaxPoint, 1);
+        _gauge?.FillAmount = gauge.IsAlreadyCompleted ? 1 : (float)(int)point / Math.Max(gauge.MaxPoint, 1);
     }
 }

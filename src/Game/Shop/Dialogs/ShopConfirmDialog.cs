@@ -9,7 +9,7 @@ public sealed class ShopConfirmDialog : BaseDialog
     const string PATH = "Screens/Shop/Dialogs/ShopConfirmDialog";
 
     /// <summary>How much wider the ribbon is than its title.</summary>
-    const float RibbonMargin = 130;
+    const float RibbonMargin = 100;
 
     int _targetMoney;
     ShopFirstData _product = null!;
@@ -75,10 +75,10 @@ public sealed class ShopConfirmDialog : BaseDialog
             _ when _product.ID == SWEETS_CAKE_ID => (
                 "ケーキ交換",
                 "ケーキと交換しますか？",
-                ResourceManager.Inst.GetSprite("icon_cake_l"),
+                ResourceManager.Inst.GetSprite("ui_home_icon_cake"),
                 coin
             ),
-            _ => ("アメ交換", "アメと交換しますか？", ResourceManager.Inst.GetSprite("icon_candy_l"), coin),
+            _ => ("アメ交換", "アメと交換しますか？", ResourceManager.Inst.GetSprite("ui_home_icon_candy"), coin),
         };
     }
 

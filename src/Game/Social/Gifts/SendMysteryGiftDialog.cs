@@ -16,18 +16,16 @@ public sealed class SendMysteryGiftDialog : BaseDialog
 
     int _price;
     string _url = "";
+    string _friendName = "";
 
     public int RecieverID { get; set; }
     public string RecieverMID { get; set; } = "";
     public ButtonController SendButton { get; set; } = null!;
 
-    /// <summary>What became of the gift; none unless one was ordered.</summary>
-    public int? Outcome { get; private set; }
-
     public static bool IsSent(int outcome) => outcome is not (FRIEND_GIFT_FULL or FRIEND_CHARACTER_COMPLETE);
 
-    /// <summary>Tells the player what became of a gift. The routine ends when the message has gone.</summary>
-    public static Routine TellOutcome(int outcome, string friendName)
+    /// <summary>Tells the player what became of a gift.</summary>
+    public static HomeDialog TellOutcome(int outcome, string friendName)
     {
         var name = friendName.Length > LongestName ? friendName[..LongestName] + "..." : friendName;
         DialogParams param = new(DialogSize.SS) { Tags = false };
@@ -40,20 +38,22 @@ public sealed class SendMysteryGiftDialog : BaseDialog
             FRIEND_CHARACTER_COMPLETE => ($"{name}さんは\nカミサマをコンプリート済みだよ", RefusalFontSize),
             _ => ($"{name}さんに\n友だちギフトを送りました！", param.FontSize),
         };
-        return new HomeDialog().Tell(param);
+        var message = new HomeDialog();
+        message.Tell(param);
+        return message;
     }
 
     /// <summary>Nothing can be sent until the server has named the price.</summary>
     public override void Open(DialogType buttonType, DialogParams param)
     {
         base.Open(buttonType, param);
-        SendButton.Disable(setColor: false);
+        SendButton.Disable(setColor: true);
         ServerCall.Send(NetManager.Inst.Room.GetMysteryGiftDialogData(TakeOffer));
     }
 
     public void SetUserIconAndName(string url, string name)
     {
-        Object.Need<Label>("TextName").Text = name;
+        Object.Need<Label>("TextName").Text = _friendName = name;
         Object.Need<WebPicture>("ImageUserIcon").Show(url);
     }
 
@@ -79,7 +79,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
         Object.Need<Label>("SendTimesText").Text = $"{timesLeft}";
         Object.Need<Label>("PriceText").Text = $"{_price}";
         if (timesLeft > 0)
-            SendButton.Enable(setColor: false);
+            SendButton.Enable(setColor: true);
     }
 
     /// <summary>If the command fails, the question stays for another try.</summary>
@@ -94,8 +94,9 @@ public sealed class SendMysteryGiftDialog : BaseDialog
         yield return call;
         if (call.Failed)
             yield break;
-        Outcome = outcome;
         HomeManager.Inst!.HeaderController.Refresh();
+        var message = TellOutcome(outcome, _friendName);
+        yield return Wait.Until(() => message.Dialog is not null);
         DialogManager.Inst.DeleteDialog(question.DialogID);
         DialogManager.Inst.DeleteDialog(DialogID);
     }

@@ -11,17 +11,11 @@ sealed class LoginBonusNews : IHomeNews
         var cards = new Reply();
         if (isNewDay)
         {
-            var isFirstDay = logins.Last == default;
             logins.Last = call.Today;
             logins.Day = logins.Day % table.Regular.Length + 1;
             cards["REGULAR_LOGIN_BONUS_LIST"] = Give(call, table.Regular, logins.Day, PresentReason.RegularLogin);
             if (logins.AdvanceCampaign(table, Calendar.WeekOf(call.Now)) is { Days: var days })
-            {
-                var campaign = Give(call, days, logins.CampaignDay, PresentReason.SpecialLogin);
-                // One card is enough for the first day. The other reward lies in the box all the same.
-                if (!isFirstDay)
-                    cards["SPECIAL_LOGIN_BONUS_LIST"] = campaign;
-            }
+                cards["SPECIAL_LOGIN_BONUS_LIST"] = Give(call, days, logins.CampaignDay, PresentReason.SpecialLogin);
         }
         cards["REGULAR_LOGIN_BONUS_CONTINUE_DAY"] = logins.Day;
         cards["SPECIAL_LOGIN_BONUS_CONTINUE_DAY"] = logins.CampaignDay;

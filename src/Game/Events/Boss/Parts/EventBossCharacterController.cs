@@ -44,7 +44,7 @@ public sealed class EventBossCharacterController : Component
         ShowEyes(CharacterController.EyeType.PAIN);
         Object.Need("Dizzy").Show();
         SoundManager.Inst.PlaySE("se_boss_down");
-        yield return Wait.Seconds(2 * BlendTime);
+        yield return Wait.Seconds(BlendTime);
     }
 
     IEnumerator<Wait> Escape(Animator motions)

@@ -142,14 +142,10 @@ public sealed partial class RoomController
     static IEnumerator<Wait> OfferGift(RoomData room)
     {
         var friend = Data.GetFriend(room.UserID);
-        SendMysteryGiftDialog? offer = null;
         yield return new HomeDialog().Open<SendMysteryGiftDialog>(SendMysteryGiftDialog.PATH, dialog =>
         {
-            offer = dialog;
             (dialog.RecieverID, dialog.RecieverMID) = (room.UserID, friend?.MID ?? "");
             dialog.SetUserIconAndName(friend?.IconURL ?? "", room.Name);
         });
-        if (offer?.Outcome is { } outcome)
-            yield return SendMysteryGiftDialog.TellOutcome(outcome, room.Name);
     }
 }

@@ -82,12 +82,21 @@ public sealed class CharacterState_Grab(CharacterController character) : MovingS
 
     protected override void Halt() => Character.Moving = false;
 
-    protected override void GoOn() => HeadForPlace(RunSpeed);
+    protected override void GoOn()
+    {
+        SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_LANDING);
+        HeadForComplaint();
+    }
 
-    IEnumerator<Wait> ComeBackAngry()
+    void HeadForComplaint()
     {
         Character.TakePlace(Room.RoomPlaces[ComplaintPlace]);
         HeadForPlace(RunSpeed);
+    }
+
+    IEnumerator<Wait> ComeBackAngry()
+    {
+        HeadForComplaint();
         Play(RUN_LOOP);
         yield return Wait.While(() => InCollision || _flickController.IsCharacterOutOfScreen(ComplaintMargin));
         StopAndFacePlayer();
