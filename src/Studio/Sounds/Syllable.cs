@@ -79,7 +79,7 @@ sealed class Syllable
     /// <summary>How much breath is heard, where 1 is that of a vowel.</summary>
     public double Breath(double time) => ShapeAt(time).Breath;
 
-    /// <summary>How high the breath is, where 1 is its middle: a whisper has vowels too.</summary>
+    /// <summary>How high the breath sounds, against the pitch that its instrument names: a whisper has vowels too.</summary>
     public double BreathHeight(double time) => ShapeAt(time).Second / Middle;
 
     Letter ShapeAt(double time)
