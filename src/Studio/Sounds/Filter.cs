@@ -9,12 +9,16 @@ sealed class Filter(double b0, double b1, double b2, double a1, double a2)
     double _y2;
 
     /// <summary>A band-pass filter around a frequency; a higher sharpness makes the band narrower.</summary>
-    public static Filter Around(double frequency, double sharpness)
+    /// <param name="last">The filter whose sound this one takes over.</param>
+    public static Filter Around(double frequency, double sharpness, Filter? last = null)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * frequency / Recording.Rate);
         var width = sin / (2 * sharpness);
         var scale = 1 + width;
-        return new Filter(width / scale, 0, -width / scale, -2 * cos / scale, (1 - width) / scale);
+        var filter = new Filter(width / scale, 0, -width / scale, -2 * cos / scale, (1 - width) / scale);
+        if (last is not null)
+            (filter._x1, filter._x2, filter._y1, filter._y2) = (last._x1, last._x2, last._y1, last._y2);
+        return filter;
     }
 
     public double Next(double x)

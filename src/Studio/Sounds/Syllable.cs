@@ -15,13 +15,16 @@ sealed class Syllable
     /// <summary>A resonance that all letters share, in Hz.</summary>
     const double Fourth = 3800;
 
+    /// <summary>Where the second resonance lies in the middle of all letters, in Hz.</summary>
+    const double Middle = 1500;
+
     static readonly Dictionary<char, Letter> Letters = new()
     {
         ['a'] = new(850, 1350, 2700, Voice: 0.45),
-        ['i'] = new(300, 2350, 3100, Voice: 1.9),
+        ['i'] = new(290, 2450, 3100, Voice: 1.9),
         ['u'] = new(340, 1200, 2400, Voice: 1.7),
-        ['e'] = new(480, 2000, 2700, Voice: 1.1),
-        ['o'] = new(500, 850, 2500, Voice: 1),
+        ['e'] = new(530, 1950, 2700, Voice: 1.1),
+        ['o'] = new(500, 760, 2500, Voice: 1),
         ['N'] = new(270, 1100, 2400, Voice: 1.5),
         ['m'] = new(260, 1000, 2200, Voice: 1.25, Length: 0.07),
         ['n'] = new(280, 1600, 2600, Voice: 1.2, Length: 0.055),
@@ -75,6 +78,9 @@ sealed class Syllable
 
     /// <summary>How much breath is heard, where 1 is that of a vowel.</summary>
     public double Breath(double time) => ShapeAt(time).Breath;
+
+    /// <summary>How high the breath sounds, against the pitch that its instrument names: a whisper has vowels too.</summary>
+    public double BreathHeight(double time) => ShapeAt(time).Second / Middle;
 
     Letter ShapeAt(double time)
     {

@@ -10,6 +10,9 @@ sealed class Synthesizer
 
     const double Highest = 15000;
 
+    /// <summary>How narrow the band of an instrument's noise is.</summary>
+    const double AirSharpness = 0.9;
+
     /// <summary>How long an overtone takes to come in, in attack times of its instrument and per number of the tone.</summary>
     const double BloomTime = 0.3;
 
@@ -131,7 +134,7 @@ sealed class Synthesizer
     void AddAir(Random chance)
     {
         var (loudness, height, ring) = _instrument.Air;
-        var filter = Filter.Around(height, 0.9);
+        var filter = Filter.Around(height, AirSharpness);
         var end = _instrument.IsHeld
             ? _samples.Length
             : Math.Min(_samples.Length, ring * AudibleDecays * Recording.Rate);
@@ -142,7 +145,11 @@ sealed class Synthesizer
             {
                 var time = (double)i / Recording.Rate;
                 level = loudness * Envelope(time) * Swell(time) * (_instrument.IsHeld ? 1 : Math.Exp(-time / ring));
-                level *= _syllable?.Breath(time) ?? 1;
+                if (_syllable is not null)
+                {
+                    level *= _syllable.Breath(time);
+                    filter = Filter.Around(height * _syllable.BreathHeight(time), AirSharpness, filter);
+                }
             }
             _samples[i] += (float)(filter.Next(chance.NextDouble() * 2 - 1) * level);
         }
