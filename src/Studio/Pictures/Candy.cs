@@ -12,6 +12,15 @@ public sealed record Candy(SKColor Light, SKColor Body, SKColor Deep, SKColor Ed
     /// <summary>For what can't be used.</summary>
     public static readonly Candy Faded = Of(Palette.Rgb(0xcbbfcb));
 
+    /// <summary>The same for what the game tints grey besides, which takes half of its light.</summary>
+    public static readonly Candy FadedForTint = new(
+        Palette.Rgb(0xf6f0f6),
+        Palette.Rgb(0xe4dbe4),
+        Palette.Rgb(0xc9bec9),
+        Palette.Rgb(0xada1ad),
+        Palette.Rgb(0x786c7e)
+    );
+
     public static Candy Of(SKColor colour)
     {
         var body = Reach(BodyContrast, share => Shades.Saturate(colour, 0.3f + share * 0.5f));

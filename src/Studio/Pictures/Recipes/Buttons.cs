@@ -9,7 +9,7 @@ namespace Studio.Pictures;
 /// NAME_press and NAME_disable. The meaning gives the colour: go, back, spend or look, and on or off for a switch;
 /// <c>colour=</c> is for the few that are known by theirs. With <c>stretch=yes</c> the middle stretches; with
 /// <c>peek=NUMBER</c> that character looks over it. With <c>gauge=yes</c> there is NAME_charge too, the paler face within
-/// the rim, with which the disabled button fills.
+/// the rim, with which the disabled button fills. With <c>tinted=yes</c> NAME_disable is made for a button that the game also tints grey.
 /// </summary>
 static class Buttons
 {
@@ -36,7 +36,8 @@ static class Buttons
 
         yield return Look("", candy, inscription, pressed: false);
         yield return Look("_press", candy with { Light = candy.Body, Body = candy.Deep }, inscription, pressed: true);
-        yield return Look("_disable", Candy.Faded, inscription with { IsFaded = true }, pressed: false);
+        var faded = line.Setting("tinted") == "" ? Candy.Faded : Candy.FadedForTint;
+        yield return Look("_disable", faded, inscription with { IsFaded = true }, pressed: false);
         if (line.Setting("gauge") != "")
             yield return Charge(name, SKRect.Create(width, height), roundness, candy, inscription);
 
