@@ -11,11 +11,17 @@ sealed class LoginBonusNews : IHomeNews
         var cards = new Reply();
         if (isNewDay)
         {
+            var isFirstDay = logins.Last == default;
             logins.Last = call.Today;
             logins.Day = logins.Day % table.Regular.Length + 1;
             cards["REGULAR_LOGIN_BONUS_LIST"] = Give(call, table.Regular, logins.Day, PresentReason.RegularLogin);
             if (logins.AdvanceCampaign(table, Calendar.WeekOf(call.Now)) is { Days: var days })
-                cards["SPECIAL_LOGIN_BONUS_LIST"] = Give(call, days, logins.CampaignDay, PresentReason.SpecialLogin);
+            {
+                var campaign = Give(call, days, logins.CampaignDay, PresentReason.SpecialLogin);
+                // One card is enough for the first day. The other reward lies in the box all the same.
+                if (!isFirstDay)
+                    cards["SPECIAL_LOGIN_BONUS_LIST"] = campaign;
+            }
         }
         cards["REGULAR_LOGIN_BONUS_CONTINUE_DAY"] = logins.Day;
         cards["SPECIAL_LOGIN_BONUS_CONTINUE_DAY"] = logins.CampaignDay;
