@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Lint;
 
-/// <summary>Refuses a name in one of the client's lower layers that is declared in a folder above that layer.</summary>
+/// <summary>Refuses a name in the client that is declared only on a higher floor.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class Layers : DiagnosticAnalyzer
 {

@@ -181,7 +181,7 @@ public sealed class HtmlView : Component, IPointerTarget
         Object.DestroyChildren();
         _links.Clear();
         if (_page?.Body is { } body)
-            Layouts.Defer(() => new HtmlBuilder(this).Fill(Object, body, new HtmlStyle(_fontSize, 0).Within(body)));
+            new HtmlBuilder(this).Fill(Object, body, new HtmlStyle(_fontSize, 0).Within(body));
         foreach (var button in _formerButtons.Values)
             button.Destroy();
     }

@@ -11,7 +11,6 @@ public static class Layouts
 
     static readonly List<Arranger> Pending = [];
     static Arranger? _arranging;
-    static bool _isDeferred;
 
     public static void Request(Arranger layout)
     {
@@ -19,26 +18,9 @@ public static class Layouts
             Pending.Add(layout);
     }
 
-    /// <summary>
-    /// Builds many objects that don't depend on each other's places. The layouts run once when all are there, not anew for
-    /// each of them.
-    /// </summary>
-    internal static void Defer(Action build)
-    {
-        _isDeferred = true;
-        try
-        {
-            build();
-        }
-        finally
-        {
-            _isDeferred = false;
-        }
-    }
-
     internal static void Settle()
     {
-        if (Pending.Count == 0 || _arranging is not null || _isDeferred)
+        if (Pending.Count == 0 || _arranging is not null)
             return;
         try
         {

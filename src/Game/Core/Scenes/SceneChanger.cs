@@ -68,7 +68,7 @@ public sealed class SceneChanger : Component
     /// <summary>Lifts the cover; the new scene runs this when it can be seen.</summary>
     public Routine End(float fadeTime) => Start(ShowScene(fadeTime));
 
-    /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself, if that stays long.</summary>
+    /// <summary>Puts a tip and the dancing leader on a cover that a scene has drawn over itself.</summary>
     public void ShowPerformance() => _ownPerformance = Start(ShowPerformance(CurrentName));
 
     public Routine FadeOut(float fadeTime) => Start(Cover(fadeTime));

@@ -34,7 +34,7 @@ public sealed partial class EventGaugeDialog
         var reached = before.IsLVUp(after) ? before.MaxPoint : after.Point;
         TextPlusPoint.Text = $"+{reached - before.Point}";
         TextPlusPoint.Object.Show();
-        yield return Start(EventCountUp.Run(before.Point, reached, point => ShowPoints(before, point)));
+        yield return Start(EventCountUp.Run(before.Point, reached, point => ShowPoints(before, (int)point)));
         if (before.IsLVUp(after))
             yield return Start(AnimateLVUp(before, after));
     }

@@ -43,9 +43,9 @@ public sealed partial class EventGaugeDialog : EventProgressDialog
         Reward.Show(gauge.IsAlreadyCompleted, gauge.RewardObjectType, gauge.RewardObjectID, gauge.RewardAmount);
     }
 
-    void ShowPoints(EventDataGauge gauge, double point)
+    void ShowPoints(EventDataGauge gauge, int point)
     {
-        TextPoint.Text = gauge.IsAlreadyCompleted ? "" : $"{(int)point}/{gauge.MaxPoint}";
-        _gauge?.FillAmount = gauge.IsAlreadyCompleted ? 1 : (float)(int)point / Math.Max(gauge.MaxPoint, 1);
+        TextPoint.Text = gauge.IsAlreadyCompleted ? "" : $"{point}/{gauge.MaxPoint}";
+        _gauge?.FillAmount = gauge.IsAlreadyCompleted ? 1 : (float)point / Math.Max(gauge.MaxPoint, 1);
     }
 }

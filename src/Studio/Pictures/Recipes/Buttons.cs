@@ -9,7 +9,8 @@ namespace Studio.Pictures;
 /// NAME_press and NAME_disable. The meaning gives the colour: go, back, spend or look, and on or off for a switch;
 /// <c>colour=</c> is for the few that are known by theirs. With <c>stretch=yes</c> the middle stretches; with
 /// <c>peek=NUMBER</c> that character looks over it. With <c>gauge=yes</c> there is NAME_charge too, the paler face within
-/// the rim, with which the disabled button fills. With <c>tinted=yes</c> NAME_disable is made for a button that the game also tints grey.
+/// the rim, with which the disabled button fills. With <c>tinted=yes</c> NAME_disable is made for a button that the game
+/// also tints grey.
 /// </summary>
 static class Buttons
 {

@@ -9,7 +9,7 @@ namespace Lumo;
 public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 {
     public const string PATH = "Screens/Furniture/Dialogs/RoomSelectDialog";
-    public const int ROOM_MAX = 3;
+    public const int ROOM_MAX = UserFurniturePositionData.RoomCount;
 
     /// <summary>The copies of the layouts, from room 1 on.</summary>
     readonly UserFurniturePositionData[] _currentFurnitureData = new UserFurniturePositionData[ROOM_MAX];
