@@ -83,10 +83,15 @@ sealed class TextFlow
     public void FillEnd()
     {
         var (lines, broken, wide) = (_lines.Count, _brokenPhrases, Width);
-        for (var share = 0.95f; EndsShort && _lines.Count == lines && _brokenPhrases <= broken; share -= 0.05f)
+        if (!EndsShort)
+            return;
+        for (var share = 0.95f; share > 0.6f && _lines.Count == lines; share -= 0.05f)
+        {
             Break(wide * share, _spacing, Scale);
-        if (_lines.Count > lines || _brokenPhrases > broken)
-            Break(wide, _spacing, Scale);
+            if (!EndsShort && _lines.Count == lines && _brokenPhrases <= broken)
+                return;
+        }
+        Break(wide, _spacing, Scale);
     }
 
     /// <summary>Gives every letter its place in a rectangle; on demand without the lines that don't fit its height.</summary>
