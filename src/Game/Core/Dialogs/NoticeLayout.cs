@@ -14,7 +14,7 @@ public sealed class NoticeLayout : Component
 
     /// <summary>How far the text moves up from the onlookers, and how high it may be beside them.</summary>
     const float RiseOverOnlookers = 30;
-    const float MostBesideOnlookers = 100;
+    const float MaxBesideOnlookers = 100;
 
     public Label Text { get; set; } = null!;
     public SceneObject[] Buttons { get; set; } = [];
@@ -47,7 +47,7 @@ public sealed class NoticeLayout : Component
             Text.Place.AnchoredPosition -= new Vector2(0, TextDrop);
             Friends.Place.AnchoredPosition -= new Vector2(0, FriendsDrop);
         }
-        else if (Text.PreferredHeight <= MostBesideOnlookers)
+        else if (Text.PreferredHeight <= MaxBesideOnlookers)
         {
             Text.Place.AnchoredPosition += new Vector2(0, RiseOverOnlookers);
             Onlookers.Show();
