@@ -22,7 +22,7 @@ public sealed partial class CharacterResourceManager : Component
 
     bool _resetRoomCharacter;
 
-    public static CharacterResourceManager Inst => Manager.Find(ref _inst, "CharacterResourceManager is not exists!!");
+    public static CharacterResourceManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 

@@ -40,7 +40,7 @@ public sealed class SceneChanger : Component
     /// <summary>A change that <see cref="Reset"/> stopped before its scene was there.</summary>
     Change? _stoppedChange;
 
-    public static SceneChanger Inst => Manager.Find(ref _inst, "SceneChanger is not exists!!");
+    public static SceneChanger Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 
