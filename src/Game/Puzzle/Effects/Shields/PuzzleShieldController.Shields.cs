@@ -76,6 +76,8 @@ public sealed partial class PuzzleShieldController
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval *= Settings.TimeoutShieldIntervalChangeRatio;
             CreateShieldByDirect(_timeoutShieldNextAddCount);
+            if (Play.IsMultiPlay)
+                Play.ThawLastBombs();
             _timeoutShieldNextAddCount += Settings.TimeoutShieldAddCount;
         }
     }
