@@ -32,7 +32,7 @@ public sealed class LobbyTests : IAsyncLifetime
         await _ben.EnterLobby();
         Pass(6);
         await _ann.EnterLobby();
-        Pass(7);
+        Pass(TestMaster.Data.Versus.SecondsUntilStranger - 1);
         Assert.Equal((Progress.Searching, ""), await Standing(_ann));
         Pass(1);
         Assert.Equal((Progress.Matched, ""), await Standing(_ann));
