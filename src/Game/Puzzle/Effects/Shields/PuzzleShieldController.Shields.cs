@@ -70,6 +70,7 @@ public sealed partial class PuzzleShieldController
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval;
             Effects?.InvokeEffect(Vector3.Zero, RainEffect);
+            Play.MultiPlay.RainSign.Show();
             PlaySound(AppDefine.SE.PUZZLE_END);
         }
         else if ((_timeoutShieldTimeLeft -= Time.Delta) <= 0)
