@@ -98,8 +98,8 @@ public sealed class LobbyTests : IAsyncLifetime
             Assert.Empty(await Requests(_ann));
         }
         var tables = TestMaster.Data.Versus;
-        var pace = (await _world.Stored("ann")).Battles.RivalPace(tables);
-        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, Days), pace, tolerance: 0.01);
+        var pace = (await _world.Stored("ann")).Battles.RivalPace(tables, best: 0);
+        Assert.Equal(tables.Pace.First[0] / 100.0 * Math.Pow(tables.Pace.AfterWin, Days), pace, tolerance: 0.01);
     }
 
     [Fact]
