@@ -28,7 +28,7 @@ public sealed class TipsManager : Component
         OTHER = 8,
     }
 
-    public static TipsManager Inst => Manager.Find(ref _inst, "TipsManager is not exists!!");
+    public static TipsManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 
@@ -57,7 +57,7 @@ public sealed class TipsManager : Component
     static IReadOnlyList<TipsData> CandidatesFor(string sceneName)
     {
         var data = Common.Inst.Data;
-        if (data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
+        if (data.User.TutorialStep <= AppDefine.LastIntroStep)
             return Intro;
         return sceneName switch
         {

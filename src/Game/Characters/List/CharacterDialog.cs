@@ -49,7 +49,7 @@ public sealed class CharacterDialog : BaseDialog
         TextMainName.Text = Data.MainCharacter?.Name ?? "";
         TextSubName.Text = companion?.Name ?? "";
         TextMainDetail.Text = Data.MainCharacter?.SkillDetailText ?? "";
-        TextSubDetail.Text = companion?.PassiveSkillDetailText ?? "まだ おともが いないよ";
+        TextSubDetail.Text = companion?.PassiveSkillDetailText ?? "まだおともがいないよ";
         SubPlate.Active = ButtonSubDetail.Active = companion is not null;
     }
 
@@ -73,7 +73,7 @@ public sealed class CharacterDialog : BaseDialog
     {
         Log.Info($"キャラ詳細:ID:{characterID}");
         OpenDetailDialog(characterID);
-        if (Data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
+        if (Data.User.TutorialStep <= AppDefine.LastIntroStep)
             Home.TutorialManager.OnCharacterSelect();
     }
 

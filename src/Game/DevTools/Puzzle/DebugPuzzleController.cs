@@ -7,7 +7,7 @@ namespace Lumo;
 public sealed partial class DebugPuzzleController : Component
 {
     /// <summary>With fewer seconds on the clock the play is as good as over, and the panel stays shut.</summary>
-    const float LeastTimeLeft = 0.5f;
+    const float MinTimeLeft = 0.5f;
 
     readonly Dictionary<string, TextField> _inputFieldDict = [];
     readonly Dictionary<string, Toggle> _toggleDict = [];
@@ -18,12 +18,12 @@ public sealed partial class DebugPuzzleController : Component
     public Template NumberRow { get; set; } = null!;
     public Template SwitchRow { get; set; } = null!;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
     static IEnumerable<DebugSetting> AllSettings => Sections.SelectMany(static section => section.Settings);
 
     public void OnOpen()
     {
-        if (Play.GameTime.Value <= LeastTimeLeft)
+        if (Play.GameTime.Value <= MinTimeLeft)
             return;
         Time.Scale = 0;
         if (_toggleDict.Count == 0)

@@ -6,8 +6,8 @@ namespace Lumo;
 // What each frame means, and the one reply that is waited for at a time.
 public sealed partial class PuzzleMultiPlayController
 {
-    /// <summary>As a game time, stands for whatever the play's clock shows.</summary>
-    public const float CLOCK_TIME = float.MinValue;
+    /// <summary>Passed as a game time, it has the time of the play's own clock sent.</summary>
+    public const float ClockTime = float.MinValue;
 
     /// <summary>Seconds until a frame without an answer is sent again.</summary>
     const float WAIT_FOR_QUEUE_TIMEOUT = 2;
@@ -34,7 +34,7 @@ public sealed partial class PuzzleMultiPlayController
             return;
         GameData.TotalSendAttackPoint += attackPoint;
         GameData.TotalSendJammerPoint += jammerPoint;
-        Send(CreateQueue(SYNC, GameData.Describe(gameTime == CLOCK_TIME ? Play.GameTime.Value : gameTime)));
+        Send(CreateQueue(SYNC, GameData.Describe(gameTime == ClockTime ? Play.GameTime.Value : gameTime)));
     }
 
     public void SendGameOver()
@@ -51,7 +51,7 @@ public sealed partial class PuzzleMultiPlayController
             case { Cmd: INITED }:
                 SendWithWaitForCommand(CreateQueue(QueueServerCommand.READY), READIED, WAIT_FOR_QUEUE_MAX_RETRY_READY);
                 break;
-            // A handshake or a ping has taken the place of the wait for the end, which would then have no limit.
+            // Only one reply is awaited at a time. This one has taken the place of the end, which is asked for again.
             case { Cmd: READIED or PINGED } when IsGameOver && !IsReceivedEnd:
                 SendGameOver();
                 break;

@@ -23,7 +23,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         if (isPaused || player.BossStandingAt(shown.Start) is not { } standing)
             throw EventController.HasNotJoined();
         if (!standing.TrySpendKeys(call.Master.Boss.StageOf(standing).Keys))
-            throw new CommandFailure(TooFewKeys, "カギが たりません");
+            throw new CommandFailure(TooFewKeys, "カギが不足しています");
     }
 
     public void AddToPage(EventRun run, Reply about, Reply user)
@@ -99,8 +99,8 @@ sealed class BossEvent : IEventRules, IPlayHost
     {
         var (table, standing) = (run.Call.Master.Boss, run.Standing);
         foreach (var (kind, key) in table.Keys.Index())
-            standing.AddKeys(kind, Math.Min(report.Popped(key.Id), table.KeysAPlay));
-        standing.Point = (standing.Point + 1) % table.PlaysAStone;
+            standing.AddKeys(kind, Math.Min(report.Popped(key.Id), table.KeysPerPlay));
+        standing.Point = (standing.Point + 1) % table.PlaysPerStone;
         if (standing.Point == 0)
             standing.FindStone();
     }

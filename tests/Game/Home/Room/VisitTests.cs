@@ -115,7 +115,7 @@ public sealed class VisitTests : RoomTest
         AskToCopy();
         Assert.Equal($"{named * price}", Game.Find<Label>("TextPrice").Text);
         Assert.Equal(bought < 6, TestGame.Find("TextImage1") is not null);
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Answer("家具を購入して\nルームをコピーしました", "ButtonCenter");
 
         WaitForFriendRoom();
@@ -145,7 +145,7 @@ public sealed class VisitTests : RoomTest
         Visit(Himari);
         Refuse("Shop/copyFurniture");
         AskToCopy();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         CloseRefusal();
         Answer("コピーできなかった家具があります", "ButtonCenter");
         WaitForFriendRoom();
@@ -204,10 +204,10 @@ public sealed class VisitTests : RoomTest
             Assert.Equal($"{left}", Game.Find<Label>("SendTimesText").Text);
             if (left == 3)
             {
-                Answer("おくりますか？", "ButtonYes");
+                Answer("送りますか？", "ButtonYes");
                 CloseRefusal();
             }
-            Answer("おくりますか？", "ButtonYes");
+            Answer("送りますか？", "ButtonYes");
             Answer("ゆいなさんに\n友だちギフトを送りました！", "ButtonCenter");
             WaitForFriendRoom();
             Game.WaitFor("ButtonRight").Tap();
@@ -250,7 +250,7 @@ public sealed class VisitTests : RoomTest
     {
         LivingRoom.Pose(LivingRoom.Second, State.SIT, x: -1.6f);
         LivingRoom.Pose(LivingRoom.First, State.STAND, x: 0.6f);
-        LivingRoom.Rub(LivingRoom.First, reach: 40, framesAWay: 4);
+        LivingRoom.Rub(LivingRoom.First, reach: 40, framesPerWay: 4);
         return LivingRoom.First.CurrentState;
     }
 
@@ -282,7 +282,7 @@ public sealed class VisitTests : RoomTest
     void AskToCopy()
     {
         Game.WaitFor("ButtonLeft").Tap();
-        Answer("まねしますか？", "ButtonYes");
+        Answer("コピーしますか？", "ButtonYes");
     }
 
     void Leave()

@@ -4,7 +4,7 @@ namespace Game.Tests;
 public sealed class ChainWatch : IDisposable
 {
     /// <summary>Shorter chains are over before anything can come between.</summary>
-    const int LeastBombs = 4;
+    const int MinBombs = 4;
 
     readonly HashSet<PuzzleScoreLink> _links = [];
     readonly HashSet<PuzzleScoreLink> _started = [];
@@ -34,7 +34,7 @@ public sealed class ChainWatch : IDisposable
 
     void Look()
     {
-        if (PuzzleManager.Inst.OrNone() is not { IsInited: true } board)
+        if (PuzzleManager.Inst is not { IsInited: true } board)
             return;
         var pieces = TestPlay.Places.Select(board.FindPiece).OfType<PieceController>().ToList();
         _items.UnionWith(pieces.Where(piece => piece.Profile.IsExtraItem).Select(piece => piece.PieceID));
@@ -58,7 +58,7 @@ public sealed class ChainWatch : IDisposable
         if (_groups.Values.FirstOrDefault(group => group.Contains(first)) is not { } bombs || !_started.Add(first))
             return;
         _started.UnionWith(bombs);
-        if (bombs.Count >= LeastBombs)
+        if (bombs.Count >= MinBombs)
             _chains.Add((byFuse, bombs));
     }
 }

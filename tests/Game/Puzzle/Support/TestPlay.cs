@@ -10,7 +10,7 @@ namespace Game.Tests;
 public sealed class TestPlay : IDisposable
 {
     /// <summary>Five minutes: no play lasts so long, however well it goes.</summary>
-    const int MostFrames = 5 * 60 * 60;
+    const int MaxFrames = 5 * 60 * 60;
 
     readonly Dictionary<int, Vector2> _touches = [];
 
@@ -29,7 +29,7 @@ public sealed class TestPlay : IDisposable
                 : Board.FindCreatePiece(place.Up) is null
         );
 
-    public static PuzzleManager Board => PuzzleManager.Inst;
+    public static PuzzleManager Board => PuzzleManager.Inst!;
 
     public TestGame Game { get; }
 
@@ -135,7 +135,7 @@ public sealed class TestPlay : IDisposable
         var frame = 0;
         for (; Board.IsOpened; frame++)
         {
-            Assert.True(frame < MostFrames, "The clock doesn't run out.");
+            Assert.True(frame < MaxFrames, "The clock doesn't run out.");
             if (player.TapAt(frame) is { } point)
             {
                 Input.Press(touches[frame] = point);

@@ -62,7 +62,7 @@ public sealed partial class RoomController
             : result.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
         if (gift is not null)
             yield return ShowGift(gift, result.GetRecord<UserGiftData>("BONUS_GIFT"));
-        // Not earlier: the tutorial goes on as soon as it reads this.
+        // The tutorial goes on as soon as this is set, so it waits until the player has seen the gift.
         if (!isFriend)
             Data.UserGift.Recieve = 1;
     }
@@ -71,7 +71,7 @@ public sealed partial class RoomController
     {
         var hasBonus = bonus is { ObjectType: not 0 };
         return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenGiftDialog>(
-            hasBonus ? OpenGiftDialog.DOUBLE_PATH : OpenGiftDialog.PATH,
+            hasBonus ? OpenGiftDialog.DoublePath : OpenGiftDialog.PATH,
             dialog =>
             {
                 dialog.SetContent(gift);

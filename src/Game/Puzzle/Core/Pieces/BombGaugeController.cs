@@ -77,7 +77,7 @@ public sealed class BombGaugeController : Component
     /// <summary>A frozen bomb has no fuse; it goes off by a tap or with its chain, or thaws at the very end of a battle.</summary>
     public bool IsFreeze { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static float FullTime => Play.DataAdapter.Puzzle.MaxBombTimeLeft;
 

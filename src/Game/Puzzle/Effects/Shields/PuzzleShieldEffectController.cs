@@ -46,7 +46,7 @@ public sealed class PuzzleShieldEffectController : PuzzleEffectController
     {
         if (Piece!.IsShieldReserved)
             return true;
-        Piece = PuzzleManager.Inst.GetShieldTargetPieceList(1).FirstOrDefault();
+        Piece = PuzzleManager.Inst!.GetShieldTargetPieceList(1).FirstOrDefault();
         return Piece?.ReserveShield() == true;
     }
 

@@ -15,7 +15,7 @@ public sealed class FurnitureController
         Call call,
         int roomId,
         int roomNum,
-        [Posted("ROOM_{0}_FURNITURE_ID{1}", PlayerRecord.MostRooms, Slots)] int?[][] layouts
+        [Posted("ROOM_{0}_FURNITURE_ID{1}", PlayerRecord.MaxRooms, Slots)] int?[][] layouts
     )
     {
         var player = call.Player;
@@ -44,16 +44,16 @@ public sealed class FurnitureController
     public static void ReleaseRoom(Call call)
     {
         var player = call.Player;
-        if (player.Rooms.Count >= PlayerRecord.MostRooms)
-            throw new CommandFailure(NoFurtherRoom, "ルームは これで ぜんぶです");
+        if (player.Rooms.Count >= PlayerRecord.MaxRooms)
+            throw new CommandFailure(NoFurtherRoom, "ルームはこれで全部です");
         call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());
         call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
     }
 
-    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは まだ つかえません");
+    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "このルームはまだ使えません");
 
-    internal static CommandFailure NoSuchPiece() => new(NotOwned, "そのかぐは おけません");
+    internal static CommandFailure NoSuchPiece() => new(NotOwned, "この家具は置けません");
 
     static int[] Checked(Call call, int?[] layout) =>
         [
