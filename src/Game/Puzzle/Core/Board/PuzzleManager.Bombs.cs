@@ -57,7 +57,11 @@ public sealed partial class PuzzleManager
     /// </summary>
     public void ThawLastBombs()
     {
-        var pieces = _placeKeyArray.Where(PiecePlaceKey.CheckValid).Select(FindPiece).OfType<PieceController>().ToList();
+        var pieces = _placeKeyArray
+            .Where(PiecePlaceKey.CheckValid)
+            .Select(FindPiece)
+            .OfType<PieceController>()
+            .ToList();
         var frozen = pieces.FindAll(static piece => piece is { Gauge.IsFreeze: true, CanTap: true });
         if (frozen.Count == 0 || frozen.Count + CountShieldPiece() < PiecePlaceKey.MAX_VALID_COUNT)
             return;
