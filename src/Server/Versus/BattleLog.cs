@@ -24,6 +24,10 @@ public sealed class BattleLog
     }
 
     /// <summary>A loss slows the rival more than a win hastens it, so in the long run the player wins more often.</summary>
-    public void AdaptRival(VersusTables tables, long best, bool hasWon) =>
-        Pace = Math.Round(RivalPace(tables, best) * (hasWon ? tables.Pace.AfterWin : tables.Pace.AfterLoss), digits: 3);
+    /// <param name="lead">How clear the outcome was, from 0 to 1. The clearest counts twice.</param>
+    public void AdaptRival(VersusTables tables, long best, bool hasWon, double lead)
+    {
+        var factor = Math.Pow(hasWon ? tables.Pace.AfterWin : tables.Pace.AfterLoss, 1 + lead);
+        Pace = Math.Round(RivalPace(tables, best) * factor, digits: 3);
+    }
 }

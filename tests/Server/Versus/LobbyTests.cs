@@ -99,7 +99,8 @@ public sealed class LobbyTests : IAsyncLifetime
         }
         var tables = TestMaster.Data.Versus;
         var pace = (await _world.Stored("ann")).Battles.RivalPace(tables, best: 0);
-        Assert.Equal(tables.Pace.First[0] / 100.0 * Math.Pow(tables.Pace.AfterWin, Days), pace, tolerance: 0.01);
+        // Ann's board has no shields in the end, so each of her wins counts twice.
+        Assert.Equal(tables.Pace.First[0] / 100.0 * Math.Pow(tables.Pace.AfterWin, 2 * Days), pace, tolerance: 0.01);
     }
 
     [Fact]
