@@ -36,10 +36,7 @@ public class ShowdownTests
         await player.Send("Showdown/joinTeam", ("TEAM", team));
         Assert.Equal(1452, (await player.Try("Showdown/joinTeam", ("TEAM", 3 - team))).Code);
         var paid = await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
-        Assert.Equal(
-            (score + paid.Int("LV_SCORE_BONUS")) / 10_000,
-            (await world.Stored(player)).Showdown!.Points
-        );
+        Assert.Equal((score + paid.Int("LV_SCORE_BONUS")) / 10_000, (await world.Stored(player)).Showdown!.Points);
         // What is played after the end counts for nothing.
         world.Now = Friday.AddDays(3);
         await player.EndPlay(await player.StartPlay(), "SCORE=9000000");
