@@ -78,6 +78,7 @@ public sealed class EventPieceTests
         }
         Assert.Equal(comes, rules.CanCreateEventPiece);
     }
+
     static void StartPlay(EventWeek week)
     {
         week.Game.WaitFor("ButtonCenter").Tap();
