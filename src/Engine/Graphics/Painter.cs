@@ -79,10 +79,10 @@ public sealed partial class Painter
         var toClip = toWorld * _toClip;
         var (corner, other) = (ToView(area.X, area.Y), ToView(area.Right, area.Top));
         var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
-        var (size, known) = (most - least, _drawing.Cover.Area.Size);
+        var cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, most.X - least.X, most.Y - least.Y));
         var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
-        if (isUpright && _clip < 0 && size.X * size.Y >= MathF.Max(LeastCover, known.X * known.Y))
-            _drawing.Cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, size.X, size.Y));
+        if (isUpright && _clip < 0 && cover.Size >= LeastCover)
+            _drawing.Covers.Add(cover);
 
         Vector2 ToView(float x, float y)
         {

@@ -159,12 +159,8 @@ sealed unsafe class RaylibCard : IGraphicsCard
     static int FindSeen(Drawing drawing, int number, Matrix3x2 toPixels, Span<Rect> parts)
     {
         var step = drawing.Steps[number];
-        if (number < drawing.Cover.Step)
-            return Cover.CutOut(
-                PixelsOf(drawing.Cover.Area, toPixels),
-                PixelsOf(drawing.ExtentOf(step), toPixels),
-                parts
-            );
+        if (drawing.CoverOf(number) is { } cover)
+            return Cover.CutOut(PixelsOf(cover.Area, toPixels), PixelsOf(drawing.ExtentOf(step), toPixels), parts);
         parts[0] = PixelsOf(drawing.LimitsOf(step), toPixels);
         return 1;
     }
