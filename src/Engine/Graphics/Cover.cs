@@ -6,7 +6,7 @@ namespace Engine;
 public readonly record struct Cover(int Step, Rect Area)
 {
     /// <summary>How many parts <see cref="CutOut"/> leaves at most.</summary>
-    public const int MostParts = 4;
+    public const int MaxParts = 4;
 
     /// <summary>The whole view has a size of 4.</summary>
     public float Size => Area.Width * Area.Height;

@@ -9,7 +9,7 @@ public sealed partial class Painter
     const int OutlineCopies = 10;
 
     /// <summary>The smallest area that is worth leaving out: a quarter of the view, which is 2 wide and 2 high.</summary>
-    const float LeastCover = 1;
+    const float MinCover = 1;
 
     readonly Drawing _drawing = new();
     readonly ClipFinder _clips;
@@ -83,7 +83,7 @@ public sealed partial class Painter
         var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
         var cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, most.X - least.X, most.Y - least.Y));
         var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
-        if (isUpright && _clip < 0 && cover.Size >= LeastCover)
+        if (isUpright && _clip < 0 && cover.Size >= MinCover)
             _drawing.Covers.Add(cover);
 
         Vector2 ToView(float x, float y)

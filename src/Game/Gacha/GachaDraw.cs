@@ -29,7 +29,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     public bool WantsAnother { get; private set; }
 
     /// <summary>During the tutorial a result leads nowhere but back.</summary>
-    public static bool IsPastIntro => Data.User.TutorialStep > LAST_INTRO_STEP;
+    public static bool IsPastIntro => Data.User.TutorialStep > LastIntroStep;
 
     public static bool IsTutorialDraw => Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_GACHA;
 

@@ -63,7 +63,7 @@ public sealed partial class CharacterDetailDialog : BaseDialog
         Sheet.Show(character);
         ButtonReleaseLV.Active = character.CanReleaseLV;
         ButtonReinforce.Active =
-            character.SkillLV < character.SkillMaxLV && Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
+            character.SkillLV < character.SkillMaxLV && Data.User.TutorialStep > AppDefine.LastIntroStep;
         ButtonAppearHome.SetSprite(character.AppearHome == 1 ? "ui_button_favorite" : "ui_button_favorite_disable");
         ShowRoles();
         _characterDialog.UpdateCharacterButtons();

@@ -14,7 +14,7 @@ public sealed partial class RoomController : Component
     static RoomCharacterManager Characters => RoomCharacterManager.Inst!;
 
     /// <summary>Gifts, the banner and greetings wait for the end of the guided part.</summary>
-    static bool IsPastIntro => Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP;
+    static bool IsPastIntro => Data.User.TutorialStep > AppDefine.LastIntroStep;
 
     /// <summary>The player's room is in front, and no screen that has a mode of its own.</summary>
     static bool IsRoomInFront => Home.GetDisplayMode() == AppDefine.DisplayMode.ROOM;

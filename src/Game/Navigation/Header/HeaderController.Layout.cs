@@ -43,7 +43,7 @@ public sealed partial class HeaderController
         Log.Info($"ChangeDisplayMode displayMode={displayMode}");
         yield return Wait.RealSeconds(ModeDelay);
         // A guided player is offered nothing but what the tutorial points at.
-        if (User.TutorialStep <= AppDefine.LAST_INTRO_STEP)
+        if (User.TutorialStep <= AppDefine.LastIntroStep)
         {
             SetTutorialDisplayMode(on: true);
             yield break;

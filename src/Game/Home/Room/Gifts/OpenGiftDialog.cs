@@ -6,7 +6,7 @@ namespace Lumo;
 public sealed class OpenGiftDialog : BaseDialog
 {
     public const string PATH = "Screens/Home/OpenGiftDialog";
-    public const string DOUBLE_PATH = "Screens/Home/OpenGiftDoubleDialog";
+    public const string DoublePath = "Screens/Home/OpenGiftDoubleDialog";
 
     /// <summary>Other kinds keep the template's title.</summary>
     static readonly Dictionary<int, string> Titles = new()
@@ -20,7 +20,7 @@ public sealed class OpenGiftDialog : BaseDialog
     public void SetContent(UserGiftData giftData)
     {
         Show(giftData, suffix: "");
-        _window.Need("TutorialMessage").Active = Common.Inst.Data.User.TutorialStep <= AppDefine.LAST_INTRO_STEP;
+        _window.Need("TutorialMessage").Active = Common.Inst.Data.User.TutorialStep <= AppDefine.LastIntroStep;
     }
 
     public void SetSecondContent(UserGiftData data) => Show(data, suffix: "2");
