@@ -40,9 +40,9 @@ public sealed class BossTests
     public async Task A_fight_is_refused_without_the_keys_and_during_a_pause()
     {
         await using var world = await StartWeek();
-        using var poor = await Join(world, "poor", keys: 3);
+        using var poor = await Join(world, "poor", keys: Stages[0].Keys - 1);
         Assert.Equal(1203, (await poor.StartPlay(Fight)).Code);
-        using var paused = await Join(world, "paused", keys: 4);
+        using var paused = await Join(world, "paused", keys: Stages[0].Keys);
         await paused.Send("Event/stopEvent", ("EVENT_ID", 4));
         Assert.Equal(EventController.NotJoined.Number, (await paused.StartPlay(Fight)).Code);
     }
