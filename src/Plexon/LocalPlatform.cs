@@ -56,7 +56,7 @@ public sealed class LocalPlatform : IDisposable
         if (name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') && File.Exists(path))
             return File.ReadAllText(path);
         PlexonLog.Write($"There is no page \"{name}\" among the platform's {folder}.");
-        return "<p>じゅんびちゅうです</p>";
+        return "<p>準備中です</p>";
     }
 
     internal async Task<bool> Ask(string title, string text)

@@ -67,7 +67,7 @@ public sealed class NoticeTests : IAsyncLifetime
         Notices.showBoard(QZNoticeServiceBoardCategory.QZNoticeBoardTerms, "../notices", "?");
         Assert.Equal(["HELP", "?"], _world.Player.Boards.Select(board => board.Title));
         Assert.Contains("パズル", _world.Player.Boards[0].Html);
-        Assert.Contains("じゅんびちゅう", _world.Player.Boards[1].Html);
+        Assert.Contains("準備中", _world.Player.Boards[1].Html);
     }
 
     /// <summary>The board's calendar is the server's: an event a week, and a pickup box in the second half of four.</summary>

@@ -14,9 +14,9 @@ public sealed class BattleResultDialog : BaseDialog
 
     static readonly Dictionary<L_PWIN_CODE, Outcome> Outcomes = new()
     {
-        [L_PWIN_CODE.WIN] = new("win", "se_battle_win", Player: "やったー！", Opponent: "まいった〜"),
-        [L_PWIN_CODE.LOSE] = new("lose", "se_battle_lose", Player: "くやしい〜", Opponent: "えっへん！"),
-        [L_PWIN_CODE.DRAW] = new("draw", "se_battle_draw", Player: "おしい！", Opponent: "やるね！"),
+        [L_PWIN_CODE.WIN] = new("win", "se_battle_win", Player: "やったー!", Opponent: "まいった〜"),
+        [L_PWIN_CODE.LOSE] = new("lose", "se_battle_lose", Player: "くやしい〜", Opponent: "えっへん!"),
+        [L_PWIN_CODE.DRAW] = new("draw", "se_battle_draw", Player: "おしい!", Opponent: "やるね!"),
     };
 
     SceneObject? _targetEffect;
