@@ -74,11 +74,10 @@ public sealed class SpringModelTests : WidgetTest
     [Fact]
     public void A_model_that_comes_later_works_at_once()
     {
-        _model.Remove();
-        Frame();
-        _ = _image.Mesh;
-        var late = _image.Object.Add<UISpringModel>();
-        _ = _image.Mesh;
+        var image = Show("Plain size=100,100\n  + Image").Find("Plain")!.Get<Image>()!;
+        _ = image.Mesh;
+        var late = image.Object.Add<UISpringModel>();
+        _ = image.Mesh;
         late.AddPushForce(10000, Vector2.Zero, 150);
         Assert.False(late.IsStopped);
     }
