@@ -29,8 +29,6 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     public bool WantsAnother { get; private set; }
 
     /// <summary>During the tutorial a result leads nowhere but back.</summary>
-    public static bool IsPastIntro => Data.User.TutorialStep > LAST_INTRO_STEP;
-
     public static bool IsTutorialDraw => Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_GACHA;
 
     static DataAdapter Data => Common.Inst.Data;
@@ -65,7 +63,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     public Routine OpenResultDialog()
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
-        popup.Center = IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
+        popup.Center = Data.User.IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
         return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(Result!));
 
         void DrawAgain()

@@ -110,7 +110,7 @@ public sealed class ControlTests : WidgetTest
         var slider = canvas.Find("Track")!.Get<Slider>()!;
         Assert.Equal((30, 80), (slider.Value, canvas.Find("Bar")!.Place.Size.X));
         var values = new List<float>();
-        slider.Changed.Add(values.Add);
+        slider.Changed.Add(value => values.Add(MathF.Round(value, 3)));
         Press(360, 640);
         Move(400, 640);
         Move(900, 640);

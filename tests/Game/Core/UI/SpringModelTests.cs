@@ -74,9 +74,11 @@ public sealed class SpringModelTests : WidgetTest
     [Fact]
     public void A_model_that_comes_later_works_at_once()
     {
-        var image = Show("Plain size=100,100\n  + Image").Find("Plain")!.Get<Image>()!;
+        var plain = new SceneObject("Plain", _image.Object.Parent);
+        plain.Place.Size = new Vector2(100);
+        var image = plain.Add<Image>();
         _ = image.Mesh;
-        var late = image.Object.Add<UISpringModel>();
+        var late = plain.Add<UISpringModel>();
         _ = image.Mesh;
         late.AddPushForce(10000, Vector2.Zero, 150);
         Assert.False(late.IsStopped);

@@ -53,7 +53,7 @@ public sealed class PlayCourseTests
         SceneChanger.Inst.Begin(AppDefine.SceneName.Puzzle, null, 0.5f, isForce: false);
         if (command == "Puzzle/end")
         {
-            FramesUntil(() => Board is { IsOpened: true }, game.Describe);
+            FramesUntil(() => Board is { IsOpened: true });
             Board.Abort();
         }
         game.WaitForText("だめです");
@@ -77,7 +77,7 @@ public sealed class PlayCourseTests
             ShownObject.Touch(game.WaitFor("ButtonYes").Tap());
             ShownObject.Touch(new(no.X, no.Y));
         }
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
 
         play.Finish(Replay.Nothing);
         Assert.True(Board.DataAdapter.EndData!.LocalData.IsTimeExtended);
@@ -116,7 +116,7 @@ public sealed class PlayCourseTests
         game.WaitFor("DialogRoot2/ButtonClose").Tap();
 
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class PlayCourseTests
         TestGame.Pass(1);
 
         game.WaitFor("ButtonYes").Tap();
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
     }
 
     static TestGame AwaitOffer(TestPlay play)
