@@ -13,7 +13,7 @@ sealed class LongVisit
     const int Plays = 20;
 
     /// <summary>A picture now and then takes all textures to the card. Painting every frame would take an hour.</summary>
-    const int FramesAPicture = 60;
+    const int FramesPerPicture = 60;
 
     static readonly string[] MenuEntries =
     [
@@ -60,7 +60,7 @@ sealed class LongVisit
     {
         if (FrameLoop.IsPainting)
             Raylib.SwapScreenBuffer();
-        FrameLoop.IsPainting = Time.FrameCount % FramesAPicture == 0;
+        FrameLoop.IsPainting = Time.FrameCount % FramesPerPicture == 0;
     }
 
     long Round()

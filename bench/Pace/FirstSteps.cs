@@ -11,7 +11,7 @@ namespace Bench.Pace;
 /// </summary>
 sealed class FirstSteps
 {
-    const float SecondsALetter = 0.09f;
+    const float SecondsPerLetter = 0.09f;
     const float SecondsToLook = 0.5f;
 
     readonly HashSet<string> _read = [];
@@ -44,7 +44,7 @@ sealed class FirstSteps
     public int Taps { get; private set; }
 
     static bool IsFree() =>
-        Common.Inst.Data.User.TutorialStep > AppDefine.LAST_INTRO_STEP && HomeManager.Inst is { Initialized: true };
+        Common.Inst.Data.User.TutorialStep > AppDefine.LastIntroStep && HomeManager.Inst is { Initialized: true };
 
     void CountTaps()
     {
@@ -58,6 +58,6 @@ sealed class FirstSteps
             .ShownTexts.Where(_read.Add)
             .Sum(static text => text.Count(static letter => letter > '\u3000'));
         if (letters > 0)
-            TestGame.Pass(SecondsToLook + letters * SecondsALetter);
+            TestGame.Pass(SecondsToLook + letters * SecondsPerLetter);
     }
 }

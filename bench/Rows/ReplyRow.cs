@@ -13,7 +13,7 @@ namespace Bench.Rows;
 sealed class ReplyRow : IRow
 {
     const int Rounds = 2_000;
-    const int RepliesARound = 10;
+    const int RepliesPerRound = 10;
 
     public string Subject => "reply parsing against the bare decoder";
 
@@ -54,13 +54,13 @@ sealed class ReplyRow : IRow
 
     static void Parse(byte[] reply)
     {
-        for (var i = 0; i < RepliesARound; i++)
+        for (var i = 0; i < RepliesPerRound; i++)
             JsonMap.Read(reply);
     }
 
     static void Decode(byte[] reply)
     {
-        for (var i = 0; i < RepliesARound; i++)
+        for (var i = 0; i < RepliesPerRound; i++)
         {
             var reader = new Utf8JsonReader(reply);
             while (reader.Read())

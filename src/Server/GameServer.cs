@@ -17,7 +17,7 @@ namespace Server;
 /// <summary>The game server of one world.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const int MostClaims = 20;
+    const int MaxClaims = 20;
     static readonly TimeSpan PauseBetweenClaims = TimeSpan.FromMilliseconds(50);
 
     readonly FileStream _claim;
@@ -112,7 +112,7 @@ public sealed class GameServer : IAsyncDisposable
             {
                 return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (attempt < MostClaims)
+            catch (IOException) when (attempt < MaxClaims)
             {
                 // Another one may just be ending, or failing to start, and this one has to say why it fails itself.
                 await Task.Delay(PauseBetweenClaims);

@@ -15,7 +15,7 @@ public sealed record ServerSettings
     internal const string FileName = "server.json";
     const int SecretSize = 32;
     const int KeySize = 16;
-    const int MostHoursAhead = 100_000;
+    const int MaxHoursAhead = 100_000;
 
     /// <summary>People edit the file: remarks and trailing commas are welcome.</summary>
     static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
@@ -94,8 +94,8 @@ public sealed record ServerSettings
             var settings = JsonSerializer.Deserialize<ServerSettings>(text, Form) ?? new ServerSettings();
             if (settings.LeastAppVersion != "" && !Version.TryParse(settings.LeastAppVersion, out _))
                 throw new JsonException("leastAppVersion is neither empty nor a version like 1.2.0.");
-            if (settings.HoursAhead is < 0 or > MostHoursAhead)
-                throw new JsonException($"hoursAhead is not between 0 and {MostHoursAhead}.");
+            if (settings.HoursAhead is < 0 or > MaxHoursAhead)
+                throw new JsonException($"hoursAhead is not between 0 and {MaxHoursAhead}.");
             byte[][] keys = [settings.CryptIV, settings.CryptServerKey, settings.CryptClientKey];
             return settings.Secret.Length >= SecretSize && keys.All(key => key.Length == KeySize)
                 ? settings

@@ -60,9 +60,9 @@ public sealed class TemplateTests : IDisposable
     {
         var isOutlined = label.Outline > 0 || label.Style is TextStyle.Caption or TextStyle.Title;
         var contrast = label.Color.ContrastTo(isOutlined ? label.OutlineColor : Well);
-        if (contrast < Lettering.LeastContrast)
+        if (contrast < Lettering.MinContrast)
             yield return $"has a contrast of only {contrast:0.0}";
-        if (label.FontSize < Lettering.LeastSize)
+        if (label.FontSize < Lettering.MinSize)
             yield return $"has letters of only {label.FontSize}";
     }
 

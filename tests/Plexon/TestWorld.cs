@@ -10,7 +10,7 @@ namespace Plexon.Tests;
 public sealed class TestWorld : IAsyncDisposable
 {
     /// <summary>A minute's frames: longer than the platform waits for anything.</summary>
-    const int MostFrames = 60 * 60;
+    const int MaxFrames = 60 * 60;
 
     static readonly GameServerOptions Usual = GameServerOptions.ForWorld("");
 
@@ -90,7 +90,7 @@ public sealed class TestWorld : IAsyncDisposable
         var answers = new List<T>();
         request(answers.Add);
         Assert.Empty(answers);
-        for (var frame = 0; frame < MostFrames && answers.Count == 0; frame++)
+        for (var frame = 0; frame < MaxFrames && answers.Count == 0; frame++)
             Update();
         return Assert.Single(answers);
     }

@@ -6,7 +6,7 @@ namespace Server.Tests;
 /// <summary>A player at a battle's real web socket. It never waits for time to pass, only for the next frame.</summary>
 public sealed class BattleSocket(GameClient player, GameReply check) : IDisposable
 {
-    readonly byte[] _buffer = new byte[BattleFrame.MostBytes];
+    readonly byte[] _buffer = new byte[BattleFrame.MaxBytes];
     readonly CancellationTokenSource _hang = new(TimeSpan.FromMinutes(5));
 
     public ClientWebSocket Socket { get; } = new() { Options = { Proxy = null } };

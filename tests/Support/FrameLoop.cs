@@ -11,7 +11,7 @@ public static class FrameLoop
     public const float FrameTime = 1 / 60f;
 
     /// <summary>How many frames a test waits for one thing before it fails: two minutes of the game's time.</summary>
-    const int MostFrames = 2 * 60 * 60;
+    const int MaxFrames = 2 * 60 * 60;
 
     /// <summary>Raised after each frame.</summary>
     public static event Action? FrameEnded;
@@ -50,7 +50,7 @@ public static class FrameLoop
     {
         for (var frames = 0; !isDone(); frames++)
         {
-            if (frames == MostFrames)
+            if (frames == MaxFrames)
                 throw new TimeoutException($"{complaint?.Invoke() ?? $"In vain: {condition}."} {DescribeScreen()}");
             Frame();
         }

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Animator : Component
 {
     /// <summary>More transitions than this in one frame mean an endless loop in the controller.</summary>
-    const int MostChangesInFrame = 8;
+    const int MaxChangesInFrame = 8;
 
     AnimatorController? _controller;
     float[] _parameters = [];
@@ -120,7 +120,7 @@ public sealed class Animator : Component
     {
         if (Object.IsShown)
             return;
-        if (!Object.IsDestroyed)
+        if (!Object.IsGone)
             _pose?.Restore();
         (_state, _toldState, _pose) = (null, null, null);
     }
@@ -131,7 +131,7 @@ public sealed class Animator : Component
         if (_state is not null && !_isNew)
             Move(Time.DeltaBy(Clock) * Speed);
         TellNew();
-        for (var i = 0; i < MostChangesInFrame && TakeTransition(); i++)
+        for (var i = 0; i < MaxChangesInFrame && TakeTransition(); i++)
         {
             TellNew();
             // A state entered at the end of a clip starts with that clip's overrun.
@@ -145,7 +145,7 @@ public sealed class Animator : Component
     /// <summary>A shown animator without a state begins anew, with no trigger set.</summary>
     void Begin()
     {
-        if (_state is not null || _controller is not { States.Length: > 0 } || !Object.IsShown || IsDestroyed)
+        if (_state is not null || _controller is not { States.Length: > 0 } || !Object.IsShown || IsGone)
             return;
         ResetTriggers();
         Change(_controller.States[0], 0, 0);

@@ -6,7 +6,7 @@ namespace Engine;
 public readonly record struct Cover(int Step, Rect Area)
 {
     /// <summary>How many parts <see cref="CutOut"/> leaves at most.</summary>
-    public const int MostParts = 4;
+    public const int MaxParts = 4;
 
     /// <summary>Cuts a covered rectangle out of another, and gives the number of parts that are left around it.</summary>
     public static int CutOut(Rect covered, Rect whole, Span<Rect> parts)

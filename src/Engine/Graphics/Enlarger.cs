@@ -9,9 +9,9 @@ sealed class Enlarger(IGraphicsCard card)
     const float Growth = 1.5f;
 
     /// <summary>From how many pixels a unit the difference is seen.</summary>
-    const float LeastDensity = 1.2f;
+    const float MinDensity = 1.2f;
 
-    const int PixelsAFrame = 1 << 19;
+    const int PixelsPerFrame = 1 << 19;
 
     readonly Queue<Texture> _waiting = [];
 
@@ -21,7 +21,7 @@ sealed class Enlarger(IGraphicsCard card)
     /// <summary>What to draw for a picture in a window of this size.</summary>
     public Texture Choose(Texture picture)
     {
-        if (Screen.Density < LeastDensity)
+        if (Screen.Density < MinDensity)
         {
             picture.Enlarged?.Dispose();
             picture.Enlarged = null;
@@ -40,7 +40,7 @@ sealed class Enlarger(IGraphicsCard card)
             return;
         if (picture is { IsDisposed: false, Enlarged: { IsDrawn: false } enlarged })
         {
-            var share = MathF.Min((float)PixelsAFrame / (enlarged.Width * enlarged.Height), 1 - _done);
+            var share = MathF.Min((float)PixelsPerFrame / (enlarged.Width * enlarged.Height), 1 - _done);
             painter.Begin();
             painter.Enlarge(picture, new Rect(-1, _done * 2 - 1, 2, share * 2));
             card.Show(painter.Drawing, enlarged);

@@ -29,7 +29,7 @@ public sealed partial class Painter
         var page = _drawing.Flat.PageFor(2 * RingSegments, RingTriangles.Length);
         Continue(Display.IdOf(sprite.Texture), Shading.Dyed, _drawing.Flat.Count - 1, page.IndexCount);
         var (texture, toClip) = (sprite.Fractions, toWorld * _toClip);
-        var (bottom, top) = (texture.Centre with { Y = texture.Y }, texture.Centre with { Y = texture.Top });
+        var (bottom, top) = (texture.Center with { Y = texture.Y }, texture.Center with { Y = texture.Top });
         var centre = OnCard(toClip.W);
         var corners = page.Vertices.AsSpan(page.VertexCount);
         for (var i = 0; i < RingSegments; i++)

@@ -9,7 +9,7 @@ public sealed partial class Painter
     const int OutlineCopies = 10;
 
     /// <summary>The smallest area that is worth leaving out: a quarter of the view, which is 2 wide and 2 high.</summary>
-    const float LeastCover = 1;
+    const float MinCover = 1;
 
     readonly Drawing _drawing = new();
     readonly ClipFinder _clips;
@@ -81,7 +81,7 @@ public sealed partial class Painter
         var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
         var (size, known) = (most - least, _drawing.Cover.Area.Size);
         var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
-        if (isUpright && _clip < 0 && size.X * size.Y >= MathF.Max(LeastCover, known.X * known.Y))
+        if (isUpright && _clip < 0 && size.X * size.Y >= MathF.Max(MinCover, known.X * known.Y))
             _drawing.Cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, size.X, size.Y));
 
         Vector2 ToView(float x, float y)

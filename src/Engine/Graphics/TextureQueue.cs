@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 sealed class TextureQueue(IGraphicsCard card)
 {
-    const int BytesAFrame = 1 << 20;
+    const int BytesPerFrame = 1 << 20;
 
     readonly ConcurrentQueue<Texture> _waiting = [];
 
@@ -20,7 +20,7 @@ sealed class TextureQueue(IGraphicsCard card)
 
     public void Advance()
     {
-        var left = BytesAFrame;
+        var left = BytesPerFrame;
         while (left > 0 && (_current is not null || _waiting.TryDequeue(out _current)))
         {
             if (_current.Send(card, ref left))

@@ -6,7 +6,7 @@ namespace Engine;
 static class MarkBounds
 {
     /// <summary>A mark is cast along its own z. Below this, that runs too nearly along the part's front to bound it.</summary>
-    const float LeastSlope = 1e-3f;
+    const float MinSlope = 1e-3f;
 
     /// <summary>
     /// The rectangle in view, measured from the part's middle and within the part's own, around the mark's extent as it
@@ -18,7 +18,7 @@ static class MarkBounds
         if (!Matrix4x4.Invert(toMark, out var toBall))
             return part;
         var cast = Vector3.TransformNormal(Vector3.UnitZ, toBall);
-        if (MathF.Abs(cast.Z) < LeastSlope * cast.Length())
+        if (MathF.Abs(cast.Z) < MinSlope * cast.Length())
             return part;
         var (front, back) = (mark.Side == MarkSide.Back ? 0 : -1, mark.Side == MarkSide.Front ? 0 : 1);
         var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

@@ -41,9 +41,9 @@ public sealed class ModelRenderer : Renderer
     {
         for (var i = 0; i < bone.Components.Count; i++)
         {
-            if (bone.Components[i] is ModelPart { IsDestroyed: false } part)
+            if (bone.Components[i] is ModelPart { IsGone: false } part)
                 _parts.Add(part);
-            else if (bone.Components[i] is ModelMark { IsDestroyed: false } mark)
+            else if (bone.Components[i] is ModelMark { IsGone: false } mark)
                 _marks.Add(mark);
         }
         for (var i = 0; i < bone.Children.Count; i++)

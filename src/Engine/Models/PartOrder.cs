@@ -9,7 +9,7 @@ namespace Engine;
 public readonly struct PartOrder
 {
     /// <summary>What stands beside the main part is before it only if it is this much nearer, as a share of its depth.</summary>
-    const float LeastLead = 0.55f;
+    const float MinLead = 0.55f;
 
     /// <summary>Where the part's middle is, measured from the main part's, while nothing has moved.</summary>
     readonly Vector3 _fromMain;
@@ -51,7 +51,7 @@ public readonly struct PartOrder
     {
         var fromMain = part.Middle - main.Middle;
         var inside = MathF.Max(0, 1 - main.OnDisc(new Vector2(fromMain.X, fromMain.Y)).LengthSquared());
-        var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), LeastLead);
+        var surface = main.Depth * MathF.Max(MathF.Sqrt(inside), MinLead);
         return fromMain.Z - 2.2f * part.Depth * inside * inside < -surface;
     }
 }

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class AssetPackage : IAssetSource, IDisposable
 {
-    const int MostEntries = 10_000;
-    const long MostBytes = 256 << 20;
+    const int MaxEntries = 10_000;
+    const long MaxBytes = 256 << 20;
 
     readonly ZipArchive _zip;
     readonly Dictionary<string, ZipArchiveEntry> _entries = [];
@@ -18,10 +18,10 @@ public sealed class AssetPackage : IAssetSource, IDisposable
     public AssetPackage(Stream file)
     {
         _zip = new ZipArchive(file, ZipArchiveMode.Read);
-        var left = MostBytes;
+        var left = MaxBytes;
         foreach (var entry in _zip.Entries)
         {
-            if (entry.Length < 0 || entry.Length > left || _entries.Count == MostEntries)
+            if (entry.Length < 0 || entry.Length > left || _entries.Count == MaxEntries)
                 throw new InvalidDataException("The package is too large.");
             left -= entry.Length;
             if (!PackagePath.IsPath(entry.FullName) || !_entries.TryAdd(entry.FullName, entry))

@@ -42,7 +42,7 @@ public abstract class Collider : Component
 
     void Tell(Action<Collider>? listener, Collider other)
     {
-        if (IsDestroyed)
+        if (IsGone)
             return;
         try
         {

@@ -11,7 +11,7 @@ static class Routines
     {
         var routine = new Routine(owner, steps);
         owner.Running.Add(routine);
-        if (owner.IsDestroyed || !owner.Object.IsShown)
+        if (owner.IsGone || !owner.Object.IsShown)
         {
             Log.Warning($"{routine.Describe()} doesn't run: the object isn't shown");
             routine.Stop();

@@ -13,7 +13,7 @@ public abstract class Component : IMortal
 
     public Place Place => Object.Place;
 
-    public bool IsDestroyed { get; internal set; }
+    public bool IsGone { get; internal set; }
 
     /// <summary>Whether the component wants to work. It does so only while its object is shown too.</summary>
     public bool Enabled
@@ -91,7 +91,7 @@ public abstract class Component : IMortal
 
     internal void UpdateWorking()
     {
-        var works = _enabled && !IsDestroyed && Object.IsShown;
+        var works = _enabled && !IsGone && Object.IsShown;
         if (works == IsWorking || !IsCreated)
             return;
         IsWorking = works;

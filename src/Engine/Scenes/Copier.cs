@@ -25,12 +25,12 @@ static class Copier
         copy.Place.CopyFrom(source.Place);
         foreach (var component in source.Components)
         {
-            if (!component.IsDestroyed)
+            if (!component.IsGone)
                 twins[component] = copy.AddUncreated((Component)Activator.CreateInstance(component.GetType())!);
         }
         foreach (var child in source.Children)
         {
-            if (!child.IsDestroyed)
+            if (!child.IsGone)
                 CopyTree(child, copy, twins);
         }
         return copy;

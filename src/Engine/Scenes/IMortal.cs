@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Something that can be destroyed while others still hold it.</summary>
 public interface IMortal
 {
-    bool IsDestroyed { get; }
+    bool IsGone { get; }
 }
 
 /// <summary>
@@ -15,7 +15,7 @@ public interface IMortal
 public static class Mortality
 {
     public static bool Exists<T>([NotNullWhen(true)] this T? thing)
-        where T : class, IMortal => thing is { IsDestroyed: false };
+        where T : class, IMortal => thing is { IsGone: false };
 
     public static T? OrNone<T>(this T? thing)
         where T : class, IMortal => thing.Exists() ? thing : null;

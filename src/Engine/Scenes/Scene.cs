@@ -12,7 +12,7 @@ public sealed class Scene(string name)
     internal void End()
     {
         // Repeated, since a destruction hook may create new objects.
-        while (RootList.Exists(static root => !root.IsDestroyed))
+        while (RootList.Exists(static root => !root.IsGone))
         {
             foreach (var root in RootList.ToArray())
                 root.Destroy();

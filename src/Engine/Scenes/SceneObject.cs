@@ -32,7 +32,7 @@ public sealed class SceneObject : IMortal
 
     public IReadOnlyList<Component> Components => _components;
 
-    public bool IsDestroyed { get; private set; }
+    public bool IsGone { get; private set; }
 
     /// <summary>The object's own switch; it is shown only if all its ancestors are switched on too.</summary>
     public bool Active
@@ -40,7 +40,7 @@ public sealed class SceneObject : IMortal
         get => _active;
         set
         {
-            if (_active == value || IsDestroyed)
+            if (_active == value || IsGone)
                 return;
             _active = value;
             Parent?.Place.ContentChanged();
@@ -63,7 +63,7 @@ public sealed class SceneObject : IMortal
         get => Siblings.IndexOf(this);
         set
         {
-            if (IsDestroyed)
+            if (IsGone)
                 return;
             var siblings = Siblings;
             siblings.Remove(this);
@@ -100,7 +100,7 @@ public sealed class SceneObject : IMortal
     {
         foreach (var component in _components)
         {
-            if (component is T found && !component.IsDestroyed)
+            if (component is T found && !component.IsGone)
                 return found;
         }
         return null;
@@ -113,7 +113,7 @@ public sealed class SceneObject : IMortal
     public T? GetInChildren<T>()
         where T : class
     {
-        if (IsDestroyed)
+        if (IsGone)
             return null;
         if (Get<T>() is { } own)
             return own;
@@ -145,7 +145,7 @@ public sealed class SceneObject : IMortal
         {
             foreach (var component in o._components)
             {
-                if (component is T wanted && !component.IsDestroyed)
+                if (component is T wanted && !component.IsGone)
                     found.Add(wanted);
             }
         });
@@ -155,7 +155,7 @@ public sealed class SceneObject : IMortal
     /// <summary>Calls back for this object and all below it, parents first.</summary>
     public void Visit(Action<SceneObject> visit)
     {
-        if (IsDestroyed)
+        if (IsGone)
             return;
         visit(this);
         for (var i = 0; i < _children.Count; i++)
@@ -168,7 +168,7 @@ public sealed class SceneObject : IMortal
         var at = this;
         foreach (var name in path.Split('/'))
         {
-            at = at._children.Find(c => c.Name == name && !c.IsDestroyed);
+            at = at._children.Find(c => c.Name == name && !c.IsGone);
             if (at is null)
                 return null;
         }
@@ -180,7 +180,7 @@ public sealed class SceneObject : IMortal
     {
         foreach (var child in _children)
         {
-            if (child.IsDestroyed)
+            if (child.IsGone)
                 continue;
             if (child.Name == name)
                 return child;
@@ -219,7 +219,7 @@ public sealed class SceneObject : IMortal
     /// <summary>Hangs the object below another, or at the root of its scene. The world placement or the local one is kept.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
-        if (IsDestroyed || parent == this || parent is { IsDestroyed: true } || (parent?.IsWithin(this) ?? false))
+        if (IsGone || parent == this || parent is { IsGone: true } || (parent?.IsWithin(this) ?? false))
             return;
         var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.WorldScale);
         Detach();
@@ -249,7 +249,7 @@ public sealed class SceneObject : IMortal
     /// </summary>
     public void Destroy()
     {
-        if (IsDestroyed)
+        if (IsGone)
             return;
         MarkDestroyed();
         EndComponents();
@@ -312,7 +312,7 @@ public sealed class SceneObject : IMortal
 
     void UpdateShown()
     {
-        var shown = !IsDestroyed && _active && (Parent?.IsShown ?? true);
+        var shown = !IsGone && _active && (Parent?.IsShown ?? true);
         if (shown == IsShown)
             return;
         IsShown = shown;
@@ -354,7 +354,7 @@ public sealed class SceneObject : IMortal
 
     void MarkDestroyed()
     {
-        IsDestroyed = true;
+        IsGone = true;
         IsShown = false;
         foreach (var child in _children)
             child.MarkDestroyed();
@@ -370,9 +370,9 @@ public sealed class SceneObject : IMortal
 
     static void End(Component component)
     {
-        if (component.IsDestroyed)
+        if (component.IsGone)
             return;
-        component.IsDestroyed = true;
+        component.IsGone = true;
         component.UpdateWorking();
         Routines.EndWithObject(component);
         if (component.IsCreated)

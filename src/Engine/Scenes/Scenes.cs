@@ -125,7 +125,7 @@ public static class Scenes
         {
             foreach (var root in scene.Roots)
             {
-                if (!root.IsDestroyed && search(root) is { } found)
+                if (!root.IsGone && search(root) is { } found)
                     return found;
             }
         }

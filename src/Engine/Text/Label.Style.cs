@@ -21,7 +21,7 @@ public partial class Label
             if (look is null)
                 return;
             (FontSize, Color, Bold) = (look.Size, look.Color, look.IsBold);
-            (BestFit, MinSize) = (true, Lettering.LeastSize);
+            (BestFit, MinSize) = (true, Lettering.MinSize);
         }
     }
 

@@ -22,7 +22,7 @@ public partial class Label : Graphic
     float _fontSize = 28;
     bool _bold;
     bool _italic;
-    TextAnchor _alignment = TextAnchor.MiddleCentre;
+    TextAnchor _alignment = TextAnchor.MiddleCenter;
     float _lineSpacing = 1;
     bool _wrap = true;
     bool _cut;

@@ -12,10 +12,10 @@ public static class Lettering
     public const float Drop = 0.065f;
 
     /// <summary>The smallest letters that can still be read in a window of half the size.</summary>
-    public const float LeastSize = 18;
+    public const float MinSize = 18;
 
     /// <summary>The least <see cref="Color.ContrastTo"/> between letters and what lies right around them.</summary>
-    public const float LeastContrast = 4.5f;
+    public const float MinContrast = 4.5f;
 
     /// <summary>The studio draws on many threads, and the fonts' tables are made for one.</summary>
     static readonly Lock Turn = new();

@@ -13,7 +13,7 @@ public sealed class SoftOutline
     const float Bulge = 0.5523f;
 
     /// <summary>Turns less sharp than this (the sine of the angle) are no corners.</summary>
-    const float LeastTurn = 0.35f;
+    const float MinTurn = 0.35f;
 
     readonly List<List<Stroke>> _contours = [];
 
@@ -97,7 +97,7 @@ public sealed class SoftOutline
     static bool IsOuterCorner(Stroke before, Stroke after, int sense)
     {
         var (arrival, setout) = (before.EndTangent, after.StartTangent);
-        return (arrival.X * setout.Y - arrival.Y * setout.X) * sense > LeastTurn;
+        return (arrival.X * setout.Y - arrival.Y * setout.X) * sense > MinTurn;
     }
 
     static Stroke Around(Vector2 corner, Vector2 from, Vector2 to) =>

@@ -4,12 +4,12 @@ namespace Engine;
 public enum TextAnchor
 {
     UpperLeft,
-    UpperCentre,
+    UpperCenter,
     UpperRight,
     MiddleLeft,
-    MiddleCentre,
+    MiddleCenter,
     MiddleRight,
     LowerLeft,
-    LowerCentre,
+    LowerCenter,
     LowerRight,
 }

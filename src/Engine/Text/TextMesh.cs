@@ -6,7 +6,7 @@ static class TextMesh
     /// <summary>
     /// Letters with fewer pixels than this aren't snapped to whole pixels: the rounding would show in their spacing.
     /// </summary>
-    const int LeastAligned = 18;
+    const int MinAligned = 18;
 
     /// <summary>Adds a layer; false if the page has no room for all its letters.</summary>
     public static bool Add(MeshData mesh, GlyphPage page, TextFlow flow, Color color, in TextLayer layer)
@@ -24,7 +24,7 @@ static class TextMesh
                 return false;
             var exact = places[i] + layer.Offset;
             var at = PixelGrid.Round(exact);
-            if (pixels < LeastAligned)
+            if (pixels < MinAligned)
                 at.X = exact.X;
             var place = new Rect(
                 at.X + glyph.Place.X * pixel,

@@ -14,8 +14,8 @@ sealed class HtmlBuilder(HtmlView view)
     const float Indent = 34;
 
     // A page of any length must not hold the frames up. What doesn't fit is left out.
-    const int MostNodes = 3_000;
-    const int MostLetters = 50_000;
+    const int MaxNodes = 3_000;
+    const int MaxLetters = 50_000;
 
     const int Deepest = 100;
 
@@ -81,7 +81,7 @@ sealed class HtmlBuilder(HtmlView view)
         _depth++;
         foreach (var node in element.ChildNodes)
         {
-            if (++_nodes > MostNodes || _depth > Deepest)
+            if (++_nodes > MaxNodes || _depth > Deepest)
                 break;
             if (node is IText text)
                 AddText(text.Data, style);
@@ -147,7 +147,7 @@ sealed class HtmlBuilder(HtmlView view)
     /// <summary>Adds to the open text. Blanks of all kinds count as one, and as none where a line begins.</summary>
     void AddText(string data, HtmlStyle style)
     {
-        data = data[..Math.Min(data.Length, MostLetters - _letters)];
+        data = data[..Math.Min(data.Length, MaxLetters - _letters)];
         _letters += data.Length;
         var piece = new StringBuilder();
         var afterBlank = _text.Length == 0 || _text[^1] is '\n' or ' ';
@@ -206,7 +206,7 @@ sealed class HtmlBuilder(HtmlView view)
     void AddItem(SceneObject parent, IElement item, HtmlStyle style, string mark)
     {
         EndText(parent, style);
-        if (_letters == MostLetters)
+        if (_letters == MaxLetters)
             return;
         var row = new SceneObject("li", parent);
         AddRowLayout(row);

@@ -149,7 +149,7 @@ public sealed class HtmlView : Component, IPointerTarget
         foreach (var message in news.Messages)
         {
             // Whoever gets one may close the page.
-            if (!IsDestroyed)
+            if (!IsGone)
                 MessageSent.Call(message);
         }
     }

@@ -19,21 +19,21 @@ sealed class ScriptedPage
     const string ScriptAddress = "javascript:";
 
     /// <summary>How many bytes one call may take.</summary>
-    const int MostMemory = 16 << 20;
+    const int MaxMemory = 16 << 20;
 
     /// <summary>How many bytes all calls may take, given back or not: some two thousand taps.</summary>
-    const int MostMemoryInAll = 32 << 20;
+    const int MaxMemoryInAll = 32 << 20;
 
     /// <summary>How many functions may wait for each other.</summary>
     const int DeepestCall = 100;
 
     /// <summary>How many messages and lines of the log one call may leave.</summary>
-    const int MostMessages = 100;
+    const int MaxMessages = 100;
 
     const int LongestLine = 500;
 
     /// <summary>What an endless loop comes to within a blink, on any machine.</summary>
-    const int MostStatements = 1_000_000;
+    const int MaxStatements = 1_000_000;
 
     /// <summary>How long one call may take, if its statements are slow. All these limits bind only between statements.</summary>
     static readonly TimeSpan LongestCall = TimeSpan.FromSeconds(5);
@@ -116,7 +116,7 @@ sealed class ScriptedPage
 
     void SetUp(Options options)
     {
-        options.MaxStatements(MostStatements).LimitMemory(MostMemory).LimitRecursion(DeepestCall);
+        options.MaxStatements(MaxStatements).LimitMemory(MaxMemory).LimitRecursion(DeepestCall);
         options.TimeoutInterval(LongestCall).RegexTimeoutInterval(LongestSearch).CancellationToken(_closing);
         options.AgentCanSuspend = false;
         options.TimeSystem = new Clock();
@@ -160,7 +160,7 @@ sealed class ScriptedPage
         finally
         {
             _takenMemory += GC.GetAllocatedBytesForCurrentThread() - memory;
-            if (_takenMemory > MostMemoryInAll)
+            if (_takenMemory > MaxMemoryInAll)
                 End("they have taken too much memory");
         }
         return true;
@@ -175,14 +175,14 @@ sealed class ScriptedPage
 
     void Send(string message)
     {
-        if (_messages.Count == MostMessages)
+        if (_messages.Count == MaxMessages)
             throw new InvalidOperationException("too many messages");
         _messages.Add(message);
     }
 
     void WriteLine(string text)
     {
-        if (_lines++ < MostMessages)
+        if (_lines++ < MaxMessages)
             Log.Info($"a page says: {Shorten(text)}");
     }
 

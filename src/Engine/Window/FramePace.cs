@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class FramePace
 {
     /// <summary>More than this is a hang, after which the game goes on instead of leaping.</summary>
-    const int MostFrames = 5;
+    const int MaxFrames = 5;
 
     /// <summary>The length of a frame at <see cref="Time.TargetFrameRate"/>.</summary>
     public static double FrameSeconds => 1.0 / Math.Max(1, Time.TargetFrameRate);
@@ -22,6 +22,6 @@ public sealed class FramePace
             return 0;
         var due = Math.Floor((now - Next) / FrameSeconds) + 1;
         Next += due * FrameSeconds;
-        return (int)Math.Min(due, MostFrames);
+        return (int)Math.Min(due, MaxFrames);
     }
 }

@@ -47,7 +47,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
         var area = Begin(target, drawing);
         var (firstFlat, firstSolid) = (_flat.Fill(drawing.Flat), _solid.Fill(drawing.Solid));
         var toPixels = ToPixels(area, target is not null);
-        Span<Rect> parts = stackalloc Rect[Cover.MostParts];
+        Span<Rect> parts = stackalloc Rect[Cover.MaxParts];
         CardShader? last = null;
         Rlgl.EnableScissorTest();
         for (var number = 0; number < drawing.Steps.Count; number++)
@@ -144,7 +144,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
     /// <summary>The way from the view, -1 to 1, to pixels. Pictures stand on their heads.</summary>
     static Matrix3x2 ToPixels(Rect area, bool intoPicture) =>
         Matrix3x2.CreateScale(area.Width / 2, (intoPicture ? -area.Height : area.Height) / 2)
-        * Matrix3x2.CreateTranslation(area.Centre);
+        * Matrix3x2.CreateTranslation(area.Center);
 
     /// <summary>The pixels that a part of the view covers for the most part.</summary>
     static Rect PixelsOf(Rect view, Matrix3x2 toPixels)

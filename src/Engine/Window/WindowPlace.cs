@@ -11,12 +11,12 @@ static class WindowPlace
     /// <summary>Windows has its task bar at the foot of the screen, and doesn't keep windows clear of it.</summary>
     static readonly float ShareOfScreen = OperatingSystem.IsWindows() ? 0.86f : 0.9f;
 
-    const int LeastHeight = 320;
+    const int MinHeight = 320;
 
     /// <summary>Puts the window where it was. The first time, or if the screen has changed, it stands in the middle.</summary>
     public static void Restore()
     {
-        Raylib.SetWindowMinSize((int)(LeastHeight * Screen.Width / Screen.Height), LeastHeight);
+        Raylib.SetWindowMinSize((int)(MinHeight * Screen.Width / Screen.Height), MinHeight);
         if (Read() is [var x, var y, var width, var height] && IsOnScreen(x, y, width, height))
         {
             Raylib.SetWindowSize(width, height);
@@ -71,7 +71,7 @@ static class WindowPlace
                 && top < high
                 && width <= wide
                 && height <= high
-                && height >= LeastHeight
+                && height >= MinHeight
             )
                 return true;
         }

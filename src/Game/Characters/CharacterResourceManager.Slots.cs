@@ -10,7 +10,7 @@ public sealed partial class CharacterResourceManager
     /// <summary>Makes another character the leader, in the pose of the selection screen.</summary>
     public Routine SetMainCharacter(int characterID) => Start(ChangeLeader(characterID));
 
-    public Routine SetSubCharacter(int characterID) => Start(ChangeSub(characterID));
+    public Routine SetSubCharacter(int characterID) => Start(ChangeCompanion(characterID));
 
     /// <summary>Loads the characters of the player's own room, and a visitor if there is one.</summary>
     public Routine SetRoomCharacterResource() => Start(LoadRoom());
@@ -21,13 +21,13 @@ public sealed partial class CharacterResourceManager
     public Routine SetEventCharacterResource(int eventCharacterID) => Start(LoadForEvent(eventCharacterID));
 
     /// <summary>Lets the room follow a change of leader or sub, if it shows these two.</summary>
-    public Routine ResetRoomCharacterResource() => Start(FollowLeaderAndSub());
+    public Routine ResetRoomCharacterResource() => Start(FollowLeaderAndCompanion());
 
-    private partial IEnumerator<Wait> FollowLeaderAndSub();
+    private partial IEnumerator<Wait> FollowLeaderAndCompanion();
 
     private partial void TellRoomOfLeader();
 
-    private partial void TellRoomOfSub();
+    private partial void TellRoomOfCompanion();
 
     IEnumerator<Wait> LoadPair(int mainID, int subID)
     {
@@ -57,14 +57,14 @@ public sealed partial class CharacterResourceManager
         TellRoomOfLeader();
     }
 
-    IEnumerator<Wait> ChangeSub(int characterID)
+    IEnumerator<Wait> ChangeCompanion(int characterID)
     {
         if (characterID == SubCharacter?.CharacterID)
             yield break;
         RecycleCharacterResource(SubCharacter);
         SubCharacter = new CharacterResource { CharacterID = characterID };
         yield return Start(LoadSelected(SubCharacter, CharacterController.Type.SUB, "SubCharacter"));
-        TellRoomOfSub();
+        TellRoomOfCompanion();
     }
 
     IEnumerator<Wait> LoadRoom()

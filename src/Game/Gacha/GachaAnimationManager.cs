@@ -159,7 +159,7 @@ public sealed class GachaAnimationManager : Component
 
     void Stage(CharacterResource loaded, SceneObject slot)
     {
-        if (loaded.Object.OrNone() is not { } model || IsDestroyed)
+        if (loaded.Object.OrNone() is not { } model || IsGone)
             return;
         Put(model, slot, yaw: 180, scale: 1);
         model.SetLayer(Layer.Stage);

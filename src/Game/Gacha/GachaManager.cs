@@ -13,8 +13,8 @@ public sealed partial class GachaManager : Component, IFooter
 
     /// <summary>Seconds for which the booth stays away between two boxes.</summary>
     const float BoardRestSeconds = 0.2f;
-    const int MostTicketsShown = 9999;
-    const int MostCoinsShown = 99_999_999;
+    const int MaxTicketsShown = 9999;
+    const int MaxCoinsShown = 99_999_999;
 
     /// <summary>Each box's booth, and the buttons beside it with the box that they lead to.</summary>
     static readonly Dictionary<GachaType, (string Board, Switch Left, Switch Right)> Booths = new()
@@ -109,7 +109,7 @@ public sealed partial class GachaManager : Component, IFooter
         ButtonCenter.Add(ButtonName.CenterBack, SortOrder.INACTIVE_BUTTON, OnReturnButton);
         ButtonLeft = new FooterButton(footer, "ButtonLeft", FooterController.BUTTON_POS_FOODER_LEFT);
         ButtonLeft.Add(ButtonName.SideList, SortOrder.INACTIVE_BUTTON, OnListButton);
-        _coins = new(UIRoot.Need<Label>("TextCoin"), UIRoot.Need<Animator>("IconCoin"), MostCoinsShown);
+        _coins = new(UIRoot.Need<Label>("TextCoin"), UIRoot.Need<Animator>("IconCoin"), MaxCoinsShown);
         _coins.Show(_coinTotal = Data.UserSecondCoin.Total);
     }
 
@@ -149,7 +149,7 @@ public sealed partial class GachaManager : Component, IFooter
     void UpdateGachaTypeUI(GachaInfo box)
     {
         ImageCurrencyIcon.Sprite = box.GetPriceIcon(box.HasTickets, ResourceManager.Size.S);
-        TextPrice.Text = $"{(box.HasTickets ? Math.Clamp(box.TicketAmount, 0, MostTicketsShown) : box.Cost):N0}";
+        TextPrice.Text = $"{(box.HasTickets ? Math.Clamp(box.TicketAmount, 0, MaxTicketsShown) : box.Cost):N0}";
     }
 
     IEnumerator<Wait> SwitchGachaBoard(GachaType type)

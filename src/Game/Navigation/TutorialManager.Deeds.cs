@@ -9,7 +9,7 @@ public sealed partial class TutorialManager
     public const int TUTORIAL_STEP_SET_SUB = 120;
 
     /// <summary>The step at which the first part of the tutorial is over.</summary>
-    public const int TUTORIAL_STEP_FIRST_END = AppDefine.LAST_INTRO_STEP + 1;
+    public const int TUTORIAL_STEP_FIRST_END = AppDefine.LastIntroStep + 1;
 
     readonly HashSet<Deed> _deeds = [];
 

@@ -35,7 +35,7 @@ public sealed partial class ResultDialog
                 box.ObjectType,
                 box.ObjectID,
                 box.Amount,
-                EventNewsDialog.PRESENT
+                EventNewsDialog.PresentText
             )
         );
     }

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>A character that the player owns.</summary>
 public sealed class OwnedCharacter
 {
-    const int MostSatiety = 100;
+    const int MaxSatiety = 100;
 
     [JsonPropertyName("i")]
     public int Id { get; set; }
@@ -64,8 +64,8 @@ public sealed class OwnedCharacter
 
     public void GrowSkill(int exp, MasterData master) => SkillExp += Math.Min(exp, MissingSkillExp(master));
 
-    public int Satiety(DateTime now) => (int)Math.Clamp(Math.Ceiling((HungryAt - now).TotalMinutes), 0, MostSatiety);
+    public int Satiety(DateTime now) => (int)Math.Clamp(Math.Ceiling((HungryAt - now).TotalMinutes), 0, MaxSatiety);
 
     public void Eat(int satiety, DateTime now) =>
-        HungryAt = now.AddMinutes(Math.Min(Satiety(now) + satiety, MostSatiety));
+        HungryAt = now.AddMinutes(Math.Min(Satiety(now) + satiety, MaxSatiety));
 }

@@ -42,7 +42,7 @@ public sealed class PreparedPlayer
     /// </summary>
     public bool OwnsEverything { get; init; }
 
-    [Range(1, PlayerRecord.MostRooms)]
+    [Range(1, PlayerRecord.MaxRooms)]
     public int Rooms { get; init; } = 1;
 
     /// <summary>What waits in the present box.</summary>

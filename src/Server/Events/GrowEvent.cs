@@ -10,7 +10,7 @@ sealed class GrowEvent : IEventRules
     public void AddToPage(EventRun run, Reply about, Reply user)
     {
         var (table, standing) = (run.Call.Master.Events.Grow, run.Standing);
-        (about["MAX_STAR"], about["STAR_PER_LV"]) = (table.Stars, table.StarsALevel);
+        (about["MAX_STAR"], about["STAR_PER_LV"]) = (table.Stars, table.StarsPerLevel);
         about["CHARACTER_ID"] = run.Turn.Guest;
         (user["STAR"], user["POINT"], user["MISSION_ID"]) = (
             standing.Star,
@@ -30,7 +30,7 @@ sealed class GrowEvent : IEventRules
         var (table, standing) = (run.Call.Master.Events.Grow, run.Standing);
         var (mission, prize) = (MissionOf(run), PrizeOf(run));
         (result["GROW_CHARACTER_ID"], result["ARY_FURNITURE_ID"]) = (run.Turn.Guest, RoomOf(run));
-        (result["MAX_STAR"], result["STAR_PER_LV"]) = (table.Stars, table.StarsALevel);
+        (result["MAX_STAR"], result["STAR_PER_LV"]) = (table.Stars, table.StarsPerLevel);
         (result["MISSION_ID"], result["MISSION_DETAIL"]) = (standing.Star + 1, mission.Detail);
         (result["CONDITIONS_TYPE"], result["CLEAR_POINT"]) = ((int)mission.Condition, mission.Goal);
         (result["PREVIOUS_STAR"], result["PREVIOUS_POINT"]) = (standing.Star, mission.Open(standing.Point));
@@ -45,7 +45,7 @@ sealed class GrowEvent : IEventRules
     {
         var (table, standing) = (run.Call.Master.Events.Grow, run.Standing);
         (standing.Star, standing.Point) = (standing.Star + 1, 0);
-        var isLevelUp = standing.Star % table.StarsALevel == 0;
+        var isLevelUp = standing.Star % table.StarsPerLevel == 0;
         if (isLevelUp)
             run.Pay(prize);
         if (standing.Star >= table.Stars)
@@ -65,7 +65,7 @@ sealed class GrowEvent : IEventRules
     static EventPrize PrizeOf(EventRun run)
     {
         var table = run.Call.Master.Events.Grow;
-        return table.Prizes[Math.Min(run.Standing.Star / table.StarsALevel, table.Prizes.Length - 1)];
+        return table.Prizes[Math.Min(run.Standing.Star / table.StarsPerLevel, table.Prizes.Length - 1)];
     }
 
     /// <summary>The guest lives among the furniture that this round's events give.</summary>

@@ -6,8 +6,8 @@ public static partial class GachaController
     static readonly ResultCode SeasonOut = new(701);
     static readonly ResultCode TooFewCoins = new(702);
 
-    const int MostPoints = 999_999;
-    const int TicketsADraw = 1;
+    const int MaxPoints = 999_999;
+    const int TicketsPerDraw = 1;
 
     public static void GetGachaInfo(Call call)
     {
@@ -29,7 +29,7 @@ public static partial class GachaController
             throw new CommandFailure(SeasonOut, "残りのむにょらが不足しています");
         Pay(call, box.Lineup, draws, useTicket);
         call.Reply["LOT_CHARACTER_LIST"] = Enumerable.Range(0, draws).Select(_ => Give(call, box.Draw())).ToArray();
-        player.GachaPoints = Math.Min(player.GachaPoints + draws * box.Lineup.Points, MostPoints);
+        player.GachaPoints = Math.Min(player.GachaPoints + draws * box.Lineup.Points, MaxPoints);
         call.Report(Condition.GachaDrawn, draws);
         call.Reply["QUANTITY_LIST"] = box
             .Lineup.Copies.Keys.Select(id => new Reply { ["CHARACTER_ID"] = id, ["QUANTITY"] = box.LeftOf(id) })
@@ -49,7 +49,7 @@ public static partial class GachaController
     {
         if (!useTicket)
             call.SpendCoins(draws * lineup.Cost, TooFewCoins);
-        else if (!call.Player.TryTake(lineup.Ticket, draws * TicketsADraw))
+        else if (!call.Player.TryTake(lineup.Ticket, draws * TicketsPerDraw))
             throw new CommandFailure(TooFewCoins, "チケットが たりません");
     }
 
@@ -84,7 +84,7 @@ public static partial class GachaController
             ["COST"] = lineup.Cost,
             ["MULTI_COST"] = multi * lineup.Cost,
             ["TICKET_ITEM_ID"] = lineup.Ticket,
-            ["TICKET_COST"] = TicketsADraw,
+            ["TICKET_COST"] = TicketsPerDraw,
             ["TICKET_AMOUNT"] = call.Player.Items.GetValueOrDefault(lineup.Ticket),
             ["MULTI_AMOUNT"] = multi,
             ["NAME"] = lineup.Name,

@@ -10,7 +10,7 @@ namespace Server.Host;
 sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldClock clock, Func<Trouble?> trouble)
 {
     public const int LongestBody = 128 << 10;
-    const int MostFields = 256;
+    const int MaxFields = 256;
 
     public Task AnswerTitle(HttpContext http) => Answer(http, isTitle: true);
 
@@ -63,7 +63,7 @@ sealed class CommandEndpoint(CommandRunner runner, TrafficCipher cipher, WorldCl
     {
         var reader = new FormPipeReader(request.BodyReader)
         {
-            ValueCountLimit = MostFields,
+            ValueCountLimit = MaxFields,
             ValueLengthLimit = LongestBody,
         };
         try

@@ -6,14 +6,14 @@ namespace Server.Host;
 /// <summary>A game at a web socket. What it is sent waits in a queue, so one that doesn't read holds nobody up.</summary>
 sealed class SocketPeer(WebSocket socket, CancellationToken serverStopping) : IPeer, IDisposable
 {
-    const int MostWaitingFrames = 256;
+    const int MaxWaitingFrames = 256;
 
     /// <summary>How long a game gets to take its last frames and agree to the closing.</summary>
     static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(30);
 
     readonly CancellationTokenSource _end = CancellationTokenSource.CreateLinkedTokenSource(serverStopping);
     readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(
-        new BoundedChannelOptions(MostWaitingFrames) { FullMode = BoundedChannelFullMode.DropOldest }
+        new BoundedChannelOptions(MaxWaitingFrames) { FullMode = BoundedChannelFullMode.DropOldest }
     );
 
     public void Send(byte[] frame) => _outgoing.Writer.TryWrite(frame);
@@ -49,7 +49,7 @@ sealed class SocketPeer(WebSocket socket, CancellationToken serverStopping) : IP
 
     async Task Read(Action<ReadOnlyMemory<byte>> take)
     {
-        var buffer = new byte[BattleFrame.MostBytes];
+        var buffer = new byte[BattleFrame.MaxBytes];
         for (var length = 0; length < buffer.Length; )
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), _end.Token);

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>What the platform and its billing service have to do with the game.</summary>
 public sealed class PlexonApiController(Signer signer)
 {
-    const int MostOrders = 32;
+    const int MaxOrders = 32;
 
     /// <summary>
     /// Nothing is left to do: the <see cref="AccessCheck"/> checks the sign-in here as with every command.
@@ -18,7 +18,7 @@ public sealed class PlexonApiController(Signer signer)
     {
         var order = new Order { Id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)), When = call.Now };
         call.Player.Orders.Add(order);
-        if (call.Player.Orders.Count > MostOrders)
+        if (call.Player.Orders.Count > MaxOrders)
             call.Player.Orders.RemoveAt(0);
         call.Reply["UNIQUE_ID"] = order.Id;
     }

@@ -28,28 +28,28 @@ public sealed record PlayReport(
 )
 {
     // Some twenty times what the best hands reach with every boost.
-    const long MostScore = 500_000_000;
-    const int MostCoins = 100_000;
-    internal const int MostCount = 50_000;
+    const long MaxScore = 500_000_000;
+    const int MaxCoins = 100_000;
+    internal const int MaxCount = 50_000;
 
     /// <summary>No union and no chain is larger than the board.</summary>
     internal const int BoardCells = 49;
 
     /// <summary>Where a developer's figures are cut, so that their bonuses and sums still fit their numbers.</summary>
-    const long MostOfAnything = 100_000_000_000_000;
+    const long MaxOfAnything = 100_000_000_000_000;
 
     /// <summary>Refuses figures that no play can have produced.</summary>
     public void RefuseIfAbsurd()
     {
         int[] counts = [BombCount, BombExplodeCount, FeverCount, ChainCount, ComboCount, UseSkillCount, MaxCombo];
-        Limit("SCORE", Score, MostScore);
-        Limit("COIN", Coin, MostCoins);
+        Limit("SCORE", Score, MaxScore);
+        Limit("COIN", Coin, MaxCoins);
         Limit("USER_EXP", UserExp, Payout.ExpOf(Score));
         Limit("MAX_UNION_ONCE", MaxUnionOnce, BoardCells);
         Limit("MAX_CHAIN", MaxChain, BoardCells);
-        Limit("EXP", Exps.Max(), MostCount);
-        Limit("COUNT", counts.Concat(Unions).Concat(Sparks).Concat(EventPieceCountCsv ?? []).Max(), MostCount);
-        Limit("EVENT_BOSS_DAMAGE", EventBossDamage ?? 0, MostCount);
+        Limit("EXP", Exps.Max(), MaxCount);
+        Limit("COUNT", counts.Concat(Unions).Concat(Sparks).Concat(EventPieceCountCsv ?? []).Max(), MaxCount);
+        Limit("EVENT_BOSS_DAMAGE", EventBossDamage ?? 0, MaxCount);
     }
 
     /// <summary>Refuses a report of something else than the play that was started.</summary>
@@ -68,7 +68,7 @@ public sealed record PlayReport(
     public PlayReport Bounded() =>
         this with
         {
-            Score = Math.Min(Score, MostOfAnything),
+            Score = Math.Min(Score, MaxOfAnything),
             Coin = Math.Min(Coin, Purse.Most),
         };
 

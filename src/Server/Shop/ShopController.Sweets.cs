@@ -2,7 +2,7 @@ namespace Server.Features;
 
 public static partial class ShopController
 {
-    const int MostSweets = 9999;
+    const int MaxSweets = 9999;
 
     /// <summary>A product has the number of its sweets: the client chooses its texts by it.</summary>
     public static void GetSweetsShopData(Call call) =>
@@ -12,7 +12,7 @@ public static partial class ShopController
     {
         if (!call.Master.Sweets.TryGetValue(itemId, out var sweet))
             throw NotForSale();
-        if (call.Player.Sweets.GetValueOrDefault(sweet.Id) >= MostSweets)
+        if (call.Player.Sweets.GetValueOrDefault(sweet.Id) >= MaxSweets)
             throw new CommandFailure(NoSpaceLeft, "これいじょうは もてません");
         call.SpendCoins(sweet.Price, TooFewCoins);
         call.Player.Receive(One(sweet), call.Master, call.Now);

@@ -3,7 +3,7 @@ namespace Server.Features;
 /// <summary>The friends of a command's sender: the simulated ones, and every other player of the world.</summary>
 public sealed class Friends(Call call)
 {
-    const int MostListedPlayers = 20;
+    const int MaxListedPlayers = 20;
 
     /// <summary>
     /// The user ids of the friends whom the client knows. It gets their list at the title screen only, so a reply must
@@ -39,8 +39,8 @@ public sealed class Friends(Call call)
     {
         var player = call.Player;
         player.LastSeen = call.Now;
-        var others = call.Players.LastSeen(MostListedPlayers + 1).Where(userId => userId != player.UserId);
-        player.ListedPlayers = [.. others.Take(MostListedPlayers).Order()];
+        var others = call.Players.LastSeen(MaxListedPlayers + 1).Where(userId => userId != player.UserId);
+        player.ListedPlayers = [.. others.Take(MaxListedPlayers).Order()];
     }
 
     /// <summary>The friend whose room the client names. Only those of <see cref="ListedIds"/> can be visited.</summary>

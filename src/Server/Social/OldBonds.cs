@@ -9,12 +9,12 @@ sealed class OldBonds : ICatchUp
     public void CatchUp(Call call)
     {
         var player = call.Player;
-        if (player.Friends.Count < PlayerRecord.MostBonds)
+        if (player.Friends.Count < PlayerRecord.MaxBonds)
             return;
         var forgotten = player
             .Friends.Where(pair => !call.Master.FriendProfiles.ContainsKey(pair.Key) && pair.Value.IsIdle(call.Now))
             .OrderBy(pair => (player.ListedPlayers.Contains(pair.Key), pair.Value.Intimacy))
-            .Take(player.Friends.Count - PlayerRecord.MostBonds + 1);
+            .Take(player.Friends.Count - PlayerRecord.MaxBonds + 1);
         foreach (var (friend, _) in forgotten.ToArray())
             player.Friends.Remove(friend);
     }

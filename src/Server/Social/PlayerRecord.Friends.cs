@@ -3,7 +3,7 @@ namespace Server.Features;
 public sealed partial class PlayerRecord
 {
     /// <summary>A few more than a friend list is long. <see cref="OldBonds"/> makes room for new ones.</summary>
-    public const int MostBonds = 36;
+    public const int MaxBonds = 36;
 
     static readonly ResultCode TooManyFriends = new(605);
 
@@ -31,7 +31,7 @@ public sealed partial class PlayerRecord
     {
         if (Friends.TryGetValue(friend, out var bond))
             return bond;
-        if (Friends.Count >= MostBonds)
+        if (Friends.Count >= MaxBonds)
             throw new CommandFailure(TooManyFriends, "きょうは これいじょう\nほかのともだちと あそべません");
         return Friends[friend] = new();
     }

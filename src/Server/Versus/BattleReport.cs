@@ -14,7 +14,7 @@ public sealed record BattleReport(
     /// <summary>Refuses figures that no play can have produced.</summary>
     public void RefuseIfAbsurd()
     {
-        if (Unions.Concat(Sparks).Append(ChainCount).Append(ComboCount).Max() > PlayReport.MostCount)
+        if (Unions.Concat(Sparks).Append(ChainCount).Append(ComboCount).Max() > PlayReport.MaxCount)
             throw CommandFailure.BadKey("COUNT", "is more than a play can bring");
     }
 

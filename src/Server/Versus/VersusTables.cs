@@ -18,7 +18,7 @@ public sealed class VersusTables
     [MinLength(1)]
     public required string[] Strangers { get; init; }
 
-    public required int LeastStrangerScore { get; init; }
+    public required int MinStrangerScore { get; init; }
 
     public required RivalPaces Pace { get; init; }
 }

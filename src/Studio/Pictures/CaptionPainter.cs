@@ -99,9 +99,9 @@ public static class CaptionPainter
         var fit = MathF.Min(1, box.Width / WidthOf(text, size));
         var narrow = MathF.Max(fit, Narrowest);
         size *= fit / narrow;
-        if (size < Lettering.LeastSize)
+        if (size < Lettering.MinSize)
             throw new UnreadableException(
-                $"\"{text}\" comes out {size:0.#} pixels high; it needs {Lettering.LeastSize} to be read"
+                $"\"{text}\" comes out {size:0.#} pixels high; it needs {Lettering.MinSize} to be read"
             );
         using var letters = new SKPathBuilder();
         var lines = text.Split('\n');
@@ -120,9 +120,9 @@ public static class CaptionPainter
 
     static void CheckContrast(string text, SKColor fill, SKColor outline)
     {
-        if (fill.ContrastTo(outline) is var contrast and < Lettering.LeastContrast)
+        if (fill.ContrastTo(outline) is var contrast and < Lettering.MinContrast)
             throw new UnreadableException(
-                $"\"{text}\" has a contrast of {contrast:0.0} to its outline; it needs {Lettering.LeastContrast} to be read"
+                $"\"{text}\" has a contrast of {contrast:0.0} to its outline; it needs {Lettering.MinContrast} to be read"
             );
     }
 }

@@ -13,7 +13,7 @@ public static class Sheet
     const int Gap = 2;
 
     /// <summary>Smaller sprites hide too little of the screen to be worth a look at their opacity.</summary>
-    const int LeastSolid = 200;
+    const int MinSolid = 200;
 
     /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order. A tall sheet gets more pages.</summary>
     public static void Write(JobContext context, string path, IReadOnlyList<Sprite> sprites)
@@ -80,7 +80,7 @@ public static class Sheet
             Overhang = sprite.Overhang,
             // Pieces and bombs fill the screen in every frame of a play, and a third of each is blank.
             Blank = sprite is { Width: Pieces.Side, Height: Pieces.Side } ? BlankOf(page, at) : default,
-            SolidFrom = at.Width >= LeastSolid && at.Height >= LeastSolid ? SolidFrom(page, at, sprite.Border) : null,
+            SolidFrom = at.Width >= MinSolid && at.Height >= MinSolid ? SolidFrom(page, at, sprite.Border) : null,
         };
 
     /// <summary>The clear margins of a sprite, less one pixel on each side for its edge to be filtered against.</summary>

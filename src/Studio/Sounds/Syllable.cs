@@ -10,7 +10,7 @@ sealed class Syllable
     const double Gain = 0.4;
 
     /// <summary>Consonants never take more than this share of a note.</summary>
-    const double MostConsonants = 0.5;
+    const double MaxConsonants = 0.5;
 
     /// <summary>A resonance that all letters share, in Hz.</summary>
     const double Fourth = 3800;
@@ -51,7 +51,7 @@ sealed class Syllable
         _mouth = mouth;
         var letters = text.Select(c => Letters[c]).ToList();
         var consonants = letters.Sum(letter => letter.Length);
-        var pace = Math.Min(1, length * MostConsonants / consonants);
+        var pace = Math.Min(1, length * MaxConsonants / consonants);
         var vowel = (length - consonants * pace) / Math.Max(1, letters.Count(letter => letter.Length == 0));
         var end = 0.0;
         foreach (var letter in letters)

@@ -74,11 +74,11 @@ public sealed class ParticleTests : FrameTest, IDisposable
     [Theory]
     [InlineData(60)]
     [InlineData(5)]
-    public void A_braked_particle_takes_the_same_path_at_any_frame_rate(int framesASecond)
+    public void A_braked_particle_takes_the_same_path_at_any_frame_rate(int framesPerSecond)
     {
         Show("burst=1 life=9,9 direction=90 spread=0 speed=8,8 drag=8 pull=0,-8");
-        for (var i = 0; i <= 2 * framesASecond; i++)
-            Runtime.Frame(1f / framesASecond);
+        for (var i = 0; i <= 2 * framesPerSecond; i++)
+            Runtime.Frame(1f / framesPerSecond);
         Assert.Equal(1, Places[0].X, 0.01f);
         Assert.Equal(-2 + 1 / 8f, Places[0].Y, 0.01f);
     }

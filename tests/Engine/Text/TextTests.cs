@@ -98,7 +98,7 @@ public sealed class TextTests : WidgetTest
 
     [Theory]
     [InlineData("UpperLeft", -100, 50)]
-    [InlineData("MiddleCentre", -20, 13)]
+    [InlineData("MiddleCenter", -20, 13)]
     [InlineData("LowerRight", 60, -24)]
     public void Text_stands_where_its_alignment_says(string alignment, float left, float top)
     {

@@ -186,7 +186,7 @@ public sealed class PageScriptTests : WidgetTest
 
     void TapOn(Label label)
     {
-        var middle = Camera.Main!.ToScreen(label.Place.ToWorldPoint(new Vector3(label.Place.Rect.Centre, 0)));
+        var middle = Camera.Main!.ToScreen(label.Place.ToWorldPoint(new Vector3(label.Place.Rect.Center, 0)));
         Tap(middle.X, middle.Y);
         Frames(3);
     }

@@ -28,7 +28,7 @@ public sealed class EffectTests : IDisposable
     [InlineData("Reward", 0.7f)]
     [InlineData("LevelUp", 0.5f)]
     [InlineData("Confetti", 0.25f)]
-    public void An_effect_is_seen_stays_cheap_and_clears_itself_away(string name, float mostScreenfuls)
+    public void An_effect_is_seen_stays_cheap_and_clears_itself_away(string name, float maxScreenfuls)
     {
         var effect = Effect.Play($"Effects/{name}", _piece);
         var peak = 0f;
@@ -37,7 +37,7 @@ public sealed class EffectTests : IDisposable
             Frame();
             peak = MathF.Max(peak, _card.Screenfuls);
         }
-        Assert.InRange(peak, mostScreenfuls / 4, mostScreenfuls);
+        Assert.InRange(peak, maxScreenfuls / 4, maxScreenfuls);
         Assert.False(effect.Exists());
     }
 
@@ -45,7 +45,7 @@ public sealed class EffectTests : IDisposable
     [InlineData("Blast1", 0.6f)]
     [InlineData("Blast2", 1.1f)]
     [InlineData("Blast3", 2.2f)]
-    public void Ten_pooled_blasts_a_second_stay_cheap_allocate_nothing_and_go_back(string name, float mostScreenfuls)
+    public void Ten_pooled_blasts_a_second_stay_cheap_allocate_nothing_and_go_back(string name, float maxScreenfuls)
     {
         var pools = new SceneObject("Pools").Add<ObjectPoolManager>();
         pools.CreatePool(name, Template.Load($"Effects/{name}")!, PoolSize);
@@ -57,11 +57,9 @@ public sealed class EffectTests : IDisposable
         var before = GC.GetAllocatedBytesForCurrentThread();
         PlayChain();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.InRange(_card.Screenfuls, mostScreenfuls / 4, mostScreenfuls);
+        Assert.InRange(_card.Screenfuls, maxScreenfuls / 4, maxScreenfuls);
         Frames(120);
-        Assert.All(pools.PoolDict[name].Objects, static copy =>
-            Assert.True(copy is { Active: false, IsDestroyed: false })
-        );
+        Assert.All(pools.PoolDict[name].Objects, static copy => Assert.True(copy is { Active: false, IsGone: false }));
 
         void PlayChain()
         {

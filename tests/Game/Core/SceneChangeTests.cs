@@ -140,7 +140,7 @@ public sealed class SceneChangeTests : IDisposable
     public void A_beginner_gets_a_picture_in_place_of_tip_and_dancer()
     {
         TestGame.Pass(1);
-        Common.Inst.Data.User.TutorialStep = AppDefine.LAST_INTRO_STEP;
+        Common.Inst.Data.User.TutorialStep = AppDefine.LastIntroStep;
         BeginAgain();
         _game.WaitFor("Introduction");
         Frames(2);

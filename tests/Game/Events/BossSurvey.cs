@@ -7,7 +7,7 @@ namespace Game.Tests;
 /// <summary>The boss event on the real board, for tuning. It runs only when asked for, with "-explicit only".</summary>
 public sealed class BossSurvey(ITestOutputHelper output)
 {
-    const int MostPlays = 70;
+    const int MaxPlays = 70;
 
     /// <summary>Without any stones from friends.</summary>
     [Fact(Explicit = true)]
@@ -19,7 +19,7 @@ public sealed class BossSurvey(ITestOutputHelper output)
         week.Game.WaitFor("ButtonStop");
         week.ClosePage();
         var plays = 0;
-        while (!week.Standing.IsCompleted && ++plays < MostPlays)
+        while (!week.Standing.IsCompleted && ++plays < MaxPlays)
         {
             if (week.Standing.HasKeysForGate())
                 Fight(week, Strength.Usual, seed: plays);
@@ -43,7 +43,7 @@ public sealed class BossSurvey(ITestOutputHelper output)
 
     void Fight(EventWeek week, Strength strength, int seed)
     {
-        var (stage, mostShields) = (week.Standing.Level, 0);
+        var (stage, maxShields) = (week.Standing.Level, 0);
         week.OpenPage();
         week.EnterFight();
         var status = Board.Event.Boss!.Status;
@@ -52,11 +52,11 @@ public sealed class BossSurvey(ITestOutputHelper output)
         var seconds = LetPlay(new Thrifty(new ChainBuilder(strength, seed)), touches: []);
         FrameEnded -= CountShields;
         output.WriteLine(
-            $"stage {stage}, {strength.TapsPerSecond} taps: {status.Damage} damage in {seconds:F0} s, up to {mostShields} shields"
+            $"stage {stage}, {strength.TapsPerSecond} taps: {status.Damage} damage in {seconds:F0} s, up to {maxShields} shields"
         );
         week.WatchOutcome();
         week.ReturnToRoom();
 
-        void CountShields() => mostShields = Math.Max(mostShields, Board.CountShieldPiece());
+        void CountShields() => maxShields = Math.Max(maxShields, Board.CountShieldPiece());
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>Whole events on the real board, for tuning. They run only when asked for (see src/Game/Events/README.md).</summary>
 public sealed class EventSurvey(ITestOutputHelper output)
 {
-    const int MostPlays = 60;
+    const int MaxPlays = 60;
 
     [Theory(Explicit = true)]
     [InlineData(EventKind.Grow, 4)]
@@ -20,7 +20,7 @@ public sealed class EventSurvey(ITestOutputHelper output)
         week.Game.WaitFor("ButtonStop");
         week.ClosePage();
         var plays = 0;
-        for (; !week.Standing.IsCompleted && plays < MostPlays; plays++)
+        for (; !week.Standing.IsCompleted && plays < MaxPlays; plays++)
             output.WriteLine($"{kind} {plays + 1}: {string.Join("  ", week.Play())}");
 
         output.WriteLine($"{kind} took {plays} plays");

@@ -64,7 +64,7 @@ sealed partial class Life
     bool Stroke()
     {
         var intimacy = Game.Stored.Characters.Sum(static character => character.Intimacy);
-        LivingRoom.Rub(LivingRoom.First, reach: 40, framesAWay: 4);
+        LivingRoom.Rub(LivingRoom.First, reach: 40, framesPerWay: 4);
         Look(3);
         return Game.Stored.Characters.Sum(static character => character.Intimacy) > intimacy;
     }
@@ -129,11 +129,11 @@ sealed partial class Life
     }
 
     /// <summary>Asks for a draw if it costs a ticket, or no more than this.</summary>
-    bool TryPay(int mostCoins)
+    bool TryPay(int maxCoins)
     {
         // A small number counts the tickets.
         var price = ReadNumber("ButtonGacha/Amount") is >= 100 and var coins ? coins : 0;
-        if (price > mostCoins)
+        if (price > maxCoins)
             return false;
         Tap("ButtonGacha");
         Look();

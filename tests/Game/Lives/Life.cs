@@ -10,7 +10,7 @@ namespace Game.Tests;
 /// </summary>
 sealed partial class Life : IDisposable
 {
-    const int MostTriesToReturn = 120;
+    const int MaxTriesToReturn = 120;
 
     /// <summary>What a player's record may grow to, in bytes.</summary>
     const int LargestRecord = 20_000;
@@ -186,7 +186,7 @@ sealed partial class Life : IDisposable
     {
         for (var tries = 0; !RestlessFinger.HasComeToRest(); tries++)
         {
-            Assert.True(tries < MostTriesToReturn, $"There is no way back from {_deed}. {DescribeScreen()}");
+            Assert.True(tries < MaxTriesToReturn, $"There is no way back from {_deed}. {DescribeScreen()}");
             if (Scenes.Get<GuideDialog>() is not null)
                 GuidedPlayer.FollowTo(TutorialStepAfterRoom);
             else
@@ -198,7 +198,7 @@ sealed partial class Life : IDisposable
     {
         for (var tries = 0; DialogManager.Inst.CurrentDialogNum > left; tries++)
         {
-            Assert.True(tries < MostTriesToReturn, $"A dialog of {_deed} can't be closed. {DescribeScreen()}");
+            Assert.True(tries < MaxTriesToReturn, $"A dialog of {_deed} can't be closed. {DescribeScreen()}");
             TakeWayBack();
         }
     }

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>Missions as a player meets them, through the screens alone.</summary>
 public sealed class MissionRoadTests
 {
-    const int MostPlays = 8;
+    const int MaxPlays = 8;
 
     readonly List<string> _celebrated = [];
 
@@ -37,7 +37,7 @@ public sealed class MissionRoadTests
         (Common.Inst.PuzzleSetupInfo.UsePlusCoin, Common.Inst.PuzzleSetupInfo.UsePlusScore) = (true, true);
         for (var play = 0; !_celebrated.Exists(static view => view.StartsWith("sheet")); play++)
         {
-            Assert.True(play < MostPlays, "The sheet doesn't get cleared.");
+            Assert.True(play < MaxPlays, "The sheet doesn't get cleared.");
             Play(game, seed: play);
         }
 

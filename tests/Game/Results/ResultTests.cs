@@ -225,7 +225,7 @@ public sealed class ResultTests : IDisposable
     {
         HaveAllNews();
         Growth.After.LV = LV_USER_MAX;
-        Data.User.TutorialStep = LAST_INTRO_STEP;
+        Data.User.TutorialStep = LastIntroStep;
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzlePlayMode.TRIAL;
         ComeHome();
         _game.WaitFor("TrialNotice");

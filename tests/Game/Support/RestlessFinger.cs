@@ -15,15 +15,15 @@ public sealed class RestlessFinger(TestGame game, int seed)
     const int MovesInRound = 40;
 
     /// <summary>A play that can't be left has ended by itself long before so many tries.</summary>
-    const int MostTriesToReturn = 600;
+    const int MaxTriesToReturn = 600;
     const int FramesBetweenTries = 20;
 
     // Twice what any room has needed, however long the game has run.
-    const int MostThingsInRoom = 1200;
+    const int MaxThingsInRoom = 1200;
     const int LargestMemory = 60 << 20;
 
     /// <summary>How long an outing waits for the board, in frames. It takes a while to find an opponent.</summary>
-    const int MostFramesToBoard = 20 * 60;
+    const int MaxFramesToBoard = 20 * 60;
 
     /// <summary>What the names or pictures of buttons that lead back contain, the surest first.</summary>
     static readonly string[] WaysBack =
@@ -94,12 +94,12 @@ public sealed class RestlessFinger(TestGame game, int seed)
     }
 
     /// <summary>Moves without ever looking for the room, as the tutorial needs it, which leads there by itself.</summary>
-    public void RunUntil(Func<bool> isThere, int mostMoves)
+    public void RunUntil(Func<bool> isThere, int maxMoves)
     {
         AllowError("NetworkAccess failed");
         for (var move = 0; !isThere(); move++)
         {
-            if (move == mostMoves)
+            if (move == maxMoves)
                 Fail($"The finger is still at step {Data.User.TutorialStep} of the tutorial.");
             if (!TapInLesson())
                 Move();
@@ -145,9 +145,9 @@ public sealed class RestlessFinger(TestGame game, int seed)
     /// <summary>By chance alone the finger would give up every play, and never see what follows one.</summary>
     void PlayToTheEnd()
     {
-        for (var frames = 0; frames < MostFramesToBoard && !IsOnBoard(); frames++)
+        for (var frames = 0; frames < MaxFramesToBoard && !IsOnBoard(); frames++)
             Frame();
-        for (var taps = 0; taps < MostTriesToReturn && IsOnBoard(); taps++)
+        for (var taps = 0; taps < MaxTriesToReturn && IsOnBoard(); taps++)
         {
             Tap(new Vector2(_random.Next(60, 660), _random.Next(250, 850)), "the board");
             Frames(10);
@@ -279,7 +279,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
     {
         for (var tries = 0; !HasComeToRest(); tries++)
         {
-            if (tries == MostTriesToReturn)
+            if (tries == MaxTriesToReturn)
                 Fail($"The room can't be reached again (mode {HomeManager.Inst?.GetDisplayMode()}).");
             TapWayBack();
             Frames(FramesBetweenTries);
@@ -324,7 +324,7 @@ public sealed class RestlessFinger(TestGame game, int seed)
         var things = new List<SceneObject>();
         foreach (var root in Scenes.Loaded.Append(Scenes.Surviving).SelectMany(static scene => scene.Roots))
             root.Visit(things.Add);
-        if (things.Count > MostThingsInRoom)
+        if (things.Count > MaxThingsInRoom)
             Fail($"The room has come to {things.Count} things.");
         var loops = things.SelectMany(static thing => thing.Components).OfType<SoundPlayer>().Where(IsLoop);
         if (loops.Skip(1).Any())

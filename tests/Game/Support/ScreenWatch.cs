@@ -6,7 +6,7 @@ sealed class ScreenWatch : IDisposable
     const int FramesBetweenLooks = 10;
 
     /// <summary>A screen whose words never stop changing is given up after five seconds.</summary>
-    const int MostFramesToSettle = 300;
+    const int MaxFramesToSettle = 300;
 
     readonly ScreenCheck _check = new();
     readonly ScreenPictures? _pictures = ScreenPictures.OpenIfWanted();
@@ -32,7 +32,7 @@ sealed class ScreenWatch : IDisposable
             Frames(ScreenCheck.FramesOfGrace);
             Look();
         }
-        for (var frames = 0; frames < MostFramesToSettle && _pictures is { IsWaiting: true }; frames++)
+        for (var frames = 0; frames < MaxFramesToSettle && _pictures is { IsWaiting: true }; frames++)
             Frame();
     }
 

@@ -53,7 +53,7 @@ public sealed class ShownObject(string path)
     static Vector2 MiddleOf(SceneObject thing)
     {
         var camera = Camera.Showing(thing) ?? Camera.Main!;
-        var seen = camera.ToScreen(thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Centre, 0)));
+        var seen = camera.ToScreen(thing.Place.ToWorldPoint(new Vector3(thing.Place.Rect.Center, 0)));
         return new Vector2(seen.X, seen.Y);
     }
 

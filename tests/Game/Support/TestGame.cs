@@ -219,7 +219,7 @@ public sealed class TestGame : IDisposable
         WaitForRoom();
         var data = Common.Inst.Data;
         var isGiftDue =
-            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LAST_INTRO_STEP };
+            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LastIntroStep };
         if (!takesGift || !isGiftDue || RoomCharacterManager.Inst!.RoomCharacter1 is null)
             return;
         WaitFor("ImageGift");

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>A new player who can't read, and does nothing but what a page or the pointing finger asks for.</summary>
 static class GuidedPlayer
 {
-    const int MostTouches = 1000;
+    const int MaxTouches = 1000;
 
     /// <summary>Buttons that lead on, where there is no choice.</summary>
     static readonly string[] Consents =
@@ -28,7 +28,7 @@ static class GuidedPlayer
     {
         for (var touches = 0; !isThere(); touches++)
         {
-            if (touches == MostTouches)
+            if (touches == MaxTouches)
                 Assert.Fail($"The tutorial leads nowhere at step {Step}. {DescribeScreen()}");
             ScreenWatch.Current?.LookBeforeLeaving();
             Touch();
@@ -41,7 +41,7 @@ static class GuidedPlayer
     /// <summary>Through the guided part to its last choice, and on until the way home begins.</summary>
     public static void FollowHome()
     {
-        FollowTo(AppDefine.LAST_INTRO_STEP + 1);
+        FollowTo(AppDefine.LastIntroStep + 1);
         FollowUntil(static () => SceneChanger.Inst.IsLoading);
     }
 
@@ -52,7 +52,7 @@ static class GuidedPlayer
         if (plain is { } point)
             ShownObject.Touch(point);
         else if (Hint is Tutorial0060Dialog)
-            LivingRoom.Rub(LivingRoom.First, reach: 60, framesAWay: 10);
+            LivingRoom.Rub(LivingRoom.First, reach: 60, framesPerWay: 10);
         else if (Hint is Tutorial0070Dialog)
             GiveCandy();
         else if (Hint is { } hint && IsFrontmost(hint))

@@ -62,7 +62,7 @@ public sealed class GuidedStepsTests
         // The lessons take the finger much longer than all that follows.
         using var game = TestGame.StartTutorial(step: seed % 4 == 0 ? 0 : 60);
         var finger = new RestlessFinger(game, seed);
-        finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, mostMoves: 5000);
+        finger.RunUntil(static () => Common.Inst.Data.User.TutorialStep >= 130, maxMoves: 5000);
         finger.Run(rounds: 1);
     }
 }

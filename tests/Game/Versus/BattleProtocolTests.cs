@@ -39,7 +39,7 @@ public sealed class BattleProtocolTests : IDisposable
         _battle.WaitForGo();
         _line.Sent.Clear();
         for (var frame = 0; frame < 60; frame++, Frame())
-            Link.SendGameData(attackPoint: 1, jammerPoint: 0, PuzzleMultiPlayController.CLOCK_TIME);
+            Link.SendGameData(attackPoint: 1, jammerPoint: 0, PuzzleMultiPlayController.ClockTime);
         Assert.InRange(_line.Count("sync"), 8, 10);
 
         _line.Say("{ broken"u8.ToArray());

@@ -86,7 +86,7 @@ public sealed class BossTests
     {
         await using var world = await StartWeek();
         using var player = await Join(world, "player", keys: 0);
-        var senders = TestMaster.Data.Boss.SendersADay;
+        var senders = TestMaster.Data.Boss.SendersPerDay;
         for (var day = 1; day <= 3; day++)
         {
             world.Now = Monday.AddDays(day);

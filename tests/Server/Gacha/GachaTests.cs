@@ -81,7 +81,7 @@ public class GachaTests
     }
 
     [Fact]
-    public async Task A_draw_after_the_clock_has_gone_back_doesnt_fill_a_later_pickup_box()
+    public async Task A_draw_after_the_clock_has_gone_back_does_not_fill_a_later_pickup_box()
     {
         await using var world = await Start();
         world.Now = Wednesday.AddDays(28);

@@ -61,7 +61,7 @@ public class BegTests
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record =>
         {
-            for (var friend = 1; friend <= PlayerRecord.MostBonds; friend++)
+            for (var friend = 1; friend <= PlayerRecord.MaxBonds; friend++)
                 record.Friends[200_000 + friend] = new() { Begged = world.Now, Intimacy = friend };
         });
         Assert.Equal(605, (await Beg(player, 2, "friend-souta")).Code);
@@ -69,7 +69,7 @@ public class BegTests
         world.Now = world.Now.AddHours(4);
         Assert.Equal(0, (await Beg(player, 2, "friend-souta")).Code);
         var bonds = (await world.Stored(player)).Friends;
-        Assert.Equal(PlayerRecord.MostBonds, bonds.Count);
+        Assert.Equal(PlayerRecord.MaxBonds, bonds.Count);
         Assert.DoesNotContain(200_001, bonds.Keys);
     }
 

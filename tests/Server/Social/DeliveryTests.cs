@@ -7,13 +7,13 @@ namespace Server.Tests;
 public class DeliveryTests
 {
     static readonly DateTime Midnight = new(2026, 4, 4);
-    static readonly int HeartsADay = TestMaster.Data.FriendProfiles.Values.Count(friend => friend.SendsHearts);
+    static readonly int HeartsPerDay = TestMaster.Data.FriendProfiles.Values.Count(friend => friend.SendsHearts);
 
     [Fact]
     public async Task The_same_hearts_arrive_however_often_the_player_looks()
     {
         var once = await PresentsAfter([48]);
-        Assert.Equal(2 * HeartsADay, CountHearts(once));
+        Assert.Equal(2 * HeartsPerDay, CountHearts(once));
         Assert.Equal(once, await PresentsAfter([.. Enumerable.Range(1, 48)]));
     }
 
@@ -25,7 +25,7 @@ public class DeliveryTests
     public async Task Hearts_come_for_two_days_back_at_most_and_not_again_when_the_clock_goes_back(
         int[] hours,
         int days
-    ) => Assert.Equal(days * HeartsADay, CountHearts(await PresentsAfter(hours)));
+    ) => Assert.Equal(days * HeartsPerDay, CountHearts(await PresentsAfter(hours)));
 
     [Fact]
     public async Task A_full_box_takes_no_more() =>

@@ -20,7 +20,7 @@ static partial class FullestPlayer
     {
         (player.LastSeen, player.VisitorTurn) = (Now, 999);
         player.ListedPlayers = [.. Enumerable.Range(FirstFriend, 20)];
-        foreach (var id in Enumerable.Range(FirstFriend, PlayerRecord.MostBonds))
+        foreach (var id in Enumerable.Range(FirstFriend, PlayerRecord.MaxBonds))
             player.Friends[id] = new()
             {
                 HeartSent = Now,

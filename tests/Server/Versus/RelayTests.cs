@@ -82,7 +82,7 @@ public sealed class RelayTests : IAsyncLifetime
     {
         for (var points = 1; points <= 200; points++)
             await _ann.Send("sync", new(TotalSendAttackPoint: points));
-        await _ann.Send(new byte[BattleFrame.MostBytes + 1]);
+        await _ann.Send(new byte[BattleFrame.MaxBytes + 1]);
         Assert.Null(await _ann.Receive());
 
         await _ben.Send("ping");

@@ -53,7 +53,7 @@ public class DropDown : Control
     /// </summary>
     public SceneObject? List { get; set; }
 
-    public bool IsOpen => List is { IsDestroyed: false, Active: true };
+    public bool IsOpen => List is { IsGone: false, Active: true };
 
     public void Open()
     {

@@ -65,7 +65,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
 
     Place View => Viewport ?? Place;
 
-    bool HasContent => Content is { Object.IsDestroyed: false };
+    bool HasContent => Content is { Object.IsGone: false };
 
     /// <summary>How much larger the content is than what is seen of it.</summary>
     Vector2 Overflow => ContentArea.Size - View.Rect.Size;

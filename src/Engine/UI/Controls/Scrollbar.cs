@@ -6,7 +6,7 @@ namespace Engine;
 public class Scrollbar : Control, IDragTarget
 {
     /// <summary>A handle never gets shorter than this share, so that a finger can still find it.</summary>
-    const float LeastShare = 0.08f;
+    const float MinShare = 0.08f;
 
     float _value;
     float _share = 0.2f;
@@ -61,7 +61,7 @@ public class Scrollbar : Control, IDragTarget
     /// <summary>Shows the scroll view's position and visible share, without raising a change.</summary>
     internal void Show(float value, float share)
     {
-        (_value, _share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, LeastShare, 1));
+        (_value, _share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, MinShare, 1));
         PutHandle();
     }
 

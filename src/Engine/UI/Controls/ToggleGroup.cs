@@ -6,7 +6,7 @@ public sealed class ToggleGroup : Component
     Toggle? _current;
 
     /// <summary>The toggle that is on, or none.</summary>
-    public Toggle? Current => _current is { IsDestroyed: false, IsOn: true } ? _current : null;
+    public Toggle? Current => _current is { IsGone: false, IsOn: true } ? _current : null;
 
     internal void SwitchTo(Toggle toggle)
     {

@@ -50,12 +50,12 @@ public abstract class Layout : Arranger
 
     protected internal sealed override void Arrange()
     {
-        if (!Enabled || IsDestroyed)
+        if (!Enabled || IsGone)
             return;
         Items.Clear();
         foreach (var child in Object.Children)
         {
-            if (child is { Active: true, IsDestroyed: false })
+            if (child is { Active: true, IsGone: false })
                 Items.Add(child.Place);
         }
         Arrange(Items);

@@ -7,7 +7,7 @@ namespace Engine;
 public static class Layouts
 {
     /// <summary>A limit that no real screen reaches. It stops layouts that keep resizing each other.</summary>
-    const int MostRounds = 100_000;
+    const int MaxRounds = 100_000;
 
     static readonly List<Arranger> Pending = [];
     static Arranger? _arranging;
@@ -26,7 +26,7 @@ public static class Layouts
         {
             for (var round = 0; Pending.Count > 0; round++)
             {
-                if (round == MostRounds)
+                if (round == MaxRounds)
                     throw new InvalidOperationException("layouts that never come to rest");
                 // The last noted first: inner layouts are usually touched after the outer ones that hold them.
                 _arranging = Pending[^1];

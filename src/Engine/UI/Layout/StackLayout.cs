@@ -36,7 +36,7 @@ public abstract class StackLayout : Layout
         var at = Begin(content);
         foreach (var item in items)
         {
-            var size = LeastSize(item);
+            var size = MinSize(item);
             if (free > 0)
                 size[Along] += free * Share(item) / shares;
             if (_stretch)
@@ -55,7 +55,7 @@ public abstract class StackLayout : Layout
         var shares = 0f;
         foreach (var item in items)
         {
-            var size = LeastSize(item);
+            var size = MinSize(item);
             content[Along] += size[Along];
             content[Across] = MathF.Max(content[Across], size[Across]);
             shares += Share(item);
@@ -69,7 +69,7 @@ public abstract class StackLayout : Layout
     static float Share(Place item) => item.Object.Get<LayoutItem>()?.Share ?? 0;
 
     /// <summary>The child's own size; one that shares in the free room begins with the least it needs.</summary>
-    Vector2 LeastSize(Place item)
+    Vector2 MinSize(Place item)
     {
         var size = item.Size;
         if (item.Object.Get<LayoutItem>() is not { } wishes)

@@ -24,8 +24,8 @@ public sealed class CharacterActor : Component
     static readonly Vector3 MarkOffset = TouchEffectController.Offset - 0.15f * Vector3.UnitY;
 
     // Degrees.
-    const float MostYaw = 34;
-    const float MostPitch = 16;
+    const float MaxYaw = 34;
+    const float MaxPitch = 16;
 
     /// <summary>The animator has a state of each name.</summary>
     static readonly string[] States = Enum.GetNames<Feeling>();
@@ -80,7 +80,7 @@ public sealed class CharacterActor : Component
     {
         var way = point - Root.Position;
         var angles = new Vector2(MathF.Atan2(way.X, Distance), MathF.Atan2(way.Y, 2 * Distance)) * (180 / MathF.PI);
-        _gazeGoal = Vector2.Clamp(angles, new(-MostYaw, -MostPitch), new(MostYaw, MostPitch));
+        _gazeGoal = Vector2.Clamp(angles, new(-MaxYaw, -MaxPitch), new(MaxYaw, MaxPitch));
         _glanceLeft = GlanceTime;
     }
 

@@ -5,7 +5,7 @@ public sealed class SkillUpDialog : BaseDialog
 {
     public const string PATH = "Screens/Character/Dialogs/SkillUpDialog";
 
-    const int MostTicketsShown = 9999;
+    const int MaxTicketsShown = 9999;
 
     /// <summary>A held button steps slowly at first, and then quickly.</summary>
     const float SlowStepSeconds = 0.3f;
@@ -28,7 +28,7 @@ public sealed class SkillUpDialog : BaseDialog
     public void Init(SkillUpPlan plan)
     {
         _plan = plan;
-        TextTicketMaxCount.Text = $"/{Math.Min(plan.Tickets, MostTicketsShown):N0}";
+        TextTicketMaxCount.Text = $"/{Math.Min(plan.Tickets, MaxTicketsShown):N0}";
         // The two buttons click only when they change the amount.
         ButtonDecrement.Object.Need<ButtonController>().SetSEType(ButtonController.SEType.NONE);
         ButtonIncrement.Object.Need<ButtonController>().SetSEType(ButtonController.SEType.NONE);

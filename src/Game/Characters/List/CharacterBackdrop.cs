@@ -18,7 +18,7 @@ public sealed class CharacterBackdrop : Component
     protected override void OnCreate()
     {
         _awayX = Place.Position.X;
-        _seated = [.. RoomController.LeaderAndSub];
+        _seated = [.. RoomController.LeaderAndCompanion];
         Carry(_awayX);
     }
 

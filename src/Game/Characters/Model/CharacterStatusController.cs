@@ -7,15 +7,15 @@ public sealed class CharacterStatusController : Component
 {
     const float TickSeconds = 1;
 
-    const int MostStamina = 100;
-    const int StaminaATickAsleep = 3;
+    const int MaxStamina = 100;
+    const int StaminaPerTickAsleep = 3;
 
-    const int MostSatiety = 100;
+    const int MaxSatiety = 100;
     const int FullFrom = 70;
     const int HungryUpTo = 20;
     const int CandySatiety = 30;
     const int CakeSatiety = 50;
-    const int TicksASatietyPoint = 60;
+    const int TicksPerSatietyPoint = 60;
 
     /// <summary>For how long a full character hums at a time.</summary>
     const float HummingSeconds = 10;
@@ -31,7 +31,7 @@ public sealed class CharacterStatusController : Component
         [State.RUN] = 6,
     };
 
-    int _stamina = MostStamina;
+    int _stamina = MaxStamina;
     int _satiety;
     int _satietyHandlerCounter;
     float _time;
@@ -41,7 +41,7 @@ public sealed class CharacterStatusController : Component
     /// <summary>The current state has been paid for.</summary>
     public bool StaminaSubstracted { get; set; }
 
-    public bool IsStaminaMax => _stamina >= MostStamina;
+    public bool IsStaminaMax => _stamina >= MaxStamina;
     public bool IsStaminaOut => _stamina <= 0;
     public bool IsHungry => _satiety <= HungryUpTo;
     public bool IsFull => _satiety >= FullFrom;
@@ -58,7 +58,7 @@ public sealed class CharacterStatusController : Component
     public void setInitialSatiety(int satiety) => _satiety = satiety;
 
     public void StatietyUp(int ID) =>
-        _satiety = Math.Min(_satiety + (ID == AppDefine.SWEETS_CANDY_ID ? CandySatiety : CakeSatiety), MostSatiety);
+        _satiety = Math.Min(_satiety + (ID == AppDefine.SWEETS_CANDY_ID ? CandySatiety : CakeSatiety), MaxSatiety);
 
     protected override void OnUpdate()
     {
@@ -73,14 +73,14 @@ public sealed class CharacterStatusController : Component
     void TickStamina()
     {
         if (BaseControlller.CurrentState == State.SLEEP && !IsStaminaMax)
-            _stamina = Math.Max(_stamina, 0) + StaminaATickAsleep;
+            _stamina = Math.Max(_stamina, 0) + StaminaPerTickAsleep;
         else if (!StaminaSubstracted && StaminaCosts.TryGetValue(BaseControlller.CurrentState, out var cost))
             (_stamina, StaminaSubstracted) = (_stamina - cost, true);
     }
 
     void TickSatiety()
     {
-        if (++_satietyHandlerCounter == TicksASatietyPoint)
+        if (++_satietyHandlerCounter == TicksPerSatietyPoint)
             (_satiety, _satietyHandlerCounter) = (Math.Max(_satiety - 1, 0), 0);
         if (FeelsLikeHumming && BaseControlller.IsRoomCharacter)
             TouchEffectController.Inst?.PlayEffectWithSpecificTime(

@@ -55,7 +55,7 @@ public sealed class CharacterStand : Component
     {
         if (loaded.Object.OrNone() is not { } model)
             return;
-        if (IsDestroyed || request != _lastRequest)
+        if (IsGone || request != _lastRequest)
         {
             model.Destroy();
             return;

@@ -22,7 +22,7 @@ public sealed class SkillBoard : Component
     {
         var loading = AssetBundleManager.Instance.LoadAssetAsync<SpriteSheet>(package, asset);
         yield return loading;
-        if (!IsDestroyed && asset == _asset && loading.GetAsset<SpriteSheet>() is { Sprites: [var picture, ..] })
+        if (!IsGone && asset == _asset && loading.GetAsset<SpriteSheet>() is { Sprites: [var picture, ..] })
             Object.Need<Image>().Sprite = picture;
     }
 }

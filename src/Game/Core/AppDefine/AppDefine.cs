@@ -17,7 +17,7 @@ public static partial class AppDefine
     public const int LV_SYSTEM_RELEASE_NOTICE_BOOST = 5;
 
     /// <summary>The last step of the first tutorial. Until then no friend visits, and all tips are pictures.</summary>
-    public const int LAST_INTRO_STEP = 129;
+    public const int LastIntroStep = 129;
 
     public const int SHOP_FIRST = 1;
     public const int SHOP_SECOND = 2;

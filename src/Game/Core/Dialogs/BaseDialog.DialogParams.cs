@@ -35,8 +35,8 @@ public partial class BaseDialog
         /// <summary>Moves the text up, away from the buttons.</summary>
         public bool AdjustContent { get; set; }
         public int FontSize { get; set; } = 36;
-        public TextAnchor TitleAlignment { get; set; } = TextAnchor.MiddleCentre;
-        public TextAnchor ContentAlignment { get; set; } = TextAnchor.MiddleCentre;
+        public TextAnchor TitleAlignment { get; set; } = TextAnchor.MiddleCenter;
+        public TextAnchor ContentAlignment { get; set; } = TextAnchor.MiddleCenter;
 
         /// <summary>Fills the dialog once it is open.</summary>
         public Action<BaseDialog>? OnInit { get; set; }

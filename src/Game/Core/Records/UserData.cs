@@ -24,7 +24,7 @@ public sealed class UserData : BaseData<UserData>
     public bool EnableDorvNotice { get; set; }
 
     /// <summary>Nobody guides the player any more: every screen offers all that it has.</summary>
-    public bool IsPastIntro => TutorialStep > AppDefine.LAST_INTRO_STEP;
+    public bool IsPastIntro => TutorialStep > AppDefine.LastIntroStep;
 
     public override UserData SetData(DBResult r)
     {

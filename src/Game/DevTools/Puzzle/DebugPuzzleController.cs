@@ -7,7 +7,7 @@ namespace Lumo;
 public sealed partial class DebugPuzzleController : Component
 {
     /// <summary>With fewer seconds on the clock the play is as good as over, and the panel stays shut.</summary>
-    const float LeastTimeLeft = 0.5f;
+    const float MinTimeLeft = 0.5f;
 
     readonly Dictionary<string, TextField> _inputFieldDict = [];
     readonly Dictionary<string, Toggle> _toggleDict = [];
@@ -23,7 +23,7 @@ public sealed partial class DebugPuzzleController : Component
 
     public void OnOpen()
     {
-        if (Play.GameTime.Value <= LeastTimeLeft)
+        if (Play.GameTime.Value <= MinTimeLeft)
             return;
         Time.Scale = 0;
         if (_toggleDict.Count == 0)

@@ -34,7 +34,7 @@ public sealed class SampleCharacter : Component
     {
         if (loaded.Object.OrNone() is not { } model)
             return;
-        if (IsDestroyed)
+        if (IsGone)
         {
             model.Destroy();
             return;

@@ -6,7 +6,7 @@ namespace Lumo;
 public sealed class StoryBalloon : Component
 {
     const float PopSeconds = 0.14f;
-    const float LeastScale = 0.8f;
+    const float MinScale = 0.8f;
 
     float _shown;
 
@@ -16,6 +16,6 @@ public sealed class StoryBalloon : Component
     {
         _shown = Math.Clamp(_shown + (Text.Text == "" ? -1 : 1) * Time.Delta / PopSeconds, 0, 1);
         Object.Need<CanvasGroup>().Alpha = _shown;
-        Place.LocalScale = new Vector3(LeastScale + (1 - LeastScale) * _shown);
+        Place.LocalScale = new Vector3(MinScale + (1 - MinScale) * _shown);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class EventGaugeDialog
             dialog.SetEventData(
                 _eventData.EventID,
                 before,
-                isLast ? EventNewsDialog.ALL_CLEAR : EventNewsDialog.PRESENT
+                isLast ? EventNewsDialog.AllClearText : EventNewsDialog.PresentText
             )
         );
         TextPlusPoint.Object.Hide();

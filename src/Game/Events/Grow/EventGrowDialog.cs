@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>The page of the event in which missions earn stars for a guest. It lies over the guest's room.</summary>
 public sealed partial class EventGrowDialog : EventProgressDialog
 {
-    public const string MOOD_ASSET = "icon_mood";
+    public const string MoodAsset = "icon_mood";
 
     const string PlateAsset = "mission_plate_small";
     const string StarOffAsset = "star_off";
@@ -23,7 +23,7 @@ public sealed partial class EventGrowDialog : EventProgressDialog
     public EventMissionText Mission { get; set; } = null!;
     public Label TextLV { get; set; } = null!;
 
-    protected override string[] Assets => [Banner, MOOD_ASSET, PlateAsset, StarOffAsset, StarOnAsset];
+    protected override string[] Assets => [Banner, MoodAsset, PlateAsset, StarOffAsset, StarOnAsset];
     protected override string Category => "TYPE_EVENT_GROW";
 
     EventDataGrow Shown => (EventDataGrow)_eventData.DataByType!;
@@ -32,7 +32,7 @@ public sealed partial class EventGrowDialog : EventProgressDialog
     protected override void Draw()
     {
         Package.Replace(Banner, BannerRoot);
-        Package.Replace(MOOD_ASSET, MoodRoot);
+        Package.Replace(MoodAsset, MoodRoot);
         Package.Replace(PlateAsset, PlateRoot);
         Package.Replace(StarOnAsset, BigStarNode);
         _starOn = [.. StarNodes.Select(DrawStar)];

@@ -14,7 +14,7 @@ public sealed class EventGrowLVUpDialog : EventNewsDialog
     {
         TextLV.Text = $"{grow.LV}/{grow.MaxLV}";
         Reward.Show(grow.RewardObjectType, grow.RewardObjectID, grow.RewardAmount);
-        TextPresent.Text = grow.IsAlreadyCompleted ? ALL_CLEAR : PRESENT;
-        Start(new EventPackage(eventID).LoadInto(EventGrowDialog.MOOD_ASSET, MoodRoot));
+        TextPresent.Text = grow.IsAlreadyCompleted ? AllClearText : PresentText;
+        Start(new EventPackage(eventID).LoadInto(EventGrowDialog.MoodAsset, MoodRoot));
     }
 }

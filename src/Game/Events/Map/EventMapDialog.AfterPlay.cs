@@ -85,7 +85,7 @@ public sealed partial class EventMapDialog
                 cleared.RewardMapClearObjectType,
                 cleared.RewardMapClearObjectID,
                 cleared.RewardMapClearAmount,
-                EventNewsDialog.PRESENT
+                EventNewsDialog.PresentText
             )
         );
     }

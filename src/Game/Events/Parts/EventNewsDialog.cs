@@ -3,8 +3,8 @@ namespace Lumo;
 /// <summary>Announces something that a play has brought in an event, with a fanfare. The footer closes it.</summary>
 public abstract class EventNewsDialog : BaseDialog
 {
-    public const string PRESENT = "プレゼント！";
-    public const string ALL_CLEAR = "全クリアおめでとう！";
+    public const string PresentText = "プレゼント！";
+    public const string AllClearText = "全クリアおめでとう！";
 
     public string Fanfare { get; set; } = AppDefine.SE.EVENT_02;
 

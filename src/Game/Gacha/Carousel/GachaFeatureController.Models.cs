@@ -39,7 +39,7 @@ public sealed partial class GachaFeatureController
     {
         if (loaded.Object.OrNone() is not { } model)
             return;
-        if (IsDestroyed || !Object.IsShown || !_featureCharaDict.TryAdd(loaded.CharacterID, model))
+        if (IsGone || !Object.IsShown || !_featureCharaDict.TryAdd(loaded.CharacterID, model))
         {
             model.Destroy();
             return;

@@ -15,7 +15,7 @@ public sealed partial class GachaFeatureController : Component
     const float AppealBlendSeconds = 0.1f;
 
     /// <summary>How closely a flick has to follow the horizontal, as the cosine of its angle.</summary>
-    const float LeastFlickShare = 0.8f;
+    const float MinFlickShare = 0.8f;
 
     /// <summary>What was last asked for. It is shown again after the carousel was hidden.</summary>
     Choice? _wanted;
@@ -83,7 +83,7 @@ public sealed partial class GachaFeatureController : Component
 
     void OnFlick(Vector2 direction)
     {
-        if (MathF.Abs(direction.X) > LeastFlickShare)
+        if (MathF.Abs(direction.X) > MinFlickShare)
             Step(-Math.Sign(direction.X));
     }
 

@@ -8,7 +8,7 @@ public sealed partial class CharacterController
     public const int INTIMACY_UP_TYPE_CAKE = 3;
 
     /// <summary>The heart above a character shows a further number for each so many points.</summary>
-    const int PointsAHeart = 5000;
+    const int PointsPerHeart = 5000;
     const float HeartSeconds = 1.4f;
 
     public enum Intimacy
@@ -78,7 +78,7 @@ public sealed partial class CharacterController
             if (beginsMission)
                 Data.Mission.SetData(result);
             // The reply may come after the character has left the room.
-            if (Data.TakeIntimacy(result) is { } record && IsRoomCharacter && !IsDestroyed)
+            if (Data.TakeIntimacy(result) is { } record && IsRoomCharacter && !IsGone)
                 ShowIntimacy(record);
         }
     }
@@ -95,7 +95,7 @@ public sealed partial class CharacterController
             TouchEffectController.Inst?.PlayIntimacyUpEffect(
                 this,
                 HeartSeconds,
-                record.IntimacyPoint / PointsAHeart + 1
+                record.IntimacyPoint / PointsPerHeart + 1
             );
         var sound = isBestFriendNow ? AppDefine.SE.COMMU_INTIMACY_MAX : AppDefine.SE.COMMU_INTIMACY_UP;
         SoundManager.Inst.PlaySE(sound, SoundManager.SEType.PieceUnion);

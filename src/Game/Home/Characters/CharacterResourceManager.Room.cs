@@ -2,7 +2,7 @@ namespace Lumo;
 
 public sealed partial class CharacterResourceManager
 {
-    private partial IEnumerator<Wait> FollowLeaderAndSub()
+    private partial IEnumerator<Wait> FollowLeaderAndCompanion()
     {
         var isDue = ResetRoomCharacter;
         _resetRoomCharacter = false;
@@ -17,6 +17,6 @@ public sealed partial class CharacterResourceManager
     private partial void TellRoomOfLeader() =>
         RoomCharacterManager.Inst?.MainCharacter = MainCharacter?.Object.OrNone()?.Get<CharacterController>();
 
-    private partial void TellRoomOfSub() =>
+    private partial void TellRoomOfCompanion() =>
         RoomCharacterManager.Inst?.SubCharacter = SubCharacter?.Object.OrNone()?.Get<CharacterController>();
 }

@@ -14,7 +14,7 @@ public sealed class RoomCharacterManager : Component
     internal const int FriendEntryPlace = 12;
 
     /// <summary>By how many degrees at most a character looks aside at first.</summary>
-    const float MostFirstYaw = 40;
+    const float MaxFirstYaw = 40;
 
     /// <summary>How well fed a character is that has no record of the player's: a guest, and one in another's room.</summary>
     const int GuestSatiety = 100;
@@ -215,7 +215,7 @@ public sealed class RoomCharacterManager : Component
         model.Need("head").GetOrAdd<SphereCollider>().Radius = HeadRadius;
         model.Need<SphereCollider>().Radius = BodyRadius;
         model.Place.Position = place.DetailPosition;
-        character.Yaw = float.Lerp(-MostFirstYaw, MostFirstYaw, Luck.Rules.NextSingle());
+        character.Yaw = float.Lerp(-MaxFirstYaw, MaxFirstYaw, Luck.Rules.NextSingle());
         model.Show();
         SetNature(character, mode);
         character.TakePlace(place);

@@ -55,7 +55,7 @@ public sealed partial class RoomController
     {
         if (resource.Object.OrNone() is not { } model)
             return;
-        if (IsDestroyed || !IsRoomInFront)
+        if (IsGone || !IsRoomInFront)
         {
             model.Destroy();
             return;

@@ -5,7 +5,7 @@ public sealed partial class RoomController
     /// <summary>Another screen has the room to itself; what arrives meanwhile stays hidden.</summary>
     bool _areObjectsClosed;
 
-    internal static partial IEnumerable<CharacterController> LeaderAndSub =>
+    internal static partial IEnumerable<CharacterController> LeaderAndCompanion =>
         new[] { Characters.MainCharacter, Characters.SubCharacter }.OfType<CharacterController>();
 
     internal partial CharacterController? FindResident(int characterID) =>
@@ -26,14 +26,14 @@ public sealed partial class RoomController
     public partial void OnCharacterSelectWindow()
     {
         StopResidents();
-        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
+        foreach (var character in Characters.Residents.Concat(LeaderAndCompanion))
             character.OnCharacterSelectWindow();
     }
 
     public partial void OnCharacterSelectWindowEnd()
     {
         OpenAllObjects();
-        foreach (var character in Characters.Residents.Concat(LeaderAndSub))
+        foreach (var character in Characters.Residents.Concat(LeaderAndCompanion))
             character.OnCharacterSelectWindowEnd();
         foreach (var character in Characters.Residents)
             character.RestartStateTransition();
@@ -45,7 +45,7 @@ public sealed partial class RoomController
 
     public void OnBackToCharacterSelectWindow()
     {
-        foreach (var character in LeaderAndSub)
+        foreach (var character in LeaderAndCompanion)
             character.OnBackToSelectWindow();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class RoomController
     const float PeckDistance = 5;
 
     /// <summary>So many frames with the finger on a character make a stroke.</summary>
-    const int HitsAStroke = 6;
+    const int HitsPerStroke = 6;
 
     // Where things show from the point under the finger, in the room's units.
     static readonly Vector3 TouchIconOffset = new(0, 0.2f, -2);
@@ -155,7 +155,7 @@ public sealed partial class RoomController
     {
         if (info.TouchingDistance > StrokeHitDistance && RoomCharacterOf(ObjectAt(info.LastPos)) == character)
             _strokeValue++;
-        if (_strokeValue < HitsAStroke)
+        if (_strokeValue < HitsPerStroke)
             return;
         _strokeValue = 0;
         if (!SendStroke(character))

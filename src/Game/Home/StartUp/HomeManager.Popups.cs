@@ -8,7 +8,7 @@ public sealed partial class HomeManager
     const int StepAfterRoom = 140;
     const int StepAfterBoosts = 150;
 
-    const string LV_MAX_NOTICE_PATH = "Screens/Character/Dialogs/LVMaxNoticeDialog";
+    const string LVMaxNoticePath = "Screens/Character/Dialogs/LVMaxNoticeDialog";
 
     /// <summary>The page that tells what a player level has opened.</summary>
     static readonly Dictionary<int, string> UnlockPages = new()
@@ -70,7 +70,7 @@ public sealed partial class HomeManager
             Center = FooterEntry.Back,
             ModeAfter = modeAfter,
         };
-        yield return notice.Open(LV_MAX_NOTICE_PATH);
+        yield return notice.Open(LVMaxNoticePath);
     }
 
     /// <summary>Tells what a player level has opened.</summary>

@@ -3,7 +3,7 @@ namespace Lumo;
 public sealed partial class HeaderController
 {
     const int HeartCount = 5;
-    const int MostExtraHearts = 9999;
+    const int MaxExtraHearts = 9999;
     const float SecondsPerHeart = 900;
 
     HeaderHeart[] _hearts = [];
@@ -70,7 +70,7 @@ public sealed partial class HeaderController
     void ShowRestTime() =>
         _restTime.Text =
             User.AP > HeartCount
-                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MostExtraHearts):N0}"
+                ? $"＋{Math.Clamp(User.AP - User.APMax, 0, MaxExtraHearts):N0}"
                 : DateText.MinutesAndSeconds((int)User.APRecoverRestTime);
 
     void InitAP()

@@ -7,7 +7,7 @@ public sealed partial class HeaderController : Component
     internal const int VISUAL_SECOND_COIN_MAX = 99_999_999;
 
     /// <summary>Beyond this many presents the badge says "99+", and is this wide.</summary>
-    const int MostMails = 99;
+    const int MaxMails = 99;
     const float WideBadge = 65;
 
     Label _level = null!;
@@ -55,9 +55,9 @@ public sealed partial class HeaderController : Component
     {
         _mailBadge.Object.Active = User.MailNum > 0;
         _mailBadge.SetNativeSize();
-        if (User.MailNum > MostMails)
+        if (User.MailNum > MaxMails)
             _mailBadge.Place.Size = _mailBadge.Place.Size with { X = WideBadge };
-        _mailNum.Text = User.MailNum > MostMails ? $"{MostMails}+" : $"{User.MailNum}";
+        _mailNum.Text = User.MailNum > MaxMails ? $"{MaxMails}+" : $"{User.MailNum}";
     }
 
     protected override void OnCreate()

@@ -7,7 +7,7 @@ public abstract class FurnitureShopDialog : BaseDialog
 {
     const string EntryTemplate = "Screens/Shop/Buttons/ShopFurnitureButton";
     const string CursorTemplate = "Screens/Shop/Images/ImageFurnitureCursor";
-    const int EntriesAPage = 4;
+    const int EntriesPerPage = 4;
 
     Routine? _listing;
     SceneObject? _cursor;
@@ -48,11 +48,11 @@ public abstract class FurnitureShopDialog : BaseDialog
     IEnumerator<Wait> List(FurnitureOffer[] offers)
     {
         Pager.RemovePages();
-        var pages = offers.Chunk(EntriesAPage).Select(_ => Page.Create(Pager.Content!.Object)).ToList();
+        var pages = offers.Chunk(EntriesPerPage).Select(_ => Page.Create(Pager.Content!.Object)).ToList();
         Pager.SetPage(0, isDirect: true);
         foreach (var (index, offer) in offers.Index())
         {
-            var button = AddEntry(pages[index / EntriesAPage].Need($"Furniture{index % EntriesAPage}"), offer);
+            var button = AddEntry(pages[index / EntriesPerPage].Need($"Furniture{index % EntriesPerPage}"), offer);
             if (index == 0)
                 Select(offer, button);
             yield return Wait.Frame;

@@ -6,7 +6,7 @@ namespace Lumo;
 public sealed class ShopFurnitureConfirmDialog : BaseDialog
 {
     const string PATH = "Screens/Shop/Dialogs/ShopFurnitureConfirmDialog";
-    const string PLACE_PATH = "Screens/Shop/Dialogs/AutoFurnitureSetConfirmDialog";
+    const string PlacePath = "Screens/Shop/Dialogs/AutoFurnitureSetConfirmDialog";
 
     FurnitureOffer _offer = null!;
     FurnitureShopDialog _shop = null!;
@@ -90,7 +90,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         var question = Prompt.Open(
             DialogType.YES_NO,
             new(DialogSize.AUTO) { Content = "今すぐルームに設定しますか？", OnInit = ShowPicture },
-            PLACE_PATH
+            PlacePath
         );
         yield return question;
         if (question.IsYes && Scenes.Get<IRoomEditor>() is { } editor)

@@ -72,7 +72,7 @@ public sealed class SendMysteryGiftDialog : BaseDialog
     {
         if (result is null)
             Log.Warning("Get MysteryGift Failed!");
-        if (result is null || IsDestroyed)
+        if (result is null || IsGone)
             return;
         var timesLeft = result.GetValue("MYSTERY_GIFT_TIMES_CAN_SEND", 0);
         (_price, _url) = (result.GetValue("MYSTERY_GIFT_PRICE", 0), result.GetValue("MYSTERY_GIFT_LIST_URL", ""));

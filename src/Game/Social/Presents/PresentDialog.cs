@@ -7,7 +7,7 @@ public sealed partial class PresentDialog : BaseDialog
 {
     public const string PATH = "Screens/Present/Dialogs/PresentDialog";
 
-    const string RECEIVE_ALL_PATH = "Screens/Present/Dialogs/PresentRecvAllConfirmDialog";
+    const string ReceiveAllPath = "Screens/Present/Dialogs/PresentRecvAllConfirmDialog";
     const float TitleFadeSeconds = 0.5f;
 
     List<PresentData> _presents = [];
@@ -72,7 +72,7 @@ public sealed partial class PresentDialog : BaseDialog
 
     IEnumerator<Wait> ReceiveAll()
     {
-        var question = Prompt.Open(DialogType.YES_NO, new(DialogSize.AUTO), RECEIVE_ALL_PATH);
+        var question = Prompt.Open(DialogType.YES_NO, new(DialogSize.AUTO), ReceiveAllPath);
         yield return question;
         if (!question.IsYes)
             yield break;

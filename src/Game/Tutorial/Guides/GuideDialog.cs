@@ -131,7 +131,7 @@ public abstract class GuideDialog : BaseDialog
             return;
         var light = WithinScreen(LightOn(_findLit?.Invoke() ?? wanted));
         // Between whole points, the dark panels would leave bright seams.
-        (_mask.X, _mask.Y) = (MathF.Round(light.Centre.X), MathF.Round(light.Centre.Y));
+        (_mask.X, _mask.Y) = (MathF.Round(light.Center.X), MathF.Round(light.Center.Y));
         (_mask.Width, _mask.Height) = (2 * MathF.Round(light.Width / 2), 2 * MathF.Round(light.Height / 2));
         PlaceSpeech(light);
         Point(wanted);
@@ -167,7 +167,7 @@ public abstract class GuideDialog : BaseDialog
     static Rect AroundAtRest(SceneObject sign)
     {
         var (middle, half) = (
-            sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Centre, 0),
+            sign.Place.LocalPosition + new Vector3(sign.Place.Rect.Center, 0),
             sign.Place.Rect.Size / 2
         );
         var (low, high) = (middle - new Vector3(half, 0), middle + new Vector3(half, 0));
@@ -197,7 +197,7 @@ public abstract class GuideDialog : BaseDialog
     {
         var box = thing.Get<BoxCollider>();
         var (middle, half) = box is null
-            ? (new Vector3(thing.Place.Rect.Centre, 0), new Vector3(thing.Place.Rect.Size / 2, 0))
+            ? (new Vector3(thing.Place.Rect.Center, 0), new Vector3(thing.Place.Rect.Size / 2, 0))
             : (box.Center, box.Size / 2);
         return from x in (float[])[-1, 1]
             from y in (float[])[-1, 1]
@@ -220,7 +220,7 @@ public abstract class GuideDialog : BaseDialog
         var distance = SpeechDistance + half;
         var y =
             SpeaksFromTop ? Screen.Height / 2 - HeaderHeight - half
-            : light.Centre.Y < 0 ? light.Top + distance
+            : light.Center.Y < 0 ? light.Top + distance
             : light.Y - distance;
         _speech.Place.AnchoredPosition = new Vector2(0, y);
     }

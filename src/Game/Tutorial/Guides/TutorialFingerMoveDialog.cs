@@ -38,8 +38,8 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
     protected override void Point(SceneObject wanted)
     {
         var (thing, edge, hand) = (LightOn(wanted), Screen.Size / 2, Finger.Place);
-        var turn = new Vector2(thing.Centre.X + Reach.X > edge.X ? -1 : 1, thing.Y - Reach.Y < -edge.Y ? -1 : 1);
+        var turn = new Vector2(thing.Center.X + Reach.X > edge.X ? -1 : 1, thing.Y - Reach.Y < -edge.Y ? -1 : 1);
         hand.LocalScale = new Vector3(turn, 1);
-        hand.AnchoredPosition = new Vector2(thing.Centre.X, turn.Y > 0 ? thing.Y : thing.Top) + TipToMiddle * turn;
+        hand.AnchoredPosition = new Vector2(thing.Center.X, turn.Y > 0 ? thing.Y : thing.Top) + TipToMiddle * turn;
     }
 }

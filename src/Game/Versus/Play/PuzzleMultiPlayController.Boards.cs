@@ -84,7 +84,7 @@ public sealed partial class PuzzleMultiPlayController
         mine.ShieldCount = count;
         mine.IsGiveUp |= count >= Play.Settings.BattleGameOverShieldCount;
         if (_isAutoSync && (hasChanged || mine.IsGiveUp))
-            SendGameData(0, 0, CLOCK_TIME);
+            SendGameData(0, 0, ClockTime);
     }
 
     void UpdateBackSheet(int mineShieldCount, int opponentShieldCount)

@@ -7,7 +7,7 @@ namespace Lumo;
 public sealed partial class PuzzleMultiPlayController
 {
     /// <summary>As a game time, stands for whatever the play's clock shows.</summary>
-    public const float CLOCK_TIME = float.MinValue;
+    public const float ClockTime = float.MinValue;
 
     /// <summary>Seconds until a frame without an answer is sent again.</summary>
     const float WAIT_FOR_QUEUE_TIMEOUT = 2;
@@ -34,7 +34,7 @@ public sealed partial class PuzzleMultiPlayController
             return;
         GameData.TotalSendAttackPoint += attackPoint;
         GameData.TotalSendJammerPoint += jammerPoint;
-        Send(CreateQueue(SYNC, GameData.Describe(gameTime == CLOCK_TIME ? Play.GameTime.Value : gameTime)));
+        Send(CreateQueue(SYNC, GameData.Describe(gameTime == ClockTime ? Play.GameTime.Value : gameTime)));
     }
 
     public void SendGameOver()

@@ -49,7 +49,7 @@ public sealed partial class PuzzleMultiPlayController
         if ((_sendDelay -= Time.RealDelta) > 0 || !_isConnected)
             return;
         if (_isAutoSync)
-            SendGameData(0, 0, CLOCK_TIME);
+            SendGameData(0, 0, ClockTime);
         while (_sendDelay <= 0 && _sendQueue is [var frame, ..])
         {
             _sendQueue.RemoveAt(0);

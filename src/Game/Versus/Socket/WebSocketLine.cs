@@ -7,7 +7,7 @@ namespace Lumo;
 sealed class WebSocketLine : BattleLine
 {
     /// <summary>A frame that is longer ends the connection.</summary>
-    const int MostBytes = 16 << 10;
+    const int MaxBytes = 16 << 10;
 
     /// <summary>How long opening and closing may take.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -59,7 +59,7 @@ sealed class WebSocketLine : BattleLine
     {
         try
         {
-            var buffer = new byte[MostBytes];
+            var buffer = new byte[MaxBytes];
             for (var length = 0; length < buffer.Length && socket.CloseStatus is null; )
             {
                 var part = await socket.ReceiveAsync(buffer.AsMemory(length), _giveUp.Token);

@@ -7,7 +7,7 @@ namespace Server.Features;
 static class Calendar
 {
     /// <summary>Each kind of event runs once in a round.</summary>
-    const int WeeksARound = 4;
+    const int WeeksPerRound = 4;
 
     /// <summary>This many rounds differ in their guests, prizes and stars, before the first comes again.</summary>
     public const int Turns = 3;
@@ -21,10 +21,10 @@ static class Calendar
     public static DateOnly MondayOf(DateTime now) =>
         DateOnly.FromDateTime(now).AddDays(-(((int)now.DayOfWeek + 6) % 7));
 
-    public static int RoundOf(int week) => week / WeeksARound;
+    public static int RoundOf(int week) => week / WeeksPerRound;
 
     /// <summary>From 0 to 3.</summary>
-    public static int PlaceInRound(int week) => week % WeeksARound;
+    public static int PlaceInRound(int week) => week % WeeksPerRound;
 
     /// <summary>From 0 to 2.</summary>
     public static int TurnOf(int week) => RoundOf(week) % Turns;

@@ -99,8 +99,8 @@ sealed class BossEvent : IEventRules, IPlayHost
     {
         var (table, standing) = (run.Call.Master.Boss, run.Standing);
         foreach (var (kind, key) in table.Keys.Index())
-            standing.AddKeys(kind, Math.Min(report.Popped(key.Id), table.KeysAPlay));
-        standing.Point = (standing.Point + 1) % table.PlaysAStone;
+            standing.AddKeys(kind, Math.Min(report.Popped(key.Id), table.KeysPerPlay));
+        standing.Point = (standing.Point + 1) % table.PlaysPerStone;
         if (standing.Point == 0)
             standing.FindStone();
     }

@@ -16,7 +16,7 @@ public sealed class BossTable
 
     /// <summary>The most keys of one kind that a play can bring.</summary>
     [Range(1, 99)]
-    public required int KeysAPlay { get; init; }
+    public required int KeysPerPlay { get; init; }
 
     /// <summary>What the offer of more time says while a key is on the board.</summary>
     public required string Cheer { get; init; }
@@ -28,11 +28,11 @@ public sealed class BossTable
     public required string StrongFightCheer { get; init; }
 
     [Range(1, 99)]
-    public required int PlaysAStone { get; init; }
+    public required int PlaysPerStone { get; init; }
 
     /// <summary>How many simulated friends send a power stone each day.</summary>
     [Range(0, 9)]
-    public required int SendersADay { get; init; }
+    public required int SendersPerDay { get; init; }
 
     /// <summary>How much of the leader's points strengthens the attacks in a fight, in per cent.</summary>
     [Range(0, 100)]

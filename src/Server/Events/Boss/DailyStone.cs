@@ -17,7 +17,7 @@ sealed class DailyStone : IFriendHabit
         var senders = call
             .Master.FriendProfiles.Keys.Where(id => TakesPart(id, WeeklyEvent.At(when)))
             .OrderBy(id => Chance.Of(day.DayNumber, id))
-            .Take(call.Master.Boss.SendersADay);
+            .Take(call.Master.Boss.SendersPerDay);
         return senders.Contains(friend.Id) ? [new(when, standing.ReceiveStone)] : [];
     }
 }

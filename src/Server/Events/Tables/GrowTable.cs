@@ -7,7 +7,7 @@ public sealed class GrowTable
 {
     /// <summary>The page has five places for them.</summary>
     [Range(1, 5)]
-    public required int StarsALevel { get; init; }
+    public required int StarsPerLevel { get; init; }
 
     /// <summary>The furniture in the first slot of the guest's room, which no set has.</summary>
     public required int Background { get; init; }
@@ -16,5 +16,5 @@ public sealed class GrowTable
     [MinLength(1)]
     public required EventPrize[] Prizes { get; init; }
 
-    public int Stars => StarsALevel * Prizes.Length;
+    public int Stars => StarsPerLevel * Prizes.Length;
 }

@@ -2,7 +2,7 @@ namespace Server.Features;
 
 public sealed partial class PlayerRecord
 {
-    public const int MostRooms = 3;
+    public const int MaxRooms = 3;
 
     public SortedDictionary<int, int> Sweets { get; set; } = [];
 

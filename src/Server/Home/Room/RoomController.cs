@@ -59,7 +59,7 @@ public sealed partial class RoomController
     }
 
     static int Raised(Call call, int intimacy, int points) =>
-        Math.Max(intimacy, Math.Min(intimacy + points, call.Master.Room.MostIntimacy));
+        Math.Max(intimacy, Math.Min(intimacy + points, call.Master.Room.MaxIntimacy));
 
     static FriendBond BondWithOwner(Call call, int friendId, int characterId) =>
         call.Friends.NeedListed(friendId).Find(characterId) is not null

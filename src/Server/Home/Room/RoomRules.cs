@@ -10,7 +10,7 @@ public sealed class RoomRules
     public required int StrokeIntimacy { get; init; }
 
     [Range(1, 1_000_000)]
-    public required int MostIntimacy { get; init; }
+    public required int MaxIntimacy { get; init; }
 
     /// <summary>The coins for a second or third room.</summary>
     [Range(1, 1_000_000)]
@@ -25,7 +25,7 @@ public sealed class RoomRules
 
     /// <summary>How many of these a player may send a day.</summary>
     [Range(1, 7)]
-    public required int MysteryGiftsADay { get; init; }
+    public required int MysteryGiftsPerDay { get; init; }
 
     /// <summary>The served picture of who may be in one.</summary>
     public required string MysteryGiftPicture { get; init; }

@@ -4,7 +4,10 @@ namespace Server.Features;
 static class GiftLimit
 {
     public static int Left(Call call) =>
-        Math.Max(call.Master.Room.MysteryGiftsADay - call.Player.Friends.Values.Sum(bond => SentToday(call, bond)), 0);
+        Math.Max(
+            call.Master.Room.MysteryGiftsPerDay - call.Player.Friends.Values.Sum(bond => SentToday(call, bond)),
+            0
+        );
 
     public static void Count(Call call, int friend)
     {

@@ -17,8 +17,7 @@ public sealed record Contestant(int UserId, string Mid, string Name, int Leader,
     {
         var tables = call.Master.Versus;
         var leaders = call.Master.Characters.Values.Where(character => character.From <= call.Today).ToArray();
-        var best =
-            Math.Max(call.Player.Scores.Best, tables.LeastStrangerScore) * (0.7 + 0.6 * call.Random.NextDouble());
+        var best = Math.Max(call.Player.Scores.Best, tables.MinStrangerScore) * (0.7 + 0.6 * call.Random.NextDouble());
         return new(UserId: 0, Mid: "", call.Pick(tables.Strangers), call.Pick(leaders).Id, (long)best);
     }
 

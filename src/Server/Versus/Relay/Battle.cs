@@ -11,14 +11,14 @@ public sealed partial class Battle
 
     public const int TicksPerSecond = 10;
 
-    const int MostSilentTicks = 15 * TicksPerSecond;
+    const int MaxSilentTicks = 15 * TicksPerSecond;
 
     /// <summary>How long a decided battle stays open, for a game that has yet to ask for its end.</summary>
     const int TicksAfterDecision = 60 * TicksPerSecond;
 
     // A game sends about one frame a tick. What exceeds this for long is dropped.
     const int FramesPerTick = 3;
-    const int MostFramesAtOnce = 60;
+    const int MaxFramesAtOnce = 60;
 
     readonly Lock _lock = new();
 
@@ -29,7 +29,7 @@ public sealed partial class Battle
     internal Battle(int id, Contestant first, Contestant second, Rival? rival)
     {
         (Id, _rival) = (id, rival);
-        Seats = [new(this, first) { Allowance = MostFramesAtOnce }, new(this, second) { Allowance = MostFramesAtOnce }];
+        Seats = [new(this, first) { Allowance = MaxFramesAtOnce }, new(this, second) { Allowance = MaxFramesAtOnce }];
         Seats[1].IsReady = rival is not null;
     }
 
@@ -115,7 +115,7 @@ public sealed partial class Battle
                 return;
             foreach (var seat in Seats)
             {
-                seat.Allowance = Math.Min(seat.Allowance + FramesPerTick, MostFramesAtOnce);
+                seat.Allowance = Math.Min(seat.Allowance + FramesPerTick, MaxFramesAtOnce);
                 seat.SilentTicks = MayBeSilent(seat) ? 0 : seat.SilentTicks + 1;
             }
             PlayRival();
@@ -143,7 +143,7 @@ public sealed partial class Battle
 
     void CloseIfDue()
     {
-        if (!IsDecided && Array.Find(Seats, static seat => seat.SilentTicks >= MostSilentTicks) is { } silent)
+        if (!IsDecided && Array.Find(Seats, static seat => seat.SilentTicks >= MaxSilentTicks) is { } silent)
             BreakOff($"{silent.Who.UserId} is silent");
         else if (IsDecided && ++_decidedTicks >= TicksAfterDecision)
             Close();

@@ -14,7 +14,7 @@ public sealed record BattleFrame(
 )
 {
     /// <summary>Several times the size of a frame with a full board.</summary>
-    public const int MostBytes = 2048;
+    public const int MaxBytes = 2048;
 
     static readonly JsonSerializerOptions Form = new()
     {

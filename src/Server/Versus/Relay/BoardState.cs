@@ -17,7 +17,7 @@ public sealed record BoardState(
     public const int Cells = PlayReport.BoardCells;
 
     /// <summary>Far more attacks, or seconds of jammer, than the best hands send in a battle.</summary>
-    const int MostPoints = 10_000;
+    const int MaxPoints = 10_000;
 
     /// <summary>What a frame carries that has nothing to tell of a board.</summary>
     public static BoardState None { get; } = new();
@@ -27,8 +27,8 @@ public sealed record BoardState(
 
     public bool IsPossible() =>
         float.IsFinite(GameTime)
-        && TotalSendAttackPoint is >= 0 and <= MostPoints
-        && TotalSendJammerPoint is >= 0 and <= MostPoints
+        && TotalSendAttackPoint is >= 0 and <= MaxPoints
+        && TotalSendJammerPoint is >= 0 and <= MaxPoints
         && MineShieldCount is >= -1 and <= Cells
         && MineMiniMap.Length is 0 or Cells
         && Array.TrueForAll(MineMiniMap, cell => cell is >= 0 and <= (int)MapCell.Shield);

@@ -64,7 +64,7 @@ sealed partial class Rival
     {
         var places = _board.Where(piece => piece is { IsOpen: true, IsItem: false });
         random.Shuffle(places);
-        var groups = places.Select(_board.GroupAt).Where(group => group.Count >= RivalBoard.LeastUnion);
+        var groups = places.Select(_board.GroupAt).Where(group => group.Count >= RivalBoard.MinUnion);
         return random.NextDouble() < Care
             ? groups.MaxBy(group => _board.ChainAt(group[0]).Count)
             : groups.FirstOrDefault();

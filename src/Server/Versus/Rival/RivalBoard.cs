@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class RivalBoard
 {
     public const int Kinds = 4;
-    public const int LeastUnion = 3;
+    public const int MinUnion = 3;
 
     const int Side = 7;
 

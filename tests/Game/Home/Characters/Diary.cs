@@ -7,8 +7,8 @@ namespace Game.Tests;
 sealed class Diary(CharacterController character)
 {
     /// <summary>Longer than any one state lasts, and than any way back into the room takes.</summary>
-    const int MostFramesInState = 25 * 60;
-    const int MostFramesOutOfView = 12 * 60;
+    const int MaxFramesInState = 25 * 60;
+    const int MaxFramesOutOfView = 12 * 60;
 
     CharacterState? _state;
     int _framesInState;
@@ -40,7 +40,7 @@ sealed class Diary(CharacterController character)
         _framesInState = character.StateObject == _state ? _framesInState + 1 : 0;
         _state = character.StateObject;
         _framesOutOfView = LivingRoom.IsInView(character) ? 0 : _framesOutOfView + 1;
-        if (_framesInState > MostFramesInState || _framesOutOfView > MostFramesOutOfView)
+        if (_framesInState > MaxFramesInState || _framesOutOfView > MaxFramesOutOfView)
             Assert.Fail($"Stuck in frame {Time.FrameCount}: {LivingRoom.Describe(character)}");
     }
 }

@@ -90,13 +90,13 @@ sealed class LivingRoom : IDisposable
     }
 
     /// <summary>Strokes a character for a second.</summary>
-    public static void Rub(CharacterController character, float reach, int framesAWay)
+    public static void Rub(CharacterController character, float reach, int framesPerWay)
     {
         var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
         Input.Press(middle - aside);
         Frame();
-        for (var frames = 0; frames < 60; frames += framesAWay, aside = -aside)
-            Slide(middle - aside, middle + aside, framesAWay);
+        for (var frames = 0; frames < 60; frames += framesPerWay, aside = -aside)
+            Slide(middle - aside, middle + aside, framesPerWay);
         Input.Release(middle);
         Frame();
     }

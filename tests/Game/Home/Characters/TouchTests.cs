@@ -80,7 +80,7 @@ public sealed class TouchTests : IDisposable
             };
         Pose(Second, State.SIT, x: -1.6f);
         Pose(First, State.STAND, x: 0.6f);
-        Rub(First, reach: 40, framesAWay: 4);
+        Rub(First, reach: 40, framesPerWay: 4);
         if (isRefused)
             _room.Game.WaitFor("ButtonClose").Tap();
         Within(6, static () => First.CurrentState == State.STAND && !NetManager.Inst.IsLoading);
@@ -88,7 +88,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(!isRefused, after.IsTocuhed && after != before);
         Frames(60);
         First.Yaw = First.Rotation = 0;
-        Rub(First, reach: 40, framesAWay: 4);
+        Rub(First, reach: 40, framesPerWay: 4);
         Assert.Equal(State.STROKE, First.CurrentState);
         Frames(60);
         Assert.Same(after, Data.GetCharacterData(1002));
@@ -213,7 +213,7 @@ public sealed class TouchTests : IDisposable
         Enter(RoomController.RoomMode.FRIEND_ROOM, friend);
         Pose(First, State.STAND, x: 0);
         var presents = Data.User.MailNum;
-        Rub(First, reach: 40, framesAWay: 4);
+        Rub(First, reach: 40, framesPerWay: 4);
         Assert.Equal(State.PRESENT, First.CurrentState);
         ShownObject.Touch(PointOf(First));
         ShownObject.Touch(PointOf(First));

@@ -133,7 +133,7 @@ public sealed class GiftTests : RoomTest
         Game.GoHome();
 
         new HomeDialog().Open<OpenGiftDialog>(
-            OpenGiftDialog.DOUBLE_PATH,
+            OpenGiftDialog.DoublePath,
             static dialog =>
             {
                 dialog.SetContent(

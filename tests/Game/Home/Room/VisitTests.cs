@@ -250,7 +250,7 @@ public sealed class VisitTests : RoomTest
     {
         LivingRoom.Pose(LivingRoom.Second, State.SIT, x: -1.6f);
         LivingRoom.Pose(LivingRoom.First, State.STAND, x: 0.6f);
-        LivingRoom.Rub(LivingRoom.First, reach: 40, framesAWay: 4);
+        LivingRoom.Rub(LivingRoom.First, reach: 40, framesPerWay: 4);
         return LivingRoom.First.CurrentState;
     }
 

@@ -35,14 +35,14 @@ public sealed class PlayRecordTests : PlatformTest
     )]
     [InlineData(""" "EVENT_TYPE": 1, "EVENT_ITEM_CHARACTER": {} """, 0, -1, int.MaxValue, 1)]
     [InlineData(""" "EVENT_TYPE": 4, "EVENT_ITEM_CHARACTERS": [{}, {}], "EVENT_BOSS": {} """, 2, -1, int.MaxValue, 3)]
-    public void An_events_pieces_depend_on_its_kind(string keys, int pieces, int reload, int most, int mostAtOnce)
+    public void An_events_pieces_depend_on_its_kind(string keys, int pieces, int reload, int most, int maxAtOnce)
     {
         var start = ReadStart($$""" "EVENT": { {{keys}} } """);
 
         var running = start.Event;
         Assert.Equal((pieces, reload), (start.Character.EventItemList.Count, running.EventCharacterReload));
         Assert.Equal(
-            (most, mostAtOnce, null),
+            (most, maxAtOnce, null),
             (running.EventCharacterMax, running.EventCharacterDisplayMax, running.Boss)
         );
     }

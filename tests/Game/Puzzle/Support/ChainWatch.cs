@@ -4,7 +4,7 @@ namespace Game.Tests;
 public sealed class ChainWatch : IDisposable
 {
     /// <summary>Shorter chains are over before anything can come between.</summary>
-    const int LeastBombs = 4;
+    const int MinBombs = 4;
 
     readonly HashSet<PuzzleScoreLink> _links = [];
     readonly HashSet<PuzzleScoreLink> _started = [];
@@ -58,7 +58,7 @@ public sealed class ChainWatch : IDisposable
         if (_groups.Values.FirstOrDefault(group => group.Contains(first)) is not { } bombs || !_started.Add(first))
             return;
         _started.UnionWith(bombs);
-        if (bombs.Count >= LeastBombs)
+        if (bombs.Count >= MinBombs)
             _chains.Add((byFuse, bombs));
     }
 }

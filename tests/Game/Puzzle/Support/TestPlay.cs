@@ -10,7 +10,7 @@ namespace Game.Tests;
 public sealed class TestPlay : IDisposable
 {
     /// <summary>Five minutes: no play lasts so long, however well it goes.</summary>
-    const int MostFrames = 5 * 60 * 60;
+    const int MaxFrames = 5 * 60 * 60;
 
     readonly Dictionary<int, Vector2> _touches = [];
 
@@ -135,7 +135,7 @@ public sealed class TestPlay : IDisposable
         var frame = 0;
         for (; Board.IsOpened; frame++)
         {
-            Assert.True(frame < MostFrames, "The clock doesn't run out.");
+            Assert.True(frame < MaxFrames, "The clock doesn't run out.");
             if (player.TapAt(frame) is { } point)
             {
                 Input.Press(touches[frame] = point);

@@ -124,11 +124,11 @@ public class SpriteFontController : Component
             if (isShown)
                 last = slot;
         }
-        Centre(start, last);
+        Center(start, last);
     }
 
     /// <summary>Moves everything so that what is shown has its middle at the parent's origin.</summary>
-    void Centre(int start, int last)
+    void Center(int start, int last)
     {
         var isCentred = last >= 0 && Align is TextAlign.CENTER_FROM_LEFT or TextAlign.CENTER_FROM_RIGHT;
         var middle = isCentred

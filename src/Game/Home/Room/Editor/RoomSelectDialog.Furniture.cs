@@ -7,7 +7,7 @@ public sealed partial class RoomSelectDialog
 {
     const string FurniturePage = "Screens/Furniture/Images/UnderImage";
     const string FurnitureEntry = "Screens/Furniture/Buttons/FurnitureButton";
-    const int EntriesAPage = 4;
+    const int EntriesPerPage = 4;
 
     /// <summary>The slot whose furniture the list shows; none while it shows the rooms.</summary>
     FurnitureSlot _selectedFurnitureType;
@@ -60,7 +60,7 @@ public sealed partial class RoomSelectDialog
     {
         _marker = null;
         var pieces = Data.UserFurnitureDataList.Where(piece => piece.PositionID == (int)_selectedFurnitureType);
-        foreach (var onPage in pieces.Chunk(EntriesAPage))
+        foreach (var onPage in pieces.Chunk(EntriesPerPage))
         {
             var page = Template.Load(FurniturePage)!.Create(content);
             foreach (var (index, piece) in onPage.Index())

@@ -6,7 +6,7 @@ namespace Lumo;
 public sealed class OpenGiftDialog : BaseDialog
 {
     public const string PATH = "Screens/Home/OpenGiftDialog";
-    public const string DOUBLE_PATH = "Screens/Home/OpenGiftDoubleDialog";
+    public const string DoublePath = "Screens/Home/OpenGiftDoubleDialog";
 
     /// <summary>Other kinds keep the template's title.</summary>
     static readonly Dictionary<int, string> Titles = new()

@@ -71,7 +71,7 @@ public sealed partial class RoomController
     {
         var hasBonus = bonus is { ObjectType: not 0 };
         return new HomeDialog { Mode = AppDefine.DisplayMode.GIFTS }.Open<OpenGiftDialog>(
-            hasBonus ? OpenGiftDialog.DOUBLE_PATH : OpenGiftDialog.PATH,
+            hasBonus ? OpenGiftDialog.DoublePath : OpenGiftDialog.PATH,
             dialog =>
             {
                 dialog.SetContent(gift);

@@ -5,7 +5,7 @@ namespace Lumo;
 /// <summary>One kind of sweets on the room's tray: the sweet to be dragged, how many there are, and the cake's rest.</summary>
 public sealed class CandyController : Component
 {
-    const int MostShown = 99;
+    const int MaxShown = 99;
 
     /// <summary>The share of the way back to the plate that a dropped sweet covers each frame.</summary>
     const float ReturnSpeed = 0.25f;
@@ -124,7 +124,7 @@ public sealed class CandyController : Component
         var canGive = !IsResting && !IsForbidden;
         _collider.Enabled = _isOpen && canGive && !_isHeld;
         _image.Color = IsForbidden ? Color.Grey : Color.White.WithAlpha(IsResting ? 0.45f : 1);
-        Write(_numText, canGive && Num > 0 ? $"x{Math.Min(Num, MostShown)}" : "");
+        Write(_numText, canGive && Num > 0 ? $"x{Math.Min(Num, MaxShown)}" : "");
         ShowRest();
         _root.Need("SoldOut").Active = canGive && Num < 1;
     }

@@ -3,12 +3,12 @@ namespace Lumo;
 /// <summary>The play's clock: its number and gauge, the big digits of the last seconds, and the lock while it is held.</summary>
 public sealed class PuzzleGameTimeController : Component
 {
-    const float MostSeconds = 999;
+    const float MaxSeconds = 999;
     const float FullGaugeSeconds = 60;
     const float CountDownFrom = 5;
     const float DigitSeconds = 0.95f;
 
-    RangeFloatValue _gameTime = new(0, MostSeconds, 0);
+    RangeFloatValue _gameTime = new(0, MaxSeconds, 0);
     int _prevTimeSec;
     int _shownSeconds = -1;
     float _counterTimeLeft;

@@ -7,7 +7,7 @@ public sealed partial class PuzzleManager
 
     // The start: seconds between two looks at the link, and how many the rival gets to arrive.
     const float PollSeconds = 0.05f;
-    const int MostPolls = 1000;
+    const int MaxPolls = 1000;
 
     // Both sides count up to the start; the one behind catches up.
     const float CountFrom = 1;
@@ -24,7 +24,7 @@ public sealed partial class PuzzleManager
         MultiPlay.TextMessage = Synchronising;
         MultiPlay.Leaders.Meet();
         MultiPlay.SendGameData(0, 0, gameTime: 0.5f);
-        for (var poll = 0; poll < MostPolls && !MultiPlay.IsError && !HasRivalArrived(); poll++)
+        for (var poll = 0; poll < MaxPolls && !MultiPlay.IsError && !HasRivalArrived(); poll++)
             yield return Wait.Seconds(PollSeconds);
         if (!MultiPlay.IsReceivedStart)
         {
@@ -38,7 +38,7 @@ public sealed partial class PuzzleManager
         yield return WaitWhileLinked(3);
         if (MultiPlay.IsError)
             yield break;
-        MultiPlay.SendGameData(0, 0, PuzzleMultiPlayController.CLOCK_TIME);
+        MultiPlay.SendGameData(0, 0, PuzzleMultiPlayController.ClockTime);
         MultiPlay.TextMessage = null;
         MultiPlay.Leaders.Part();
         yield return WaitWhileLinked(1);

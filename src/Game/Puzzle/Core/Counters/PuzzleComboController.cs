@@ -9,7 +9,7 @@ public sealed class PuzzleComboController : Component
     const int MAX_MIS_COUNT = 4;
 
     /// <summary>The last miss leaves this much, so that the combo lapses in the usual way.</summary>
-    const float LeastTime = 0.0001f;
+    const float MinTime = 0.0001f;
 
     /// <summary>The last seconds, in which the counter fades.</summary>
     const float FadeTime = 0.5f;
@@ -113,7 +113,7 @@ public sealed class PuzzleComboController : Component
         _misCount = Math.Min(_misCount + 1, MAX_MIS_COUNT);
         _timeLeft *= (float)(MAX_MIS_COUNT - _misCount) / MAX_MIS_COUNT;
         if (_timeLeft == 0)
-            _timeLeft = LeastTime;
+            _timeLeft = MinTime;
     }
 
     /// <summary>Keeps a running combo alive while the player can only watch a chain.</summary>

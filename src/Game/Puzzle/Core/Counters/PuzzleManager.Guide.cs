@@ -5,7 +5,7 @@ public sealed partial class PuzzleManager
     /// <summary>The only step of the tutorial in which the player is left to find groups alone.</summary>
     const int TutorialStepWithGuide = 50;
 
-    const int MostGuideGroups = 100;
+    const int MaxGuideGroups = 100;
 
     /// <summary>The hint is to be reset at the next step.</summary>
     bool _isGuideCheck;
@@ -27,7 +27,7 @@ public sealed partial class PuzzleManager
 
     /// <summary>The groups that a tap would gather, from the bottom row up.</summary>
     public List<List<PieceController>> GetGuidePieceGroupList() =>
-        DrawLotsPieceList(TargetPieceType.UNION_CORE, MostGuideGroups, pieceNumberList: null, filterKeyList: null)
+        DrawLotsPieceList(TargetPieceType.UNION_CORE, MaxGuideGroups, pieceNumberList: null, filterKeyList: null)
             .ConvertAll(core =>
             {
                 var group = new List<PieceController>();

@@ -39,7 +39,7 @@ public sealed partial class PieceController : Component, IPieceController
     public bool IsSparked => Status.ScoreLink.IsSparked;
 
     /// <summary>Marked for removal from the board. The scene object lives on.</summary>
-    public new bool IsDestroyed => Status.DestroyTimeLeft.IsDestroyed;
+    public bool IsDestroyed => Status.DestroyTimeLeft.IsDestroyed;
 
     public bool CanTap => !IsUnionLock && !IsLinked && !IsDestroyed;
     public bool CanCharge => CanTap && !IsMoving;

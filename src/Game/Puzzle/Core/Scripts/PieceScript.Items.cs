@@ -47,5 +47,5 @@ public sealed partial class PieceScript
         Effects.InvokeEffect(ItemLightPlace, "ExtraItemLight");
     }
 
-    static void Jam(int points) => Play.MultiPlay.SendGameData(0, points, PuzzleMultiPlayController.CLOCK_TIME);
+    static void Jam(int points) => Play.MultiPlay.SendGameData(0, points, PuzzleMultiPlayController.ClockTime);
 }

@@ -5,8 +5,8 @@ namespace Lumo;
 /// <summary>The glowing line between two bombs of one group.</summary>
 public sealed class PieceLinkEffectController : PuzzleEffectController
 {
-    const float LeastAlpha = 0.3f;
-    const float MostAlpha = 0.7f;
+    const float MinAlpha = 0.3f;
+    const float MaxAlpha = 0.7f;
 
     PieceLinkEffectManager? _linkEffectManager;
     PieceController? _piece1;
@@ -43,7 +43,7 @@ public sealed class PieceLinkEffectController : PuzzleEffectController
         base.OnUpdate();
         if (_piece1 is null || _piece2 is null || IsPaused)
             return;
-        if (IsGone(_piece1) || IsGone(_piece2))
+        if (HasLeft(_piece1) || HasLeft(_piece2))
         {
             PuzzleEffectManager.Inst?.CleanEffect(this);
             return;
@@ -51,10 +51,10 @@ public sealed class PieceLinkEffectController : PuzzleEffectController
         Span(_piece1, _piece2);
         _blinkTime += Time.Delta;
         var blink = MathF.Abs(MathF.Sin(_blinkTime * MathF.PI));
-        Renderer.Color = Renderer.Color.WithAlpha(float.Lerp(LeastAlpha, MostAlpha, blink));
+        Renderer.Color = Renderer.Color.WithAlpha(float.Lerp(MinAlpha, MaxAlpha, blink));
     }
 
-    static bool IsGone(PieceController piece) => piece.IsFree || piece.IsSparked;
+    static bool HasLeft(PieceController piece) => piece.IsFree || piece.IsSparked;
 
     void Span(PieceController first, PieceController second)
     {

@@ -14,8 +14,8 @@ public sealed class PuzzleLastBonusSkillEffectController : PuzzleEffectControlle
     const float DartEnd = 0.9f;
 
     /// <summary>The directions in which it may set out, in radians.</summary>
-    const float LeastAngle = 0.6f;
-    const float MostAngle = 1.9f * MathF.PI;
+    const float MinAngle = 0.6f;
+    const float MaxAngle = 1.9f * MathF.PI;
 
     // The star's motion, per frame.
     const float StartSpeed = 1 / 30f;
@@ -32,7 +32,7 @@ public sealed class PuzzleLastBonusSkillEffectController : PuzzleEffectControlle
         base.OnInit();
         if (Target is not { } start)
             return;
-        var (sin, cos) = MathF.SinCos(float.Lerp(LeastAngle, MostAngle, Luck.Decoration.NextSingle()));
+        var (sin, cos) = MathF.SinCos(float.Lerp(MinAngle, MaxAngle, Luck.Decoration.NextSingle()));
         (_end, _speed, _isDarting) = (Place.Position, new Vector3(cos, sin, 0) * StartSpeed, false);
         Place.Position = start;
     }

@@ -52,7 +52,7 @@ public sealed partial class PuzzleShieldController
         if (Play.IsBoss)
             Play.Event.Boss?.Damage(count);
         else if (Play.IsMultiPlay)
-            Play.MultiPlay.SendGameData(count, jammerPoint: 0, PuzzleMultiPlayController.CLOCK_TIME);
+            Play.MultiPlay.SendGameData(count, jammerPoint: 0, PuzzleMultiPlayController.ClockTime);
     }
 
     /// <summary>A ball is started where it will end, and is given the place that it comes from.</summary>

@@ -13,8 +13,8 @@ public sealed class PuzzleShieldEffectVsController : PuzzleEffectController
     const float SPLIT_PROGRESS3 = 0.3f;
 
     // Radians; it never sets out straight to the right, where the screen ends.
-    const float LeastAngle = 0.6f;
-    const float MostAngle = 5.969026f;
+    const float MinAngle = 0.6f;
+    const float MaxAngle = 5.969026f;
 
     // The world's units and frames.
     const float FirstSpeed = 1 / 30f;
@@ -32,7 +32,7 @@ public sealed class PuzzleShieldEffectVsController : PuzzleEffectController
     {
         base.OnInit();
         _isLastInited = false;
-        var (sin, cos) = MathF.SinCos(Between(LeastAngle, MostAngle));
+        var (sin, cos) = MathF.SinCos(Between(MinAngle, MaxAngle));
         _speed = new Vector3(cos, sin, 0) * FirstSpeed;
     }
 

@@ -54,7 +54,7 @@ public sealed class ScriptDialogController : Component
     /// <summary>A panel that is hidden with the stage would otherwise hold the next story, out of the reader's reach.</summary>
     protected override void OnDisable()
     {
-        if (!IsDestroyed)
+        if (!IsGone)
             Close();
     }
 

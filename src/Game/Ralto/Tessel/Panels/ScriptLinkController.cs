@@ -35,7 +35,7 @@ public sealed partial class ScriptLinkController : Component
     {
         Object.DestroyChildren();
         var area = Place.Rect;
-        var y = area.Centre.Y + area.Height * (_linkDict.Count - 1) / 2;
+        var y = area.Center.Y + area.Height * (_linkDict.Count - 1) / 2;
         foreach (var (index, link) in _linkDict)
         {
             var row = LinkButton.Create(Object);

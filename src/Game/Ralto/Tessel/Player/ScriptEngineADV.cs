@@ -49,7 +49,7 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         set
         {
             base.IsPause = value;
-            HoldStage();
+            PassPauseOn();
         }
     }
 
@@ -190,16 +190,16 @@ public sealed partial class ScriptEngineADV : ScriptEngineCore
         try
         {
             _isCurtainAwaited = true;
-            HoldStage();
+            PassPauseOn();
             do yield return Wait.Frame;
             while (!_curtainController.IsDone);
         }
         finally
         {
             _isCurtainAwaited = false;
-            HoldStage();
+            PassPauseOn();
         }
     }
 
-    void HoldStage() => ScriptStageEffectController.IsPause = IsPause;
+    void PassPauseOn() => ScriptStageEffectController.IsPause = IsPause;
 }

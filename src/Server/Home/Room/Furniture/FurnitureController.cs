@@ -15,7 +15,7 @@ public sealed class FurnitureController
         Call call,
         int roomId,
         int roomNum,
-        [Posted("ROOM_{0}_FURNITURE_ID{1}", PlayerRecord.MostRooms, Slots)] int?[][] layouts
+        [Posted("ROOM_{0}_FURNITURE_ID{1}", PlayerRecord.MaxRooms, Slots)] int?[][] layouts
     )
     {
         var player = call.Player;
@@ -44,7 +44,7 @@ public sealed class FurnitureController
     public static void ReleaseRoom(Call call)
     {
         var player = call.Player;
-        if (player.Rooms.Count >= PlayerRecord.MostRooms)
+        if (player.Rooms.Count >= PlayerRecord.MaxRooms)
             throw new CommandFailure(NoFurtherRoom, "ルームは これで ぜんぶです");
         call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());

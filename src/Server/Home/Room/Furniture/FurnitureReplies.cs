@@ -14,7 +14,7 @@ static class FurnitureReplies
     public static Reply Rooms(Call call)
     {
         var reply = new Reply();
-        for (var room = 1; room <= PlayerRecord.MostRooms; room++)
+        for (var room = 1; room <= PlayerRecord.MaxRooms; room++)
             reply[$"ROOM{room}"] = Room(call.Player.Rooms.ElementAtOrDefault(room - 1) ?? call.Master.FirstRoom());
         return reply;
     }

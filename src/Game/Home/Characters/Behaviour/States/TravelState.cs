@@ -8,7 +8,7 @@ namespace Lumo;
 public abstract class TravelState(CharacterController character, LoopMotion gait, float speed) : MovingState(character)
 {
     /// <summary>A character that turns to the player still looks aside by up to so many degrees.</summary>
-    const int MostYawAside = 45;
+    const int MaxYawAside = 45;
 
     /// <summary>How likely, in per cent, one that arrives with its back to the player turns round.</summary>
     static readonly Dictionary<Intimacy, int> TurnChances = new()
@@ -63,6 +63,6 @@ public abstract class TravelState(CharacterController character, LoopMotion gait
     {
         if (IsFront || Luck.Rules.Next(100) >= TurnChances.GetValueOrDefault(Character.CharacterIntimacy))
             return;
-        Character.Rotation = Character.Yaw < 0 ? Luck.Rules.Next(-MostYawAside, 0) : Luck.Rules.Next(MostYawAside);
+        Character.Rotation = Character.Yaw < 0 ? Luck.Rules.Next(-MaxYawAside, 0) : Luck.Rules.Next(MaxYawAside);
     }
 }
