@@ -21,9 +21,9 @@ sealed class LocalServer : IDisposable
     /// <summary>Why a server has not started, as players read it. Its own words, for whoever mends it, stand below.</summary>
     static readonly Dictionary<ServerProgram.Failure, string> Reasons = new()
     {
-        [ServerProgram.Failure.BadFile] = "ゲームの ファイルが よめません",
-        [ServerProgram.Failure.NoAccess] = "ゲームの ファイルに かきこめません",
-        [ServerProgram.Failure.NoWorld] = "セーブデータを ひらけません",
+        [ServerProgram.Failure.BadFile] = "ゲームのファイルを読み込めません",
+        [ServerProgram.Failure.NoAccess] = "ゲームのファイルに書き込めません",
+        [ServerProgram.Failure.NoWorld] = "セーブデータを開けません",
     };
 
     readonly string _program;
@@ -148,7 +148,7 @@ sealed class LocalServer : IDisposable
         }
         catch (Win32Exception trouble)
         {
-            (Trouble, Details) = ("ゲームの プログラムが みつかりません", trouble.Message);
+            (Trouble, Details) = ("ゲームのプログラムが見つかりません", trouble.Message);
         }
     }
 
@@ -173,7 +173,7 @@ sealed class LocalServer : IDisposable
             Details = line.Data ?? Details;
         };
         process.Exited += (_, _) =>
-            Trouble = Reasons.GetValueOrDefault((ServerProgram.Failure)process.ExitCode, "サーバーが とまりました");
+            Trouble = Reasons.GetValueOrDefault((ServerProgram.Failure)process.ExitCode, "サーバーが停止しました");
         process.EnableRaisingEvents = true;
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();

@@ -6,6 +6,6 @@ namespace Engine;
 /// <param name="Length">Seconds of one round at the animator's speed 1.</param>
 public readonly record struct StateInfo(string Name, int Hash, string Tag, float NormalizedTime, float Length)
 {
-    /// <summary>No state: over, and without a name.</summary>
+    /// <summary>What an animator without a state tells: no name, and a clip that is over.</summary>
     public static readonly StateInfo None = new("", 0, "", 1, 0);
 }

@@ -47,7 +47,7 @@ public sealed partial class CharacterResourceManager
         DestroyFeatureCharacter();
     }
 
-    /// <summary>Parks the leader and the sub character where the play looks for them.</summary>
+    /// <summary>Parks the leader and the companion where the play looks for them.</summary>
     public void ClearAndSaveResourceForPuzzle()
     {
         if (Common.Inst.PuzzleSetupInfo.PlayMode == PuzzleSetupInfo.PuzzlePlayMode.TRIAL)

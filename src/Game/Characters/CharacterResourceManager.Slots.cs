@@ -2,7 +2,7 @@ namespace Lumo;
 
 public sealed partial class CharacterResourceManager
 {
-    /// <summary>Loads the leader and the sub character, which stay hidden until somebody shows them.</summary>
+    /// <summary>Loads the leader and the companion, which stay hidden until somebody shows them.</summary>
     public Routine InitMainSubCharactersResource(int mainID, int subID) => Start(LoadPair(mainID, subID));
 
     public Routine InitMainCharactcerResource(int mainID) => Start(LoadLeader(mainID));

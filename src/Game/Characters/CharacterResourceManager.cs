@@ -22,7 +22,7 @@ public sealed partial class CharacterResourceManager : Component
 
     bool _resetRoomCharacter;
 
-    public static CharacterResourceManager Inst => Manager.Find(ref _inst, "CharacterResourceManager is not exists!!");
+    public static CharacterResourceManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed partial class CharacterResourceManager : Component
     public bool IsPuzzleCharacterResourceCached { get; set; }
     public bool IsBaseAnimatorsLoaded { get; set; }
 
-    /// <summary>Whether the room shows leader and sub and has to follow them. It doesn't if the player chose others.</summary>
+    /// <summary>The room follows leader and companion, unless the player has chosen others for it.</summary>
     public bool ResetRoomCharacter
     {
         get => _resetRoomCharacter && !Data.CharacterDataList.Exists(static c => c.AppearHome == 1);

@@ -23,7 +23,7 @@ public sealed class ResourceManager : Component
         L = 3,
     }
 
-    public static ResourceManager Inst => Manager.Find(ref _inst, "ResourceManager is not exists!!");
+    public static ResourceManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 

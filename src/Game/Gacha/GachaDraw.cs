@@ -28,7 +28,6 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     /// <summary>The player has left the result by the button that draws again.</summary>
     public bool WantsAnother { get; private set; }
 
-    /// <summary>During the tutorial a result leads nowhere but back.</summary>
     public static bool IsTutorialDraw => Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_GACHA;
 
     static DataAdapter Data => Common.Inst.Data;
@@ -63,6 +62,7 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     public Routine OpenResultDialog()
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
+        // In the tutorial a result leads nowhere but back.
         popup.Center = Data.User.IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
         return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(Result!));
 

@@ -34,7 +34,7 @@ public sealed partial class RoomController
     /// <summary>Shows the player's stock on the tray.</summary>
     public partial void RefreshAllSweets();
 
-    /// <summary>Clears the room for the list of characters, where leader and sub pose.</summary>
+    /// <summary>Clears the room for the list of characters, where leader and companion pose.</summary>
     public partial void OnCharacterSelectWindow();
 
     public partial void OnCharacterSelectWindowEnd();

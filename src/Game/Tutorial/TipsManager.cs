@@ -28,7 +28,7 @@ public sealed class TipsManager : Component
         OTHER = 8,
     }
 
-    public static TipsManager Inst => Manager.Find(ref _inst, "TipsManager is not exists!!");
+    public static TipsManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 

@@ -13,7 +13,7 @@ public static class CharacterController
     {
         var player = call.Player;
         if (call.Owned(leader) == call.Owned(companion))
-            throw new CommandFailure(ResultCode.BadValue, "リーダーと おともは\nべつの むにょらに してね");
+            throw new CommandFailure(ResultCode.BadValue, "リーダーとおともは\n別のむにょらにしてね");
         // The guided player may also keep the present companion.
         var isCompanionChosen = companion != player.Companion || leader == player.Leader;
         int? nextStep = player.TutorialStep switch
@@ -37,7 +37,7 @@ public static class CharacterController
         var (owned, levels) = (call.Owned(characterId), call.Master.Levels);
         var cap = owned.Cap(levels);
         if (owned.HasLastCap(levels) || owned.Level(levels) < cap.Level)
-            throw new CommandFailure(LastCapReached, "いまは レベルを かいほうできません");
+            throw new CommandFailure(LastCapReached, "今はレベルを開放できません");
         call.SpendCoins(cap.Price, TooFewCoins);
         owned.Released++;
         call.Report(Condition.LevelCapReleased);
@@ -63,13 +63,12 @@ public static class CharacterController
         // More tickets than the last level needs would be lost.
         var needed = (owned.MissingSkillExp(call.Master) + expPerTicket - 1) / expPerTicket;
         if (tickets > needed || !call.Player.TryTake(Item.SkillTicket, tickets))
-            throw new CommandFailure(TooFewTickets, "スキルカードの まいすうが ちがいます");
+            throw new CommandFailure(TooFewTickets, "スキルカードの枚数が違います");
         owned.GrowSkill(tickets * expPerTicket, call.Master);
         call.Reply.AddSkillOf(owned, call.Master);
     }
 
     /// <summary>The owned character that the client names.</summary>
     internal static OwnedCharacter Owned(this Call call, int character) =>
-        call.Player.Find(character)
-        ?? throw new CommandFailure(ResultCode.BadValue, "まだ であっていない むにょらです");
+        call.Player.Find(character) ?? throw new CommandFailure(ResultCode.BadValue, "まだ出会っていないむにょらです");
 }

@@ -14,12 +14,9 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
         if (access == Access.Open)
             return;
         if (!IsMid(request.Mid) || !signer.ProvesSignIn(request.SignInToken, request.Mid, now))
-            throw new CommandFailure(ResultCode.TokenInvalid, "ログインの きげんが きれました\nタイトルに もどります");
+            throw new CommandFailure(ResultCode.TokenInvalid, "ログインの期限が切れました\nタイトルに戻ります");
         if (IsOlder(request.AppVersion, settings.LeastAppVersion))
-            throw new CommandFailure(
-                ResultCode.AppVersionUp,
-                "あたらしい バージョンが あります\nゲームを こうしんしてね"
-            );
+            throw new CommandFailure(ResultCode.AppVersionUp, "新しいバージョンがあります\nゲームを更新してください");
         if (access == Access.Game)
             CheckContent(request);
     }
@@ -28,15 +25,9 @@ public sealed class AccessCheck(ServerSettings settings, Signer signer, MasterDa
     void CheckContent(Request request)
     {
         if (request.PackageVersion != packages.Version)
-            throw new CommandFailure(
-                ResultCode.ResourceVersionUp,
-                "あたらしい データが あります\nタイトルに もどります"
-            );
+            throw new CommandFailure(ResultCode.ResourceVersionUp, "新しいデータがあります\nタイトルに戻ります");
         if (request.MasterVersion != master.Version.ToString())
-            throw new CommandFailure(
-                ResultCode.MasterDataVersionUp,
-                "ゲームの じょうほうが かわりました\nタイトルに もどります"
-            );
+            throw new CommandFailure(ResultCode.MasterDataVersionUp, "ゲームの情報が変わりました\nタイトルに戻ります");
     }
 
     static bool IsOlder(string version, string least) =>

@@ -19,25 +19,22 @@ public sealed class CommandFailure(ResultCode code, string message) : Exception(
     public static CommandFailure BadKey(string key, string fault)
     {
         var shown = key[..Math.Min(key.Length, LongestKey)];
-        return new(ResultCode.BadValue, $"うけとれない データが とどきました\n({shown})")
-        {
-            Cause = $"{shown} {fault}",
-        };
+        return new(ResultCode.BadValue, $"受け取れないデータが届きました\n({shown})") { Cause = $"{shown} {fault}" };
     }
 
     /// <summary>For what no unchanged client ever sends.</summary>
     public static CommandFailure InvalidAccess() =>
-        new(ResultCode.InvalidAccess, "このアクセスは うけつけられません\nタイトルに もどります");
+        new(ResultCode.InvalidAccess, "このアクセスは受け付けられません\nタイトルに戻ります");
 
     /// <summary>For an error of the server's own. A full disk is named, since only the player can mend that.</summary>
     public static CommandFailure Of(Exception error) =>
         new(
             ResultCode.ExceptionAbort,
             SqliteErrors.IsFullDisk(error)
-                ? "ディスクが いっぱいで ほぞんできません\nいらない ファイルを けしてね\nタイトルに もどります"
-                : "サーバーで もんだいが おきました\nタイトルに もどります"
+                ? "空き容量が不足しています\n不要なファイルを消してください\nタイトルに戻ります"
+                : "サーバーでエラーが発生しました\nタイトルに戻ります"
         );
 
     public static CommandFailure NoAccount() =>
-        new(ResultCode.InvalidAccount, "プレイヤーの データが ありません\nタイトルに もどります");
+        new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");
 }

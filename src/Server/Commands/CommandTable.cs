@@ -27,7 +27,7 @@ public sealed class CommandTable
 
     public Command Find(string name) =>
         _commands.GetValueOrDefault(name)
-        ?? throw new CommandFailure(ResultCode.BadValue, $"サーバーにない コマンドです\n({name})");
+        ?? throw new CommandFailure(ResultCode.BadValue, $"サーバーにないコマンドです\n({name})");
 
     static string NameOf(MethodInfo method)
     {

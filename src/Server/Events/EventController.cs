@@ -88,5 +88,5 @@ public sealed class EventController(IEnumerable<IEventRules> kinds)
 
     internal static CommandFailure EventIsOver() => new(EventOver, "イベントは終了しました");
 
-    internal static CommandFailure HasNotJoined() => new(NotJoined, "イベントに さんかしていません");
+    internal static CommandFailure HasNotJoined() => new(NotJoined, "イベントに参加していません");
 }

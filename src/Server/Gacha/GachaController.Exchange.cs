@@ -23,9 +23,9 @@ public static partial class GachaController
             !call.Master.ExchangeOffers.TryGetValue(exchangeId, out var offer)
             || !call.Player.HasUseFor(offer.Thing, call.Master)
         )
-            throw new CommandFailure(SeasonOut, "これは もう こうかんできません");
+            throw new CommandFailure(SeasonOut, "これはもう交換できません");
         if (player.GachaPoints < offer.Points)
-            throw new CommandFailure(TooFewPoints, "ポイントが たりません");
+            throw new CommandFailure(TooFewPoints, "ポイントが不足しています");
         player.GachaPoints -= offer.Points;
         player.Receive(offer.Thing, call.Master, call.Now);
         call.Reply["GACHA_POINT"] = player.GachaPoints;

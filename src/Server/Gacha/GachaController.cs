@@ -50,7 +50,7 @@ public static partial class GachaController
         if (!useTicket)
             call.SpendCoins(draws * lineup.Cost, TooFewCoins);
         else if (!call.Player.TryTake(lineup.Ticket, draws * TicketsPerDraw))
-            throw new CommandFailure(TooFewCoins, "チケットが たりません");
+            throw new CommandFailure(TooFewCoins, "チケットが不足しています");
     }
 
     /// <summary>Hands a drawn character over, and describes it as it is afterwards.</summary>

@@ -12,9 +12,9 @@ public static class MissionController
         var sheet = call.Master.Missions.Sheets.ElementAtOrDefault(sheetId - 1)
             ?? throw CommandFailure.BadKey("SHEET_ID", "is no sheet");
         if (!call.Player.Bingo.IsComplete())
-            throw new CommandFailure(SheetLocked, "ビンゴをコンプリートすると\nはじめられます");
+            throw new CommandFailure(SheetLocked, "ビンゴをコンプリートすると\n開始できます");
         if (call.Player.Missions.HasCleared(sheet))
-            throw new CommandFailure(SheetCleared, "このパネルは もう クリアしました");
+            throw new CommandFailure(SheetCleared, "このパネルはクリア済みです");
         call.Player.Missions.Sheet = sheetId;
         call.Player.JoinedEvent = 0;
     }

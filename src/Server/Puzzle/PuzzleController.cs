@@ -54,7 +54,7 @@ public sealed partial class PuzzleController(
     public static void ExtendTime(Call call)
     {
         if (call.Player.Play is not { IsExtended: false, Mode: PlayMode.Normal or PlayMode.Boss } play)
-            throw new CommandFailure(CannotExtend, "このプレイは のばせません");
+            throw new CommandFailure(CannotExtend, "このプレイは延長できません");
         call.SpendOpals(OpalsToExtend, TooFewOpals);
         play.IsExtended = true;
     }
@@ -63,7 +63,7 @@ public sealed partial class PuzzleController(
     public void End(Call call, PlayReport report)
     {
         if (call.Player.Play is not { Mode: not PlayMode.Versus } play || play.Token != call.LockToken)
-            throw new CommandFailure(NoOpenPlay, "プレイの きろくが みつかりません");
+            throw new CommandFailure(NoOpenPlay, "プレイの記録が見つかりません");
         report.RefuseUnlessOf(play);
         if (!settings.Developer)
             report.RefuseIfAbsurd();
@@ -99,7 +99,7 @@ public sealed partial class PuzzleController(
         if (mode is PlayMode.Normal or PlayMode.Trial)
         {
             if (!call.Player.Hearts.TrySpend(call.Now))
-                throw new CommandFailure(NoHeart, "ハートが たりません");
+                throw new CommandFailure(NoHeart, "ハートが不足しています");
         }
         else if (mode != PlayMode.Tutorial)
         {

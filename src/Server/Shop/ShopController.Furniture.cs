@@ -62,7 +62,7 @@ public static partial class ShopController
             throw NotForSale();
         var lacking = Array.FindAll(pieces, piece => !call.Player.Furniture.Contains(piece.Id));
         if (lacking.Length == 0)
-            throw new CommandFailure(AlreadyOwned, "このかぐは もう もっています");
+            throw new CommandFailure(AlreadyOwned, "この家具はもう持っています");
         call.SpendCoins(lacking.Sum(piece => PriceOf(call, piece)), TooFewCoins);
         Array.ForEach(lacking, piece => Give(call, piece));
         call.Reply["FURNITURE_LIST"] = FurnitureOffers.Pieces(call);

@@ -13,7 +13,7 @@ public static partial class ShopController
         if (!call.Master.Sweets.TryGetValue(itemId, out var sweet))
             throw NotForSale();
         if (call.Player.Sweets.GetValueOrDefault(sweet.Id) >= MaxSweets)
-            throw new CommandFailure(NoSpaceLeft, "これいじょうは もてません");
+            throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
         call.SpendCoins(sweet.Price, TooFewCoins);
         call.Player.Receive(One(sweet), call.Master, call.Now);
         call.Reply["OBJECT_TYPE"] = (int)ObjectType.Sweets;

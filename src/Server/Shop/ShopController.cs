@@ -44,7 +44,7 @@ public static partial class ShopController
     public static void GetFirstCoinBalanceAfterBuying(Call call, int? coinPaid, int? coinFree) =>
         call.Reply.AddOpals(call);
 
-    internal static CommandFailure NotForSale() => new(NoSuchOffer, "いまは うっていません");
+    internal static CommandFailure NotForSale() => new(NoSuchOffer, "今は販売していません");
 
     static Offer FindOffer(Offer[] offers, int id, string code) =>
         offers.FirstOrDefault(offer => offer.Id == id && offer.Code == code) ?? throw NotForSale();
@@ -53,7 +53,7 @@ public static partial class ShopController
     static void TakeOpals(Call call, Offer offer, int spaceLeft)
     {
         if (offer.Amount > spaceLeft)
-            throw new CommandFailure(NoSpaceLeft, "これいじょうは もてません");
+            throw new CommandFailure(NoSpaceLeft, "これ以上は持てません");
         call.SpendOpals(offer.Price, TooFewOpals);
     }
 

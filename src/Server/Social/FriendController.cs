@@ -11,7 +11,7 @@ public sealed partial class FriendController
         var friend = call.Friends.Need(friendUserId, friendMid);
         var bond = call.Player.BondWith(friendUserId);
         if (bond.HeartRestSeconds(call.Now) > 0)
-            throw new CommandFailure(HeartIsResting, "このともだちには\nまだ ハートを おくれません");
+            throw new CommandFailure(HeartIsResting, "この友だちには\nまだハートを送れません");
         friend.Send(new() { Type = ObjectType.Heart });
         bond.NoteHeart(call.Now);
         call.Report(Condition.HeartSent);
@@ -33,7 +33,7 @@ public sealed partial class FriendController
         var friend = call.Friends.Need(friendUserId, friendUserKey);
         var bond = call.Player.BondWith(friendUserId);
         if (bond.BegRestSeconds(call.Now) > 0)
-            throw new CommandFailure(BegIsResting, "このともだちには\nまだおねだりできません");
+            throw new CommandFailure(BegIsResting, "この友だちには\nまだおねだりできません");
         friend.Send(new() { Type = ObjectType.Beg, Id = call.Player.UserId });
         bond.Begged = call.Now;
         call.Reply["BEG_REST_SECONDS"] = bond.BegRestSeconds(call.Now);

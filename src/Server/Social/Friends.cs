@@ -46,7 +46,7 @@ public sealed class Friends(Call call)
     /// <summary>The friend whose room the client names. Only those of <see cref="ListedIds"/> can be visited.</summary>
     public IFriend NeedListed(int userId) => ListedIds.Contains(userId) ? Need(userId) : throw NoSuchFriend();
 
-    static CommandFailure NoSuchFriend() => new(ResultCode.BadValue, "ともだちが みつかりません");
+    static CommandFailure NoSuchFriend() => new(ResultCode.BadValue, "友だちが見つかりません");
 
     RealFriend? AsFriend(PlayerRecord? record) => record is null || record == call.Player ? null : new(record, call);
 }

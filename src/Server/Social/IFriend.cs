@@ -42,6 +42,6 @@ public interface IFriend
     void Send(Reward present)
     {
         if (!TrySend(present))
-            throw new CommandFailure(BoxIsFull, "ともだちのプレゼントボックスが\nいっぱいです");
+            throw new CommandFailure(BoxIsFull, "友だちのプレゼントボックスが\nいっぱいです");
     }
 }

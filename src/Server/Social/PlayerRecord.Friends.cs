@@ -32,7 +32,7 @@ public sealed partial class PlayerRecord
         if (Friends.TryGetValue(friend, out var bond))
             return bond;
         if (Friends.Count >= MaxBonds)
-            throw new CommandFailure(TooManyFriends, "きょうは これいじょう\nほかのともだちと あそべません");
+            throw new CommandFailure(TooManyFriends, "今日はこれ以上\nほかの友だちと遊べません");
         return Friends[friend] = new();
     }
 }

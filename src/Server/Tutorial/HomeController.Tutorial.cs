@@ -11,7 +11,7 @@ public sealed partial class HomeController
     {
         var skipsGuidedPart = step == TutorialSteps.Last && call.Player.TutorialStep < TutorialSteps.Free;
         if (!TutorialSteps.Saved.TryGetValue(step, out var missionOfStep) || skipsGuidedPart)
-            throw new CommandFailure(ResultCode.BadValue, "チュートリアルの じゅんばんが ちがいます");
+            throw new CommandFailure(ResultCode.BadValue, "チュートリアルの順番が違います");
         if (mission is not null && mission != missionOfStep)
             throw CommandFailure.BadKey("MISSION_CONDITIONS", "belongs to another step");
         call.ReachTutorialStep(step);

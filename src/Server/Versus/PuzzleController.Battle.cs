@@ -22,7 +22,7 @@ public sealed partial class PuzzleController
         Lobby.Leave(call);
     }
 
-    internal static CommandFailure NoBattle() => new(NoOpenPlay, "バトルの きろくが みつかりません");
+    internal static CommandFailure NoBattle() => new(NoOpenPlay, "バトルの記録が見つかりません");
 
     static void PayBattle(Call call, Seat seat, bool hasWon)
     {

@@ -28,10 +28,10 @@ public sealed class CommandConsoleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Hoem", "index", "", "サーバーにない コマンドです")]
-    [InlineData("Home", "../index?a=b&c\\\"", "", "このアクセスは うけつけられません")]
-    [InlineData("Room", "getMysteryGiftDialogData", "x", "うけとれない データが とどきました")]
-    [InlineData("Home", "index", "MID", "ログインの きげんが きれました")]
+    [InlineData("Hoem", "index", "", "サーバーにないコマンドです")]
+    [InlineData("Home", "../index?a=b&c\\\"", "", "このアクセスは受け付けられません")]
+    [InlineData("Room", "getMysteryGiftDialogData", "x", "受け取れないデータが届きました")]
+    [InlineData("Home", "index", "MID", "ログインの期限が切れました")]
     public void A_command_that_the_server_refuses_is_told_and_recorded(
         string controller,
         string operation,

@@ -27,11 +27,11 @@ public sealed class DeveloperPageTests : IDisposable
         Assert.Equal($"{draws * box.Cost:N0}", _game.TextOf("DialogRoot2/Price/Amount"));
         _game.DrawAndSkip();
         _game.WaitFor("ButtonCenter").Tap();
-        _game.WaitForText($"{draws}かい まわす");
+        _game.WaitForText($"{draws}回まわす");
         _game.DrawAndSkip();
         _game.WaitFor("ButtonCenter").Tap();
         var isEmpty = box.Copies.Values.Sum() == 2 * draws;
-        _game.WaitForText(isEmpty ? "フルコンプリートおめでとう！" : $"{draws}かい まわす");
+        _game.WaitForText(isEmpty ? "フルコンプリートおめでとう！" : $"{draws}回まわす");
         _game.WaitFor(isEmpty ? "ButtonCenter" : "ButtonNo").Tap();
         _game.WaitFor("TabNormal").Tap();
         _game.WaitForText("とまきち");

@@ -100,7 +100,7 @@ public sealed class EventPageTests
         var server = new FakeServer { Answer = FakeServer.Replying("{\"RESULT_CODE\":0,\"RESULT\":{}}") };
         File.WriteAllText(Path.Combine(week.Game.World, "server.port"), $"{new Uri(server.Address).Port}");
         week.AskForPage();
-        week.Game.WaitForText("いまは イベントが ないよ");
+        week.Game.WaitForText("今はイベントがないよ");
         Assert.True(Scenes.Get<MissionDialog>()!.Object.IsShown);
         week.ClosePage();
         week.Game.WaitFor("ButtonPull");

@@ -198,7 +198,7 @@ public sealed class BingoTests : SocialTest
         Follow("Cell7");
         Tap("Offer52006");
         Tap("DialogRoot2/ButtonBuy");
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
     }
 
     void BuyFurniture()

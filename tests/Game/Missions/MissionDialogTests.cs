@@ -25,7 +25,7 @@ public sealed class MissionDialogTests
         LookAtReward(game, Array.FindIndex(Missions.NormalMissionList, IsForTicket), "チケット");
 
         game.WaitFor("TabCharacter").Tap();
-        game.WaitForText("いまは おねがいが ないよ");
+        game.WaitForText("今はおねがいがないよ");
         game.WaitFor("ButtonLeftArrow").Tap();
         game.WaitFor("TabPanel").Tap();
         game.WaitFor("Sheet1/PanelClearBingo");

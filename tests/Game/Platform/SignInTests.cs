@@ -134,7 +134,7 @@ public sealed class SignInTests : PlatformTest
         dialogs.CreateDialogAsync(MigrationConfirmDialog.PATH, DialogManager.DialogType.YES_NO, param);
         FramesUntil(() => TestGame.Shown is not null);
         Game.WaitFor("ButtonYes").Tap();
-        FramesUntil(() => TestGame.Shown!.StartsWith("ログインしたよ"));
+        FramesUntil(() => TestGame.Shown!.StartsWith("ログインしました"));
         Assert.Equal((guest, (int)AppDefine.AuthProvider.DORV), (DorvAuthApi.MID, DorvAuthApi.ProviderID));
         Assert.Same(settings, Common.Inst.AppData);
         var saved = Prefs.Load<AppData>(Lumo.App.Environment.AppDataKey)!;

@@ -145,8 +145,8 @@ public sealed class RankingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, "スコア 20万点 たっせい！")]
-    [InlineData(14, "せんしゅうの ごほうびは なかったよ")]
+    [InlineData(7, "スコア20万点達成！")]
+    [InlineData(14, "先週のごほうびはなかったよ")]
     public void A_new_week_begins_with_the_last_ones_ranking_and_its_reward(int days, string reward)
     {
         FreshStart.SetDate(Time.Date.AddDays(days));

@@ -128,7 +128,7 @@ public sealed class ResultTests : IDisposable
         Common.Inst.ShowSystemReleaseNoticeFurniture = LV_SYSTEM_RELEASE_NOTICE_ROOM;
         ComeHome();
         _game.WaitFor("NoticePart/ButtonYes").Tap();
-        _game.WaitForText("アカウントが ひつようだよ");
+        _game.WaitForText("アカウントが必要です");
         _game.WaitFor("DialogRoot3/ButtonNo").Tap();
         _game.WaitFor("DialogRoot2/ButtonNo").Tap();
 

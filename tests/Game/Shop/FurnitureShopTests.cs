@@ -71,9 +71,9 @@ public sealed class FurnitureShopTests : RoomTest
         OpenSets("saver");
         Refuse("Shop/buyFurnitureSet");
         Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         CloseRefusal();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Game.WaitForText("購入しました");
         CloseBingo();
         Answer("購入しました", "ButtonOk");
@@ -81,7 +81,7 @@ public sealed class FurnitureShopTests : RoomTest
         Refuse("Shop/setFurnitureSet");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         CloseRefusal();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Answer("今すぐルームに設定しますか？", "ButtonYes");
         Answer("設定しました", "ButtonOk");
 
@@ -96,7 +96,7 @@ public sealed class FurnitureShopTests : RoomTest
         var coins = TestGame.Tables.Shop.Coins[0];
         OpenSets("beginner", 6 * PriceIn(Cakes) - 1);
         Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Answer("コインが不足しています", "ButtonYes");
         Answer($"× {coins.Amount:N0}", "Row1/ButtonBuy");
         Answer("コインと交換しますか？", "ButtonYes");
@@ -105,7 +105,7 @@ public sealed class FurnitureShopTests : RoomTest
         TapCenter();
         TestGame.WaitForDialogs(4);
 
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
 
         Game.WaitForText("購入しました");
         Assert.Equal(coins.Amount - 1, Game.Stored.Coins.Total);
@@ -121,7 +121,7 @@ public sealed class FurnitureShopTests : RoomTest
         HomeManager.Inst!.HeaderController.Refresh();
 
         Game.WaitFor("ButtonBuy").Tap();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
 
         Game.WaitForText(answer);
         Assert.Equal(lacking == 0, Game.Stored.Furniture.Contains(52006));
@@ -143,7 +143,7 @@ public sealed class FurnitureShopTests : RoomTest
     {
         OpenSets("saver");
         Game.WaitFor("DialogRoot3/ButtonBuy").Tap();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Game.WaitForText("購入しました");
 
         Game.ReloadHome();
@@ -190,7 +190,7 @@ public sealed class FurnitureShopTests : RoomTest
     void Buy()
     {
         Game.WaitFor($"DialogRoot{DialogManager.Inst.CurrentDialogNum}/ButtonBuy").Tap();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Game.WaitForText("購入しました");
     }
 

@@ -10,7 +10,7 @@ public sealed class FriendsTests : SocialTest
     {
         BeginWith();
         OpenBegging();
-        Game.WaitForText("いまの データの まま");
+        Game.WaitForText("今のデータのまま");
         Tap("ButtonYes");
         Tap("ButtonOk");
         Game.GoHome();
@@ -79,7 +79,7 @@ public sealed class FriendsTests : SocialTest
         OpenBox();
         TapRow("ハートがなくなったみたい", "ButtonGive");
         Game.WaitForText("友だちにハートをあげますか？");
-        Accept("おかえしのハートを受け取りました");
+        Accept("お返しのハートを受け取りました");
         Assert.Equal(6, Data.User.AP);
         AssertAsStored();
     }
@@ -104,7 +104,7 @@ public sealed class FriendsTests : SocialTest
         {
             Assert.Null(TestGame.Find("ImageRewardClear"));
             Tap("Row0/ButtonInvite");
-            Game.WaitForText("しょうたいじょう");
+            Game.WaitForText("招待状");
             Tap("Window/ButtonInvite");
             Game.WaitForText($"× {tables.Coins}");
             Assert.Equal(count == first, TestGame.Find("ImageRewardEX") is not null);
@@ -139,7 +139,7 @@ public sealed class FriendsTests : SocialTest
         WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
         var gift = Assert.Single(Game.Stored.Gifts.Received);
         OpenRecord();
-        Game.WaitForText("ログインすると\nギフトの きろくが みられるよ");
+        Game.WaitForText("ログインすると\nギフトの記録が見られるよ");
         CloseAll();
         MigrationConfirmDialog.OfferToGuest(Common.Inst);
         Tap("ButtonYes");

@@ -111,7 +111,7 @@ public sealed class PresentBoxTests : SocialTest
 
         Tap("ButtonReceiveAll");
         Tap("ButtonYes");
-        Game.WaitForText("ひとつずつ うけとってね");
+        Game.WaitForText("ひとつずつ受け取ってね");
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class PresentBoxTests : SocialTest
         WaitForReply(NetManager.Inst.Present.ReceiveAll(static (_, _) => { }));
         TapRow("オパール");
         Tap("ButtonYes");
-        Game.WaitForText("プレゼントが みつかりません");
+        Game.WaitForText("プレゼントが見つかりません");
         Tap("ButtonClose");
         Game.WaitFor("Button_ui_title_start");
     }

@@ -25,7 +25,7 @@ public sealed class BattleTroubleTests : IDisposable
         ["the server restarts in the search"] = (b => SearchAnd(b, () => Restart(b)), ConnectionFailed, 3),
         ["the rival cancels once matched"] = (b => MeetAnd(b, () => Cancel(b)), ConnectionFailed, 4),
         ["the rival is killed once matched"] = (b => MeetAnd(b, static () => { }), Disconnected, 16),
-        ["the server restarts before the play"] = (RestartBeforeThePlay, "バトルの きろくが みつかりません", 15),
+        ["the server restarts before the play"] = (RestartBeforeThePlay, "バトルの記録が見つかりません", 15),
         ["the socket can't be opened"] = (b => MeetAnd(b, CutAllLines), Disconnected, 75),
         ["the rival is killed"] = (b => PlayAnd(b, () => b.Second.Line!.Close()), Disconnected, 16),
         ["the rival is silent"] = (b => PlayAnd(b, () => b.Second.State = null), Disconnected, 16),

@@ -49,7 +49,7 @@ public sealed class CharacterDialog : BaseDialog
         TextMainName.Text = Data.MainCharacter?.Name ?? "";
         TextSubName.Text = companion?.Name ?? "";
         TextMainDetail.Text = Data.MainCharacter?.SkillDetailText ?? "";
-        TextSubDetail.Text = companion?.PassiveSkillDetailText ?? "まだ おともが いないよ";
+        TextSubDetail.Text = companion?.PassiveSkillDetailText ?? "まだおともがいないよ";
         SubPlate.Active = ButtonSubDetail.Active = companion is not null;
     }
 

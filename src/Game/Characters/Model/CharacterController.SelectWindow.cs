@@ -5,16 +5,16 @@ namespace Lumo;
 
 public sealed partial class CharacterController
 {
-    /// <summary>Where the sub character sits while it is chosen; the leader sits opposite.</summary>
+    /// <summary>Where the companion sits while it is chosen; the leader sits opposite.</summary>
     static readonly Vector3 SelectedPosition = new(0.85f, 1.1f, -30);
 
     Vector3 _tempPosition;
     Quaternion _tempRotation;
 
-    /// <summary>The screen where leader and sub are chosen is open, and the character does nothing by itself.</summary>
+    /// <summary>The screen where leader and companion are chosen is open: the character does nothing by itself.</summary>
     public bool OnSelectWindow { get; set; }
 
-    /// <summary>Leader and sub take their seats on that screen, and those of the room make way.</summary>
+    /// <summary>Leader and companion take their seats on that screen, and those of the room make way.</summary>
     public void OnCharacterSelectWindow()
     {
         _animator.ResetTriggers();

@@ -13,7 +13,7 @@ public sealed partial class DialogManager : Component
 
     readonly List<BaseDialog> _dialogs = [];
 
-    public static DialogManager Inst => Manager.Find(ref _inst, "DialogManager is not exists!!");
+    public static DialogManager Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 

@@ -40,7 +40,7 @@ public sealed class SceneChanger : Component
     /// <summary>A change that <see cref="Reset"/> stopped before its scene was there.</summary>
     Change? _stoppedChange;
 
-    public static SceneChanger Inst => Manager.Find(ref _inst, "SceneChanger is not exists!!");
+    public static SceneChanger Inst => Manager.Find(ref _inst);
 
     public bool Initialized { get; private set; }
 
@@ -232,7 +232,7 @@ public sealed class SceneChanger : Component
         var characters = CharacterResourceManager.Inst;
         if (characters.MainCharacter?.Object.OrNone() is not { } leader)
             return;
-        // Parked as a pair, leader and sub are taken again by the next home, which destroys what stays parked.
+        // Parked as a pair, leader and companion are taken again by the next home, which destroys what stays parked.
         if (_change is not null)
             characters.SaveResourceGacha();
         else if (leader.Get<CharacterController>() is { CharacterType: not CharacterController.Type.NONE })

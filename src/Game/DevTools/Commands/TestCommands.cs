@@ -36,7 +36,7 @@ public sealed class TestCommands : Component
         new("vipLoginBonusToNextDay", "VIP つぎのひ", "VIPの ボーナスが また もらえます", static title =>
             title.VipLoginBonusToNextDay()
         ),
-        new("resetRankingScoreReward", "ランキングの ごほうび", "しゅうの ごほうびが また もらえます", static title =>
+        new("resetRankingScoreReward", "ランキングのごほうび", "しゅうの ごほうびが また もらえます", static title =>
             title.ResetRankingScoreReward()
         ),
     ];

@@ -18,7 +18,7 @@ public sealed partial class DebugPuzzleController : Component
     public Template NumberRow { get; set; } = null!;
     public Template SwitchRow { get; set; } = null!;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
     static IEnumerable<DebugSetting> AllSettings => Sections.SelectMany(static section => section.Settings);
 
     public void OnOpen()

@@ -17,7 +17,7 @@ public sealed partial class DebugRandomTapController : Component
     /// <summary>The percentage of taps that come in the same frame as the one before.</summary>
     public float DualTapRatio { get; set; } = 20;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     protected override void OnUpdate()
     {

@@ -33,7 +33,7 @@ public sealed class DebugScoreController : Component
                 _records.Dequeue();
         }
         Text.Text = string.Concat(_records);
-        if (PuzzleManager.Inst.Settings.IsScoreLogToFile)
+        if (PuzzleManager.Inst!.Settings.IsScoreLogToFile)
             WriteFileLog(text);
     }
 

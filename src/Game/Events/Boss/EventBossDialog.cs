@@ -50,7 +50,7 @@ public sealed partial class EventBossDialog : EventPageDialog
         yield return Start(package.Load([banner, .. Assets]));
         if (!package.Has([banner, .. Assets]))
         {
-            Prompt.Tell("イベントを\nよみこめませんでした");
+            Prompt.Tell("イベントを\n読み込めませんでした");
             yield break;
         }
         _package = package;

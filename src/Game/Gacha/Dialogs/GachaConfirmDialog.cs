@@ -22,7 +22,7 @@ public sealed class GachaConfirmDialog : BaseDialog
             ? $"{gachaInfo.TicketCost}"
             : $"{(isMulti ? gachaInfo.MultiCost : gachaInfo.Cost):N0}";
         ImageIcon.Sprite = gachaInfo.GetPriceIcon(useTicket, ResourceManager.Size.M);
-        Object.Need<Label>("TextTimes").Text = $"{(isMulti ? gachaInfo.MultiAmount : 1)}かい まわす";
+        Object.Need<Label>("TextTimes").Text = $"{(isMulti ? gachaInfo.MultiAmount : 1)}回まわす";
         Object.Need<Label>("Content").Text = gachaInfo.Name + (useTicket ? "券を使用しますか?" : "を購入しますか?");
     }
 }

@@ -68,7 +68,7 @@ public sealed class RoomCharacterManager : Component
         set;
     }
 
-    /// <summary>Leader and sub, who show only while they are chosen.</summary>
+    /// <summary>Leader and companion, who show only while they are chosen.</summary>
     public CharacterController? MainCharacter
     {
         get => field.OrNone();

@@ -22,7 +22,7 @@ public sealed partial class RoomController
 
     public void OpenAllObjects() => ShowObjects(areShown: true);
 
-    /// <summary>Clears the room for the list of characters, where leader and sub pose.</summary>
+    /// <summary>Clears the room for the list of characters, where leader and companion pose.</summary>
     public partial void OnCharacterSelectWindow()
     {
         StopResidents();

@@ -20,7 +20,7 @@ public sealed partial class RoomController
     /// <summary>So many frames with the finger on a character make a stroke.</summary>
     const int HitsPerStroke = 6;
 
-    // Where things show from the point under the finger, in the room's units.
+    // How far from the point under the finger each icon and ripple shows, in the room's units.
     static readonly Vector3 TouchIconOffset = new(0, 0.2f, -2);
     static readonly Vector3 GrabIconOffset = new(0.2f, 0.9f, -2);
     static readonly Vector3 StrokeRippleOffset = new(0, 0.35f, -3);

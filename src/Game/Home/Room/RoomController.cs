@@ -13,7 +13,6 @@ public sealed partial class RoomController : Component
     static HomeManager Home => HomeManager.Inst!;
     static RoomCharacterManager Characters => RoomCharacterManager.Inst!;
 
-    /// <summary>Gifts, the banner and greetings wait for the end of the guided part.</summary>
     /// <summary>The player's room is in front, and no screen that has a mode of its own.</summary>
     static bool IsRoomInFront => Home.GetDisplayMode() == AppDefine.DisplayMode.ROOM;
 

@@ -28,7 +28,7 @@ public sealed class BombHeartbeat : Component
 
     protected override void OnLateUpdate()
     {
-        var isEnding = PuzzleManager.Inst.IsEnding;
+        var isEnding = PuzzleManager.Inst!.IsEnding;
         var urgency = isEnding ? 1 : Math.Clamp((CalmAbove - Gauge.TimeLeft) / (CalmAbove - UrgentBelow), 0, 1);
         Sparks.Enabled = !Gauge.IsFreeze;
         Throb.Speed = Gauge.IsFreeze ? 0 : float.Lerp(1, TopSpeed, urgency);

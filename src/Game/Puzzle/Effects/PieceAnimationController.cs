@@ -68,7 +68,7 @@ public sealed class PieceAnimationController : Component
 
     public AnimationType Type { get; private set; }
 
-    static PuzzleSettings Settings => PuzzleManager.Inst.Settings;
+    static PuzzleSettings Settings => PuzzleManager.Inst!.Settings;
 
     public void Set(AnimationType type)
     {

@@ -41,7 +41,7 @@ public sealed class PieceMarkerController : Component
         set => Main.SortingOrder = Sub1.SortingOrder = Sub2.SortingOrder = value + OrderAbovePiece;
     }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public void SetMarker(PieceMarkerType type, int value)
     {

@@ -12,7 +12,7 @@ public sealed class PuzzleEffectManager : ObjectPoolManager
     /// <summary>Every effect that has been started at some time.</summary>
     readonly List<PuzzleEffectController> _effectList = [];
 
-    public static PuzzleEffectManager? Inst => _inst;
+    public static PuzzleEffectManager? Inst => _inst.OrNone();
 
     /// <summary>Whether the pools exist.</summary>
     public bool IsInited { get; private set; }

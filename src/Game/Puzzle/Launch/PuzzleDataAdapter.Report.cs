@@ -10,7 +10,7 @@ public sealed partial class PuzzleDataAdapter
 
     public bool IsReported => EndData is not null;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>Sends what the play has produced, and waits for the end record or a refusal.</summary>
     public IEnumerator<Wait> Report()

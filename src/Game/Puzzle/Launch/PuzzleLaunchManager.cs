@@ -22,7 +22,7 @@ public sealed partial class PuzzleLaunchManager : Component
     /// <summary>From the end of READY and GO until the board closes. Only then can the play be paused.</summary>
     public bool IsInGame { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
     static SoundManager Sound => SoundManager.Inst;
 
     static bool HasLostRival => Play.IsMultiPlay && Play.MultiPlay.IsError;

@@ -91,7 +91,7 @@ public sealed partial class TutorialPuzzleManager : Component
         }
     }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static PuzzleLaunchManager Launch => PuzzleLaunchManager.Inst!;
 

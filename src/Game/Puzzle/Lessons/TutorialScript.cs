@@ -27,7 +27,7 @@ public sealed partial class TutorialScript : Component, IPieceController
     /// <summary>From <see cref="Run"/> until the script has nothing left to do.</summary>
     public bool IsRunning { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>Begins a lesson: the block TUTORIAL of its script.</summary>
     public void Run(string script)

@@ -37,7 +37,7 @@ public sealed partial class NetManager : Component
         Halt = 2,
     }
 
-    public static NetManager Inst => Manager.Find(ref _inst, "NetManager is not exists!!");
+    public static NetManager Inst => Manager.Find(ref _inst);
 
     public INetHost Host { get; set; } = null!;
 

@@ -14,7 +14,7 @@ public sealed class RewardScoreDialog : BaseDialog
 
     public void ChangeText(RewardScoreData reward)
     {
-        Accomplishment.Text = $"スコア {reward.scoreThreshold / ScoreUnit}万点 たっせい！";
+        Accomplishment.Text = $"スコア{reward.scoreThreshold / ScoreUnit}万点達成！";
         Amount.Value = reward.rewardAmount;
         Start(Celebrate());
     }

@@ -30,7 +30,7 @@ public sealed class ShopFurnitureConfirmDialog : BaseDialog
         (_offer, _shop) = (offer, shop);
         Object.Need<Label>("TextName").Text = offer.Name;
         Object.Need<Label>("TextPrice").Text = $"{offer.Price}";
-        Object.Need<Label>("TextConfirm").Text = $"この {(IsFurnitureSet ? "セット" : "かぐ")}を かいますか？";
+        Object.Need<Label>("TextConfirm").Text = $"この{(IsFurnitureSet ? "セット" : "家具")}を購入しますか？";
         ShowPicture(this);
     }
 

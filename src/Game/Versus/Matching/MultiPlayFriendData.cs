@@ -6,7 +6,7 @@ public sealed class MultiPlayFriendData : BaseData<MultiPlayFriendData>
     /// <summary>By the friend's key.</summary>
     public Dictionary<string, int> FriendScoreDict { get; private set; } = [];
 
-    /// <summary>Without challengers who are not in the friend list.</summary>
+    /// <summary>The friends who challenge the player. A challenger who is not in the friend list is left out.</summary>
     public List<FriendData> RequestList { get; private set; } = [];
 
     public int ScoreOf(FriendData friend) => FriendScoreDict.GetValueOrDefault(friend.MID);

@@ -99,7 +99,7 @@ public sealed class MultiPlayGameData
 
     public sealed class MultiPlayGameUserData
     {
-        /// <summary>The count before the start, and then the play's clock.</summary>
+        /// <summary>Counts up until both sides are there, and is then the time on the play's clock.</summary>
         public float GameTime { get; set; }
 
         /// <summary>The side has lost.</summary>

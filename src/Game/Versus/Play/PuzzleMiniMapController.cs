@@ -97,7 +97,7 @@ public sealed class PuzzleMiniMapController : Component
             { IsShield: true } => MiniPieceType.SHIELD,
             { Status.BombLV: > 3 } => MiniPieceType.NONE,
             { Status.BombLV: > 0 and var level } => MiniPieceType.BOMB_LV1 + level - 1,
-            _ when PuzzleManager.Inst.Jammer.TimeLeft > 0 => MiniPieceType.JAMMER,
+            _ when PuzzleManager.Inst!.Jammer.TimeLeft > 0 => MiniPieceType.JAMMER,
             { IsSparked: true } => MiniPieceType.NONE,
             { Profile.IsExtraItem: true } => TypeOf((ExtraItemID)piece.Profile.ID),
             { Profile.Number: >= 2 and <= 5 and var number } => MiniPieceType.PIECE1 + number - 1,

@@ -6,7 +6,7 @@ namespace Lumo;
 // What each frame means, and the one reply that is waited for at a time.
 public sealed partial class PuzzleMultiPlayController
 {
-    /// <summary>As a game time, stands for whatever the play's clock shows.</summary>
+    /// <summary>Passed as a game time, it has the time of the play's own clock sent.</summary>
     public const float ClockTime = float.MinValue;
 
     /// <summary>Seconds until a frame without an answer is sent again.</summary>
@@ -51,7 +51,7 @@ public sealed partial class PuzzleMultiPlayController
             case { Cmd: INITED }:
                 SendWithWaitForCommand(CreateQueue(QueueServerCommand.READY), READIED, WAIT_FOR_QUEUE_MAX_RETRY_READY);
                 break;
-            // A handshake or a ping has taken the place of the wait for the end, which would then have no limit.
+            // Only one reply is awaited at a time. This one has taken the place of the end, which is asked for again.
             case { Cmd: READIED or PINGED } when IsGameOver && !IsReceivedEnd:
                 SendGameOver();
                 break;

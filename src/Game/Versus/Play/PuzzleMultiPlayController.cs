@@ -34,7 +34,7 @@ public sealed partial class PuzzleMultiPlayController : Component
         set => (LabelMessage.Text, LabelMessage.Object.Parent!.Active) = (value ?? "", value is not null);
     }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
     static MultiPlayManager Manager => Common.Inst.MultiPlayManager;
 
     public IEnumerator<Wait> Init(

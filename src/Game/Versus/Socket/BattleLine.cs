@@ -15,7 +15,7 @@ public abstract class BattleLine
         Opened,
         Received,
 
-        /// <summary>The last that happens, also on a line that never opened.</summary>
+        /// <summary>Comes last, also from a line that never opened.</summary>
         Closed,
     }
 

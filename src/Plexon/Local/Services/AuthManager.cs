@@ -8,9 +8,8 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
     /// </summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
-    const string LostTitle = "だれが あそぶの？";
-    const string LostText =
-        "platform.json が こわれています\nバックアップを もどして「いいえ」か\n「はい」で はじめから あそんでね";
+    const string LostTitle = "だれが あそぶの?";
+    const string LostText = "platform.jsonが壊れています\n最初から始めるなら「はい」\nバックアップを戻したら「いいえ」";
 
     readonly Question<bool> _resetGuest = new(fallback: false, platform);
     readonly Question<AuthUserDataMigrationOption> _migrate = new(

@@ -60,7 +60,7 @@ sealed class BillingService(LocalPlatform platform) : Service(ServiceType.Servic
             if (
                 !await platform.Ask(
                     "おかいもの",
-                    $"{offer.Name}を {offer.Price}円で かいますか？\n（ほんとうの おかねは いりません）"
+                    $"{offer.Name}を{offer.Price}円で購入しますか？\n（実際のお金はかかりません）"
                 )
             )
                 throw new PlatformException(BillingAppStoreCancelError, "The player did not buy.");

@@ -23,7 +23,7 @@ sealed class BossEvent : IEventRules, IPlayHost
         if (isPaused || player.BossStandingAt(shown.Start) is not { } standing)
             throw EventController.HasNotJoined();
         if (!standing.TrySpendKeys(call.Master.Boss.StageOf(standing).Keys))
-            throw new CommandFailure(TooFewKeys, "カギが たりません");
+            throw new CommandFailure(TooFewKeys, "カギが不足しています");
     }
 
     public void AddToPage(EventRun run, Reply about, Reply user)

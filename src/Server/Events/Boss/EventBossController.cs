@@ -27,9 +27,9 @@ public sealed class EventBossController
     {
         var (standing, friend) = (OwnStanding(call, eventId), call.Friends.Need(targetMid));
         if (standing.ToSend == 0)
-            throw new CommandFailure(NoStone, "パワー石を もっていません");
+            throw new CommandFailure(NoStone, "パワー石を持っていません");
         if (!TakesPart(call, friend))
-            throw new CommandFailure(FriendNotInEvent, "このともだちは\nイベントに さんかしていません");
+            throw new CommandFailure(FriendNotInEvent, "この友だちは\nイベントに参加していません");
         standing.ToSend--;
         StandingOf(call, friend)?.ReceiveStone();
         call.Reply["SEND_ITEM_AMOUNT"] = standing.ToSend;

@@ -20,7 +20,7 @@ public sealed partial class FriendController
         var (player, table) = (call.Player, call.Master.Invitations);
         var person = table.People.FirstOrDefault(person => person.Key() == providerKey);
         if (person is null || !player.Invites.TryAdd(person.Id, call.Today))
-            throw new CommandFailure(CannotInvite, "このともだちは しょうたいできません");
+            throw new CommandFailure(CannotInvite, "この友だちは招待できません");
         player.Presents.Add(Reward.Coins(table.Coins), PresentReason.Social, call.Now);
         var prize = table.Milestones.FirstOrDefault(milestone => milestone.Count == player.Invites.Count)?.Reward;
         if (prize is not null)

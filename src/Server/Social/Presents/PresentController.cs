@@ -12,7 +12,7 @@ public sealed class PresentController
     public static void Receive(Call call, int manageId)
     {
         var present = call.Player.Presents.Waiting.Find(present => present.Id == manageId)
-            ?? throw new CommandFailure(NoSuchPresent, "プレゼントが みつかりません\nタイトルに もどります");
+            ?? throw new CommandFailure(NoSuchPresent, "プレゼントが見つかりません\nタイトルに戻ります");
         var receipt = new Receipt(call);
         var thing = receipt.TryTake(present) ?? throw TooManyHearts();
         call.Report(Condition.PresentReceived);
@@ -30,7 +30,7 @@ public sealed class PresentController
         var box = call.Player.Presents;
         var presents = box.Waiting.FindAll(present => Receipt.GoesInBulk(present.Type));
         if (presents.Count == 0)
-            throw new CommandFailure(OnlyOneByOne, "のこりの プレゼントは\nひとつずつ うけとってね");
+            throw new CommandFailure(OnlyOneByOne, "残りのプレゼントは\nひとつずつ受け取ってね");
         var receipt = new Receipt(call);
         var received = presents.ConvertAll(receipt.TryTake).Count(thing => thing is not null);
         if (received == 0)
@@ -41,5 +41,5 @@ public sealed class PresentController
         call.Reply.AddPresents(call);
     }
 
-    static CommandFailure TooManyHearts() => new(HeartsAreFull, "ハートが いっぱいで\nこれいじょう うけとれません");
+    static CommandFailure TooManyHearts() => new(HeartsAreFull, "ハートがいっぱいで\nこれ以上受け取れません");
 }

@@ -10,19 +10,19 @@ static class PresentReplies
 
     static readonly Dictionary<PresentReason, string> Occasions = new()
     {
-        [PresentReason.Mission] = "ミッションの ごほうび",
-        [PresentReason.Event] = "イベントの ごほうび",
-        [PresentReason.LevelUp] = "レベルアップの おいわい",
-        [PresentReason.Ranking] = "ランキングの ごほうび",
-        [PresentReason.Score] = "スコアの ごほうび",
-        [PresentReason.Social] = "ともだちを さそった おれい",
+        [PresentReason.Mission] = "ミッションのごほうび",
+        [PresentReason.Event] = "イベントのごほうび",
+        [PresentReason.LevelUp] = "レベルアップのお祝い",
+        [PresentReason.Ranking] = "ランキングのごほうび",
+        [PresentReason.Score] = "スコアのごほうび",
+        [PresentReason.Social] = "友だちを誘ったお礼",
         [PresentReason.Login] = "ログインボーナス",
-        [PresentReason.FirstPlay] = "はじめましての プレゼント",
-        [PresentReason.Character] = "むにょらからの おくりもの",
-        [PresentReason.Bingo] = "ビンゴの ごほうび",
+        [PresentReason.FirstPlay] = "はじめましてのプレゼント",
+        [PresentReason.Character] = "むにょらからの贈りもの",
+        [PresentReason.Bingo] = "ビンゴのごほうび",
         [PresentReason.RegularLogin] = "ログインボーナス",
-        [PresentReason.SpecialLogin] = "スペシャル ログインボーナス",
-        [PresentReason.Showdown] = "チームが かった ごほうび",
+        [PresentReason.SpecialLogin] = "スペシャルログインボーナス",
+        [PresentReason.Showdown] = "チームが勝ったごほうび",
     };
 
     /// <summary>Lists what waits in the box, the latest first.</summary>
@@ -54,7 +54,7 @@ static class PresentReplies
     public static string NameOf(Call call, Reward thing) =>
         thing.Type switch
         {
-            ObjectType.Beg => "おかえしのハート",
+            ObjectType.Beg => "お返しのハート",
             ObjectType.BegReply => "ハート",
             ObjectType.Mystery => "友だちギフト",
             _ => call.Master.NameOf(thing),
@@ -65,8 +65,8 @@ static class PresentReplies
         if (present.Friend != 0)
             return FromFriend + call.Friends.Find(present.Friend)?.Mid;
         var occasion = present.IsBundle
-            ? "まとめて あずかったよ"
-            : Occasions.GetValueOrDefault(present.Reason, "プレゼントが とどいたよ");
+            ? "まとめて預かったよ"
+            : Occasions.GetValueOrDefault(present.Reason, "プレゼントが届いたよ");
         return $"{occasion}\n{NameOf(call, thing)}";
     }
 }

@@ -16,7 +16,7 @@ public static partial class ShopController
         call.Friends.NeedListed(recieverId);
         var (player, friend) = (call.Player, call.Friends.Need(recieverId, recieverMid));
         if (GiftLimit.Left(call) == 0)
-            throw new CommandFailure(NoSuchOffer, "きょうは もう\nギフトを おくれません");
+            throw new CommandFailure(NoSuchOffer, "今日はもう\nギフトを送れません");
         var outcome =
             HasAllOfGift(call, friend) ? GiftOutcome.NothingNeeded
             : friend.TryLeaveGift() ? GiftOutcome.Sent

@@ -10,7 +10,7 @@ public sealed class ShowdownController
     public static void JoinTeam(Call call, [Range(1, 2)] int team)
     {
         if (ShowdownNews.OpenWeek(call) is not { } week)
-            throw new CommandFailure(ShowdownOver, "チームたいけつは おわりました");
+            throw new CommandFailure(ShowdownOver, "チーム対決は終了しました");
         if (call.Player.Showdown is not { } side || side.Week != week)
             call.Player.Showdown = new()
             {
@@ -19,6 +19,6 @@ public sealed class ShowdownController
                 Team = team,
             };
         else if (side.Team != team)
-            throw new CommandFailure(TeamIsChosen, "もう チームに はいっています");
+            throw new CommandFailure(TeamIsChosen, "もうチームに入っています");
     }
 }

@@ -115,7 +115,7 @@ public sealed class VisitTests : RoomTest
         AskToCopy();
         Assert.Equal($"{named * price}", Game.Find<Label>("TextPrice").Text);
         Assert.Equal(bought < 6, TestGame.Find("TextImage1") is not null);
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         Answer("家具を購入して\nルームをコピーしました", "ButtonCenter");
 
         WaitForFriendRoom();
@@ -145,7 +145,7 @@ public sealed class VisitTests : RoomTest
         Visit(Himari);
         Refuse("Shop/copyFurniture");
         AskToCopy();
-        Answer("かいますか？", "ButtonYes");
+        Answer("購入しますか？", "ButtonYes");
         CloseRefusal();
         Answer("コピーできなかった家具があります", "ButtonCenter");
         WaitForFriendRoom();
@@ -204,10 +204,10 @@ public sealed class VisitTests : RoomTest
             Assert.Equal($"{left}", Game.Find<Label>("SendTimesText").Text);
             if (left == 3)
             {
-                Answer("おくりますか？", "ButtonYes");
+                Answer("送りますか？", "ButtonYes");
                 CloseRefusal();
             }
-            Answer("おくりますか？", "ButtonYes");
+            Answer("送りますか？", "ButtonYes");
             Answer("ゆいなさんに\n友だちギフトを送りました！", "ButtonCenter");
             WaitForFriendRoom();
             Game.WaitFor("ButtonRight").Tap();
@@ -282,7 +282,7 @@ public sealed class VisitTests : RoomTest
     void AskToCopy()
     {
         Game.WaitFor("ButtonLeft").Tap();
-        Answer("まねしますか？", "ButtonYes");
+        Answer("コピーしますか？", "ButtonYes");
     }
 
     void Leave()

@@ -37,7 +37,7 @@ public sealed class SetupTests
         FramesUntil(() => PuzzleManager.Inst is { IsInited: true });
         Assert.Equal((24_000 - price, 24_000 - price), (Coins, game.Stored.Coins.Total));
         Assert.Equal((2, 2), (Data.User.AP, Boost.All[0].Tickets));
-        Assert.Equal(4, PuzzleManager.Inst.DataAdapter.Piece.TotalPieceCount);
+        Assert.Equal(4, PuzzleManager.Inst!.DataAdapter.Piece.TotalPieceCount);
         Assert.Equal(["SC U_BUY_ITEM 5 to 4", "Score Plus Ticket -1", "5 to 4 1", "5 to 4 -1"], Purchases());
     }
 

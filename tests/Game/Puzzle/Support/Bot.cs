@@ -13,7 +13,7 @@ public abstract class Bot(float tapsPerSecond, int seed) : IPlayer
     /// <summary>The bot's own chance, so that its whims don't change the board's lots.</summary>
     protected Random Random { get; } = new(seed);
 
-    protected static PuzzleManager Play => PuzzleManager.Inst;
+    protected static PuzzleManager Play => PuzzleManager.Inst!;
 
     public Vector2? TapAt(int frame)
     {

@@ -34,7 +34,7 @@ public sealed class ChainWatch : IDisposable
 
     void Look()
     {
-        if (PuzzleManager.Inst.OrNone() is not { IsInited: true } board)
+        if (PuzzleManager.Inst is not { IsInited: true } board)
             return;
         var pieces = TestPlay.Places.Select(board.FindPiece).OfType<PieceController>().ToList();
         _items.UnionWith(pieces.Where(piece => piece.Profile.IsExtraItem).Select(piece => piece.PieceID));

@@ -29,7 +29,7 @@ public sealed class TestPlay : IDisposable
                 : Board.FindCreatePiece(place.Up) is null
         );
 
-    public static PuzzleManager Board => PuzzleManager.Inst;
+    public static PuzzleManager Board => PuzzleManager.Inst!;
 
     public TestGame Game { get; }
 

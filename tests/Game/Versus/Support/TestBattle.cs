@@ -16,7 +16,7 @@ sealed class TestBattle : IDisposable
 
     public SecondPlayer Second { get; }
 
-    public static PuzzleManager Board => PuzzleManager.Inst;
+    public static PuzzleManager Board => PuzzleManager.Inst!;
 
     public static PuzzleMultiPlayController Link => Board.MultiPlay;
 

@@ -89,7 +89,7 @@ public sealed partial class GachaPointExchangeDialog : BaseDialog
         Machine.Active = offer is null;
         Picture.Object.Active = offer is not (null or ExchangCharacterInfo);
         TextName.Text = offer?.Name ?? "ポイント交換";
-        TextDetail.Text = offer?.Detail ?? "ほしい ものを\nえらんでね";
+        TextDetail.Text = offer?.Detail ?? "ほしいものを\n選んでね";
         Status.Object.Active = character is not null;
         TextDetail.Object.Parent!.Active = character is null;
         if (character is not null)

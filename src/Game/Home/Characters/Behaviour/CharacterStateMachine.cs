@@ -27,7 +27,7 @@ public sealed class CharacterStateMachine
     public StateTransition StateTransitionMachine { get; private set; } = null!;
     public bool SetupFinished => CurrentState is not null;
 
-    /// <summary>It runs, or will by itself as soon as the character has got round another.</summary>
+    /// <summary>A state runs, or goes on by itself once the character has stepped round another.</summary>
     public bool IsActive => _stateTransition || CurrentState is { InCollision: true };
 
     /// <summary>Reads the behaviour tables and begins with a drawn state.</summary>

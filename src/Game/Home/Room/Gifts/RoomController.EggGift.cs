@@ -62,7 +62,7 @@ public sealed partial class RoomController
             : result.GetRecord<UserGiftData>("GIFT") ?? Data.UserGift;
         if (gift is not null)
             yield return ShowGift(gift, result.GetRecord<UserGiftData>("BONUS_GIFT"));
-        // Not earlier: the tutorial goes on as soon as it reads this.
+        // The tutorial goes on as soon as this is set, so it waits until the player has seen the gift.
         if (!isFriend)
             Data.UserGift.Recieve = 1;
     }

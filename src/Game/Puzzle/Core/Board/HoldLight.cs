@@ -16,7 +16,7 @@ public static class HoldLight
     /// <param name="skillTimeScale">The speed at which the open skill lets the held thing run.</param>
     public static (bool IsLit, float Alpha)? Now(float skillTimeScale)
     {
-        var play = PuzzleManager.Inst;
+        var play = PuzzleManager.Inst!;
         if (play.IsHoldTimeLeft)
             return (play.IsHoldLight, play.HoldLightAlpha);
         // In a lesson it isn't the skill that holds the time.

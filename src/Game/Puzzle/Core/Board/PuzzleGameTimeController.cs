@@ -30,7 +30,7 @@ public sealed class PuzzleGameTimeController : Component
     /// <summary>The clock has run out at some time in this play.</summary>
     public bool IsTimeZero { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public void Init(float gameTime)
     {

@@ -12,7 +12,7 @@ public sealed partial class PuzzleManager : Component
     PieceLinkEffectManager _linkEffectManager = null!;
 
     /// <summary>The running play. There is none outside the puzzle scene.</summary>
-    public static PuzzleManager Inst => _inst!;
+    public static PuzzleManager? Inst => _inst.OrNone();
 
     public PuzzleHierarchy Hierarchy { get; set; } = null!;
     public PuzzleSettingsWithControl Settings { get; } = new();

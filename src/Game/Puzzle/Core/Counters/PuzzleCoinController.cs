@@ -15,7 +15,7 @@ public sealed class PuzzleCoinController : BasePuzzleValueController
 
     public bool HasCoinBall => _chargeList.Count > 0;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static bool PaysCoins => !Play.IsMultiPlay && !Play.IsBoss;
 

@@ -73,7 +73,7 @@ public sealed class PuzzleComboController : Component
         }
     }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     float TotalTimeLeft => _timeLeft + _explodeBonusTimeLeft;
 

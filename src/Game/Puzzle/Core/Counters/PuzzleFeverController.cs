@@ -31,7 +31,7 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
 
     public bool IsFever => Settings.IsFeverAlways || !Settings.IsFeverIgnore && _isFever;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static PuzzleSettings Settings => Play.Settings;
 

@@ -56,7 +56,7 @@ public sealed class PuzzleGuideController : Component
         }
     } = [];
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>From black to middle grey and back.</summary>
     public static Color GetHighLight(float progress)

@@ -77,7 +77,7 @@ public sealed class BombGaugeController : Component
     /// <summary>A frozen bomb has no fuse; it goes off only by a tap or with its chain.</summary>
     public bool IsFreeze { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static float FullTime => Play.DataAdapter.Puzzle.MaxBombTimeLeft;
 

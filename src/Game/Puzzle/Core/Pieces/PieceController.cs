@@ -57,7 +57,7 @@ public sealed partial class PieceController : Component, IPieceController
     /// <summary>No item, and neither taken by anything nor shielded.</summary>
     bool IsOpenCharacter => CanChange && !Profile.IsExtraItem;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public static void ResetCounters() => (_pieceIDCounter, _bombIDCounter) = (0, 0);
 

@@ -16,7 +16,7 @@ public sealed class PuzzleUnion
 
     public int UnionID { get; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public void AddPiece(PieceController piece)
     {

@@ -56,7 +56,7 @@ public class PuzzleScoreBall
 
     public long TotalScore => (long)Math.Floor(ResultScore);
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public virtual double GetCoreScore() => _mainScore;
 

@@ -56,8 +56,8 @@ public sealed class PuzzleScoreBallSpark : PuzzleScoreBall
     {
         var poms = bombLV switch
         {
-            3 => PuzzleManager.Inst.Score.BombLV3PomCount,
-            2 => PuzzleManager.Inst.Score.BombLV2PomCount,
+            3 => PuzzleManager.Inst!.Score.BombLV3PomCount,
+            2 => PuzzleManager.Inst!.Score.BombLV2PomCount,
             _ => 1,
         };
         MaxBombLV = Math.Max(MaxBombLV, bombLV);

@@ -27,7 +27,7 @@ public sealed class PuzzleScoreController : BasePuzzleValueController
     public int BombLV2PomCount { get; set; }
     public int BombLV3PomCount { get; set; }
 
-    public float SkillBoostRatio => PuzzleManager.Inst.Settings.SkillScoreUpRatio;
+    public float SkillBoostRatio => PuzzleManager.Inst!.Settings.SkillScoreUpRatio;
 
     public bool HasScoreBall => _chargeList.Count > 0;
 
@@ -40,14 +40,14 @@ public sealed class PuzzleScoreController : BasePuzzleValueController
     {
         if (type == SettingsType.SERVER)
         {
-            var tuning = PuzzleManager.Inst.DataAdapter.StartData.Puzzle;
+            var tuning = PuzzleManager.Inst!.DataAdapter.StartData.Puzzle;
             (UnionScoreRatio, SparkScoreRatio) = (tuning.UnionScoreRatio, tuning.SparkScoreRatio);
             (ComboScoreRatio, PomScoreRatio) = (tuning.ComboScoreRatio, tuning.PomScoreRatio);
             (BombLV2PomCount, BombLV3PomCount) = (tuning.BombLV2PomCount, tuning.BombLV3PomCount);
         }
         else if (type == SettingsType.PLAYER_PREFS)
         {
-            var settings = PuzzleManager.Inst.Settings;
+            var settings = PuzzleManager.Inst!.Settings;
             (UnionScoreRatio, SparkScoreRatio) = (settings.UnionScoreRatio, settings.SparkScoreRatio);
             (ComboScoreRatio, PomScoreRatio) = (settings.ComboScoreRatio, settings.PomScoreRatio);
             (BombLV2PomCount, BombLV3PomCount) = (settings.BombLV2PomCount, settings.BombLV3PomCount);
@@ -78,7 +78,7 @@ public sealed class PuzzleScoreController : BasePuzzleValueController
             ball.TimeLeft -= Time.Delta;
             return false;
         }
-        BasePuzzleValueController counter = ball.AsFever ? PuzzleManager.Inst.Fever : PuzzleManager.Inst.Score;
+        BasePuzzleValueController counter = ball.AsFever ? PuzzleManager.Inst!.Fever : PuzzleManager.Inst!.Score;
         counter.Add(ball.TotalScore);
         return true;
     }

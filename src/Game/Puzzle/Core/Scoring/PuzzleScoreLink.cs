@@ -36,7 +36,7 @@ public sealed partial class PuzzleScoreLink
     /// <summary>The bombs of this piece's step that have exploded.</summary>
     public int HitCount => Step?.HitCount ?? 0;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>None outside a chain, and for a skill that has reached only bombs.</summary>
     PuzzleScoreBallSpark? Step => Chain.BallSparkDict.GetValueOrDefault(LinkCount);

@@ -44,7 +44,7 @@ public sealed partial class PieceScript
 
     public bool UnderSkill => _event == Event.SKILL;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     IPieceController Controller => _controller ?? throw new ScriptException("the script has been released");
 

@@ -60,7 +60,7 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
     /// <summary>The gauge is full, and the last use is over.</summary>
     bool CanFire => IsInited && _power.IsMax && !IsOpened && !IsGameEnd && !Script.UnderSkill;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     bool IsAuto => Profile.ActiveSkill.IsAuto;
 

@@ -17,7 +17,7 @@ public sealed class PuzzleSpectator : Component
 
     CharacterActor _actor = null!;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>A chain has grown to so many bombs.</summary>
     public void SeeChain(int length, Vector3 place) => See(length, place, Feeling.Hopping);

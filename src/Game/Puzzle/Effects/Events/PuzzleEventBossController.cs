@@ -36,7 +36,7 @@ public sealed class PuzzleEventBossController : Component
         set => (field, _animator.Speed) = (value, value ? 0 : Play.Settings.TimeScale);
     }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     public void Init(PuzzleStartData.EventData eventData)
     {

@@ -27,7 +27,7 @@ public sealed class PieceLinkEffectController : PuzzleEffectController
     public override void OnInit()
     {
         base.OnInit();
-        Place.LocalScale = new Vector3(PuzzleManager.Inst.Settings.PieceSize);
+        Place.LocalScale = new Vector3(PuzzleManager.Inst!.Settings.PieceSize);
         _blinkTime = 0;
     }
 

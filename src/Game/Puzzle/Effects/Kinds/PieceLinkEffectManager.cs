@@ -13,7 +13,7 @@ public sealed class PieceLinkEffectManager : Component
     /// <summary>How many of the lines the present build has used.</summary>
     int _count;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>Lays the lines anew, using those that are there before it starts more.</summary>
     public void Build(PiecePlaceKey[] keys)

@@ -31,7 +31,7 @@ public sealed class PuzzleCoinEffectController : PuzzleEffectController
         if (_isPlaySE)
             return;
         _isPlaySE = true;
-        var cooldown = PuzzleManager.Inst.Settings.SECoinCooldown;
+        var cooldown = PuzzleManager.Inst!.Settings.SECoinCooldown;
         SoundManager.Inst.PlaySE(AppDefine.SE.COIN_GET, SoundManager.SEType.Voice2, cooldown: cooldown);
     }
 }

@@ -11,7 +11,7 @@ public sealed class PuzzlePopEffectController : PuzzleEffectController
         set
         {
             field = value;
-            var data = PuzzleManager.Inst.DataAdapter;
+            var data = PuzzleManager.Inst!.DataAdapter;
             if (
                 !int.TryParse(value, CultureInfo.InvariantCulture, out var number)
                 || !data.Piece.Dict.TryGetValue(number, out var kind)

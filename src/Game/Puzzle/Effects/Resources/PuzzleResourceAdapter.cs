@@ -32,7 +32,7 @@ public sealed class PuzzleResourceAdapter : Component
 
     public bool IsLoaded { get; private set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     static CharacterResourceManager Characters => CharacterResourceManager.Inst;
 

@@ -6,7 +6,7 @@ public sealed class FeverEffectOffStateMachine : Component
     protected override void OnCreate() =>
         Object.Need<Animator>().StateEntered += state =>
         {
-            if (state.Tag == "off" && !PuzzleManager.Inst.Fever.IsFever)
+            if (state.Tag == "off" && !PuzzleManager.Inst!.Fever.IsFever)
                 Object.Hide();
         };
 }

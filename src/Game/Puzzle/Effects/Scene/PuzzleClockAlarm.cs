@@ -5,7 +5,7 @@ public sealed class PuzzleClockAlarm : Component
 {
     protected override void OnUpdate()
     {
-        var play = PuzzleManager.Inst;
+        var play = PuzzleManager.Inst!;
         Object.Need<Animator>().Set("seconds", play.IsOpened ? play.GameTime.Value : float.MaxValue);
     }
 }

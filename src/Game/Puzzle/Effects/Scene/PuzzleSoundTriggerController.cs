@@ -12,7 +12,7 @@ public sealed class PuzzleSoundTriggerController : Component
     /// <summary>A fever that a boost only promises, before the play, is silent.</summary>
     public void PlayFever()
     {
-        if (PuzzleManager.Inst.IsOpened)
+        if (PuzzleManager.Inst!.IsOpened)
             Inst.PlaySE(FeverSound, SEType.Voice3);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class PuzzleShieldController : Component
     /// <summary>Set during a skill's cut-in.</summary>
     public bool IsPause { get; set; }
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
     static PuzzleSettings Settings => Play.Settings;
     static PuzzleEffectManager? Effects => PuzzleEffectManager.Inst;
 

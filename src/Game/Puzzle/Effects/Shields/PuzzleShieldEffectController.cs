@@ -44,7 +44,7 @@ public sealed class PuzzleShieldEffectController : PuzzleEffectController
     {
         if (Piece!.IsShieldReserved)
             return true;
-        Piece = PuzzleManager.Inst.GetShieldTargetPieceList(1).FirstOrDefault();
+        Piece = PuzzleManager.Inst!.GetShieldTargetPieceList(1).FirstOrDefault();
         return Piece?.ReserveShield() == true;
     }
 

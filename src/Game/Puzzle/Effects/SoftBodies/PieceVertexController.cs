@@ -55,7 +55,7 @@ public sealed class PieceVertexController : Component
         set => _renderer.SortingOrder = value;
     }
 
-    static PuzzleSettings Settings => PuzzleManager.Inst.Settings;
+    static PuzzleSettings Settings => PuzzleManager.Inst!.Settings;
 
     /// <summary>Shows a picture, in the rest shape.</summary>
     public void SetSprite(Sprite? sprite)

@@ -93,7 +93,7 @@ public sealed class PieceVertexManager : Component
 
     protected override void OnCreate()
     {
-        var capacity = PuzzleManager.Inst.OrNone()?.Settings.PieceTotalCount ?? DefaultCapacity;
+        var capacity = PuzzleManager.Inst?.Settings.PieceTotalCount ?? DefaultCapacity;
         (_vertexInfo, _own, _workers) = (new VertexInfo[capacity], new Slot(capacity), new Slot(capacity));
     }
 

@@ -45,15 +45,15 @@ public sealed class FurnitureController
     {
         var player = call.Player;
         if (player.Rooms.Count >= PlayerRecord.MaxRooms)
-            throw new CommandFailure(NoFurtherRoom, "ルームは これで ぜんぶです");
+            throw new CommandFailure(NoFurtherRoom, "ルームはこれで全部です");
         call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());
         call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
     }
 
-    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "そのルームは まだ つかえません");
+    internal static CommandFailure NoSuchRoom() => new(InvalidRoom, "このルームはまだ使えません");
 
-    internal static CommandFailure NoSuchPiece() => new(NotOwned, "そのかぐは おけません");
+    internal static CommandFailure NoSuchPiece() => new(NotOwned, "この家具は置けません");
 
     static int[] Checked(Call call, int?[] layout) =>
         [

@@ -17,7 +17,7 @@ public sealed class CharacterState_Grab(CharacterController character) : MovingS
     const float ComplaintMargin = 0.2f;
     const float AngerSeconds = 1;
 
-    /// <summary>The complaint is the last wobble of the motion for a poke.</summary>
+    /// <summary>The share of the motion for a poke at which the complaint begins, its last wobble.</summary>
     const float ComplaintFrom = 0.6f;
 
     /// <summary>The motion in the air begins again when this share of it is played.</summary>

@@ -53,7 +53,7 @@ public abstract class MovingState(CharacterController character) : CharacterStat
     {
         if (InCollision && other == _obstacle)
             StepAside(other);
-        // The two touched already when this one set out.
+        // The two have touched since before this one set out, and the other stands where it wants to go.
         else if (Vector3.Dot(WayLeft, other.Place.Position - Position) > 0)
             OnCollisionTriggerEnter(other);
     }

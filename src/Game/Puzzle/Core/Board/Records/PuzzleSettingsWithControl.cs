@@ -8,7 +8,7 @@ public sealed class PuzzleSettingsWithControl : PuzzleSettings
 {
     PuzzleSettings? _backup;
 
-    static PuzzleManager Play => PuzzleManager.Inst;
+    static PuzzleManager Play => PuzzleManager.Inst!;
 
     /// <summary>Puts the settings into effect. Other kinds or another geometry clear the board.</summary>
     /// <param name="isBackup">True at the start of a play, which also clears score and coins.</param>
