@@ -16,10 +16,18 @@ public sealed class BattleLog
     /// <summary>The last day whose challenge by a simulated friend was met.</summary>
     public DateOnly ChallengeMet { get; set; }
 
-    public double RivalPace(VersusTables tables) =>
-        Math.Clamp(Pace > 0 ? Pace : tables.Pace.First, tables.Pace.Least, tables.Pace.Most);
+    /// <param name="best">The player's best score, by which a first rival is chosen.</param>
+    public double RivalPace(VersusTables tables, long best)
+    {
+        var first = tables.Pace.First.At(int.CreateSaturating(best)) / 100.0;
+        return Math.Clamp(Pace > 0 ? Pace : first, tables.Pace.Least, tables.Pace.Most);
+    }
 
     /// <summary>A loss slows the rival more than a win hastens it, so in the long run the player wins more often.</summary>
-    public void AdaptRival(VersusTables tables, bool hasWon) =>
-        Pace = Math.Round(RivalPace(tables) * (hasWon ? tables.Pace.AfterWin : tables.Pace.AfterLoss), digits: 3);
+    /// <param name="lead">How clear the outcome was, from 0 to 1. The clearest counts twice.</param>
+    public void AdaptRival(VersusTables tables, long best, bool hasWon, double lead)
+    {
+        var factor = Math.Pow(hasWon ? tables.Pace.AfterWin : tables.Pace.AfterLoss, 1 + lead);
+        Pace = Math.Round(RivalPace(tables, best) * factor, digits: 3);
+    }
 }

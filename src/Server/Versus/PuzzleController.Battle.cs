@@ -33,7 +33,7 @@ public sealed partial class PuzzleController
         else
             log.Losses++;
         if (seat.Battle.IsAgainstServer)
-            log.AdaptRival(tables, hasWon);
+            log.AdaptRival(tables, call.Player.Scores.Best, hasWon, seat.Battle.Lead);
         if (DailyChallenge.Challenger(call)?.Mid == log.LastOpponent)
             log.ChallengeMet = call.Today;
     }

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Xunit;
 using static Game.Tests.TestBattle;
 
 namespace Game.Tests;
 
-/// <summary>For tuning the server's rival: twenty battles in a row, a line each.</summary>
+/// <summary>For tuning the server's rival, twenty battles in a row, a line each; and for finding battles without an end.</summary>
 public sealed class BattleSurvey(ITestOutputHelper output)
 {
     const int BattleCount = 20;
@@ -16,6 +17,20 @@ public sealed class BattleSurvey(ITestOutputHelper output)
 
     [Fact(Explicit = true)]
     public void As_regular() => Measure(Strength.Regular);
+
+    /// <summary>With each skill somebody plays for a while, and then both sides leave their boards alone.</summary>
+    [Fact(Explicit = true)]
+    public void Every_battle_ends()
+    {
+        foreach (var (index, leader) in PlaySurvey.Leaders.Index())
+        {
+            using var battle = new TestBattle(new PlaySetup { Leader = leader, SkillLevel = 5 }.Player);
+            battle.OpenSetup();
+            battle.StartAgainstSecond();
+            var seconds = Play(new Deserter(new ChainBuilder(Strength.Expert, seed: index), 30 + 5 * index));
+            output.WriteLine($"skill {index + 1}: over after {seconds:0} s, {Link.GameData.Mine.ShieldCount} shields");
+        }
+    }
 
     void Measure(Strength strength)
     {
@@ -35,5 +50,11 @@ public sealed class BattleSurvey(ITestOutputHelper output)
             battle.Game.WaitFor("ButtonReturn").Tap();
             battle.Game.WaitForRoom();
         }
+    }
+
+    /// <summary>Stops playing after so many seconds.</summary>
+    sealed class Deserter(IPlayer player, float seconds) : IPlayer
+    {
+        public Vector2? TapAt(int frame) => frame * FrameTime < seconds ? player.TapAt(frame) : null;
     }
 }

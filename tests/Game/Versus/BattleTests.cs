@@ -100,6 +100,21 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Once_all_else_lies_under_shields_a_frozen_bomb_burns_and_the_battle_ends()
+    {
+        _battle.OpenSetup();
+        _battle.StartAgainstSecond();
+        TestPlay.Lay("1313131", "1313131", "1313131", "131F131", "1313131", "131313F", "1313131");
+        Board.IsAutoChargePiece = true;
+        Board.Shield!.CreateShieldByDirect(47);
+        TestGame.Pass(10);
+        Assert.Equal(47, Board.CountShieldPiece());
+        Board.GameTime.Decrease(60);
+        TestGame.Pass(20);
+        Assert.Equal((false, true), (Board.IsOpened, Second.Heard.IsGiveUp));
+    }
+
+    [Fact]
     public void Attacks_land_after_five_seconds_unless_they_are_cancelled_or_a_guard_holds_them()
     {
         _battle.OpenSetup();

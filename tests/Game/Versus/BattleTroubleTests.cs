@@ -71,11 +71,16 @@ public sealed class BattleTroubleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("TabGlobal", 7)]
-    [InlineData("TabFriend", 4)]
-    [InlineData("TabRequest", 0)]
-    public void The_player_can_cancel_at_any_step(string tab, int lastSecond)
+    [InlineData("TabGlobal")]
+    [InlineData("TabFriend")]
+    [InlineData("TabRequest")]
+    public void The_player_can_cancel_at_any_step(string tab)
     {
+        var tables = TestGame.Tables.Versus;
+        var lastSecond =
+            tab == "TabGlobal" ? tables.SecondsUntilStranger - 1
+            : tab == "TabFriend" ? tables.SecondsUntilFriend
+            : 0;
         _battle.OpenSetup();
         var friend = Game.Find<BattleUserInfo>("BattleUserInfo(Clone)").FriendData!.MID;
         for (var second = 0; second <= lastSecond; second++)

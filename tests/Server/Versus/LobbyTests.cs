@@ -32,7 +32,7 @@ public sealed class LobbyTests : IAsyncLifetime
         await _ben.EnterLobby();
         Pass(6);
         await _ann.EnterLobby();
-        Pass(7);
+        Pass(TestMaster.Data.Versus.SecondsUntilStranger - 1);
         Assert.Equal((Progress.Searching, ""), await Standing(_ann));
         Pass(1);
         Assert.Equal((Progress.Matched, ""), await Standing(_ann));
@@ -98,8 +98,9 @@ public sealed class LobbyTests : IAsyncLifetime
             Assert.Empty(await Requests(_ann));
         }
         var tables = TestMaster.Data.Versus;
-        var pace = (await _world.Stored("ann")).Battles.RivalPace(tables);
-        Assert.Equal(tables.Pace.First * Math.Pow(tables.Pace.AfterWin, Days), pace, tolerance: 0.01);
+        var pace = (await _world.Stored("ann")).Battles.RivalPace(tables, best: 0);
+        // Ann's board has no shields in the end, so each of her wins counts twice.
+        Assert.Equal(tables.Pace.First[0] / 100.0 * Math.Pow(tables.Pace.AfterWin, 2 * Days), pace, tolerance: 0.01);
     }
 
     [Fact]

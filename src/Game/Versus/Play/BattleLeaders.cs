@@ -4,8 +4,8 @@ using static Lumo.MultiPlayManager;
 namespace Lumo;
 
 /// <summary>
-/// The two leaders, who leap onto the message over the board while the sides wait for each other. Before the start they try
-/// their strength, and after the end they show who has won.
+/// The two leaders, who leap over the board while the sides wait for each other. Before the start they try their strength,
+/// and after the end they show who has won.
 /// </summary>
 public sealed class BattleLeaders : Component
 {

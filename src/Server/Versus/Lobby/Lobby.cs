@@ -83,7 +83,7 @@ public sealed class Lobby(GameServerOptions options, Relay relay)
             : null;
         if (who is null)
             return;
-        var pace = call.Player.Battles.RivalPace(call.Master.Versus);
+        var pace = call.Player.Battles.RivalPace(call.Master.Versus, call.Player.Scores.Best);
         entry.Seat = relay.Open(entry.Who, who, new Rival(call.Master, pace, new Random(call.Random.Next()))).Seats[0];
     }
 }

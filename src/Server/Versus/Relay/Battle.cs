@@ -45,6 +45,10 @@ public sealed partial class Battle
     /// <summary>Each side has told how its play has ended.</summary>
     public bool IsDecided => Array.TrueForAll(Seats, static seat => seat.Final is not null);
 
+    /// <summary>The share of the better board that was free of shields in the end.</summary>
+    public double Lead =>
+        1 - Math.Max(0, Seats.Min(static seat => seat.Final?.MineShieldCount ?? 0)) / (double)BoardState.Cells;
+
     bool IsStarted => Array.TrueForAll(Seats, static seat => seat.IsReady);
 
     /// <summary>The rival has given up by its own word, and the seat's side hasn't.</summary>

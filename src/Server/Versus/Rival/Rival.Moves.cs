@@ -30,12 +30,18 @@ sealed partial class Rival
     /// <summary>The bombs that go off in the next tick.</summary>
     int[] _lit = [];
 
+    /// <summary>It takes its time with a player who is nearly beaten, and gives its best when it is itself.</summary>
+    double Zeal =>
+        _player.MineShieldCount >= ShieldsOfPinch ? master.Versus.Pace.PlayerInPinch
+        : _board.Shields >= ShieldsOfPinch ? master.Versus.Pace.RivalInPinch
+        : 1;
+
     void Think()
     {
         _nextTap -= TickSeconds;
         if (_nextTap > 0 || _lit.Length > 0)
             return;
-        var gap = (1 + Unevenness * (2 * random.NextDouble() - 1)) / pace * (IsJammed ? JammedSlowness : 1);
+        var gap = (1 + Unevenness * (2 * random.NextDouble() - 1)) / (pace * Zeal) * (IsJammed ? JammedSlowness : 1);
         var pause = random.NextDouble() < PauseChance ? LongestPause * random.NextDouble() : 0;
         _nextTap = Math.Max(_nextTap, -TickSeconds) + gap + pause;
         Tap();

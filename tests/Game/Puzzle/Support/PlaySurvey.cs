@@ -9,7 +9,7 @@ namespace Game.Tests;
 public sealed class PlaySurvey(ITestOutputHelper output)
 {
     /// <summary>A leader for each skill, in the order of the skills' ids.</summary>
-    static readonly int[] Leaders =
+    internal static readonly int[] Leaders =
     [
         1027,
         1020,

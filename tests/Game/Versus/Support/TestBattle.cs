@@ -5,9 +5,12 @@ namespace Game.Tests;
 /// <summary>A game in its room, with the ways into a battle, and a second player in its world.</summary>
 sealed class TestBattle : IDisposable
 {
-    public TestBattle()
+    /// <param name="player">None for one who plays every day.</param>
+    public TestBattle(PreparedPlayer? player = null)
     {
         Game = TestGame.Start(player: "regular");
+        if (player is not null)
+            Game.Prepare(player);
         Second = new SecondPlayer(Game);
         Game.GoHome();
     }

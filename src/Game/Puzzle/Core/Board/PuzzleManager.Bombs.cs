@@ -51,6 +51,30 @@ public sealed partial class PuzzleManager
                 .Where(piece => piece.Status.LastBombGroupID == bombGroupID),
         ];
 
+    /// <summary>
+    /// Lights the frozen bombs once all else lies under shields. Nothing can be united any more, and no shield fills a
+    /// bomb's place: without a fuse such a battle would never end.
+    /// </summary>
+    public void ThawLastBombs()
+    {
+        var pieces = _placeKeyArray
+            .Where(PiecePlaceKey.CheckValid)
+            .Select(FindPiece)
+            .OfType<PieceController>()
+            .ToList();
+        var frozen = pieces.FindAll(static piece => piece is { Gauge.IsFreeze: true, CanTap: true });
+        if (frozen.Count == 0 || frozen.Count + CountShieldPiece() < PiecePlaceKey.MAX_VALID_COUNT)
+            return;
+        foreach (var bomb in frozen)
+        {
+            bomb.Gauge.Thaw();
+            bomb.RefreshSprite();
+        }
+        foreach (var group in frozen.GroupBy(static bomb => bomb.Status.LastBombGroupID))
+            RenewFuse([.. group]);
+        SetUpdateBombGroup();
+    }
+
     void RegroupBombs()
     {
         _isBombGroupUpdate = false;

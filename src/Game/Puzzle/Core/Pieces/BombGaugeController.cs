@@ -74,7 +74,7 @@ public sealed class BombGaugeController : Component
     /// <summary>The part of the fuse that large unions have added. It burns first.</summary>
     public float BonusTimeLeft { get; private set; }
 
-    /// <summary>A frozen bomb has no fuse; it goes off only by a tap or with its chain.</summary>
+    /// <summary>A frozen bomb has no fuse; it goes off by a tap or with its chain, or thaws at the very end of a battle.</summary>
     public bool IsFreeze { get; private set; }
 
     static PuzzleManager Play => PuzzleManager.Inst!;
@@ -128,6 +128,9 @@ public sealed class BombGaugeController : Component
         (_lastBombLV, _mainTimeLeft, BonusTimeLeft, _flashTime, _gauge) = (0, 0, 0, 0, 0);
         (Gauge.Enabled, Blink.Enabled) = (false, false);
     }
+
+    /// <summary>Makes a frozen bomb an ordinary one. Its look changes when its level is shown again.</summary>
+    public void Thaw() => (IsFreeze, _lastBombLV) = (false, 0);
 
     public void TriggerHoldLockEffect()
     {

@@ -22,7 +22,7 @@ public sealed partial class PieceController
     /// <summary>Shines behind a bomb that touches others.</summary>
     public SpriteRenderer RendererBackLight { get; set; } = null!;
 
-    /// <summary>A jammer's smoke before the face. Beside it the piece's outline still tells its kind.</summary>
+    /// <summary>A jammer's smoke over the piece. Only ears and the like stick out, and tell its kind.</summary>
     public SpriteRenderer RendererSmoke { get; set; } = null!;
 
     public PieceVertexController VertexController { get; private set; } = null!;

@@ -70,12 +70,15 @@ public sealed partial class PuzzleShieldController
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval;
             Effects?.InvokeEffect(Vector3.Zero, RainEffect);
+            Play.MultiPlay.RainSign.Show();
             PlaySound(AppDefine.SE.PUZZLE_END);
         }
         else if ((_timeoutShieldTimeLeft -= Time.Delta) <= 0)
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval *= Settings.TimeoutShieldIntervalChangeRatio;
             CreateShieldByDirect(_timeoutShieldNextAddCount);
+            if (Play.IsMultiPlay)
+                Play.ThawLastBombs();
             _timeoutShieldNextAddCount += Settings.TimeoutShieldAddCount;
         }
     }

@@ -19,6 +19,8 @@ public sealed class PuzzleShieldEffectController : PuzzleEffectController
     /// <param name="radius">How near to the piece it has to come.</param>
     public void SetTarget(Vector3 from, float radius, PieceController piece)
     {
+        // A copy that is taken over in its flight never reaches its first piece, which no other seed could shield.
+        Piece?.CancelShield();
         (Place.Position, _radius, Piece) = (from, radius, piece);
         piece.ReserveShield();
         // The flight decides when the shield lands, so its luck is that of the rules.
