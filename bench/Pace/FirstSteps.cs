@@ -43,8 +43,7 @@ sealed class FirstSteps
 
     public int Taps { get; private set; }
 
-    static bool IsFree() =>
-        Common.Inst.Data.User.TutorialStep > AppDefine.LastIntroStep && HomeManager.Inst is { Initialized: true };
+    static bool IsFree() => Common.Inst.Data.User.IsPastIntro && HomeManager.Inst is { Initialized: true };
 
     void CountTaps()
     {

@@ -218,8 +218,7 @@ public sealed class TestGame : IDisposable
         start.Tap();
         WaitForRoom();
         var data = Common.Inst.Data;
-        var isGiftDue =
-            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LastIntroStep };
+        var isGiftDue = data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.IsPastIntro: true };
         if (!takesGift || !isGiftDue || RoomCharacterManager.Inst!.RoomCharacter1 is null)
             return;
         WaitFor("ImageGift");
