@@ -12,6 +12,9 @@ public sealed class DorvBillingApi
     readonly DorvLogAnalysisApi _logAnalysisApi = DorvLogAnalysisApi.CreateApi();
     readonly BillingService _billingService = PlatformApis.FindService<BillingService>();
 
+    /// <summary>The platform's local services sell for play money.</summary>
+    public static bool IsFree => NativeLibraries.Folder is null;
+
     /// <summary>Set by the shop during a purchase. The hub then skips its pause and resume handling.</summary>
     public bool IsBuying { get; set; }
 

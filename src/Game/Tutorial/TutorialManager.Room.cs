@@ -9,6 +9,9 @@ public sealed partial class TutorialManager
     /// <summary>Seconds for which the player sees how a stroke is liked.</summary>
     const float StrokeJoySeconds = 2;
 
+    /// <summary>Neither hungry nor full: who is full takes no sweets, and who is hungry sulks if another gets them.</summary>
+    const int PeckishSatiety = 30;
+
     static CharacterController? FirstCharacter => Home.RoomCharacterManager.RoomCharacter1;
 
     /// <summary>Runs a lesson during which the characters stand and look at the player, who is still slow.</summary>
@@ -57,8 +60,7 @@ public sealed partial class TutorialManager
         CharacterController? eater = null;
         foreach (var character in Home.RoomCharacterManager.Residents)
         {
-            // Nobody who has eaten enough would take any.
-            character.CharacterStatus.setInitialSatiety(0);
+            character.CharacterStatus.setInitialSatiety(PeckishSatiety);
             character.SetTutorialActionOnGivenCandy(() => eater = character);
         }
         // Its button, which lies beside the sweets, would close the tray again.

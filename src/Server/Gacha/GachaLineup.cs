@@ -18,8 +18,8 @@ public sealed class GachaLineup
     [Range(1, 1_000_000)]
     public required int Cost { get; init; }
 
-    /// <summary>The item that pays for one draw instead.</summary>
-    public required int Ticket { get; init; }
+    /// <summary>The item that pays for one draw instead, or 0 for none.</summary>
+    public int Ticket { get; init; }
 
     /// <summary>The gacha points that one draw earns.</summary>
     [Range(0, 1_000)]

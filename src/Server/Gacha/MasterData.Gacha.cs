@@ -9,7 +9,11 @@ public sealed partial class MasterData
     Gacha ReadGacha()
     {
         var file = Open<Gacha>("gacha.json");
-        file.CheckAll<GachaLineup>(box => Items.ContainsKey(box.Ticket), ".ticket", "there is no such item");
+        file.CheckAll<GachaLineup>(
+            box => box.Ticket == 0 || Items.ContainsKey(box.Ticket),
+            ".ticket",
+            "there is no such item"
+        );
         file.CheckAll<GachaLineup>(
             box => box.Copies.All(copies => Characters.ContainsKey(copies.Key) && copies.Value > 0),
             ".copies",

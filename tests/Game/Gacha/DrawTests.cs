@@ -52,7 +52,7 @@ public sealed class DrawTests
         game.Prepare(new() { WasHomeToday = true, Coins = copies * box.Cost });
         game.GoHome();
         game.EnterGacha();
-        var tickets = game.Stored.Items[box.Ticket];
+        var tickets = game.Stored.Items.GetValueOrDefault(box.Ticket);
         game.WaitFor("ButtonSwitchL").Tap();
         game.WaitFor("ButtonGacha").Tap();
         var twins = 0;

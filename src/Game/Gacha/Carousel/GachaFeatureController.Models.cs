@@ -46,7 +46,7 @@ public sealed partial class GachaFeatureController
         }
         model.Hide();
         model.SetParent(Center);
-        model.Place.LocalScale = Vector3.One;
+        model.Place.LocalScale = new Vector3(ModelScale);
     }
 
     void DestroyModels()

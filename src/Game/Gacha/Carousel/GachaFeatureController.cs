@@ -34,6 +34,9 @@ public sealed partial class GachaFeatureController : Component
     public GachaFeatureSide Right { get; set; } = null!;
     public FlickEvent Flick { get; set; } = null!;
 
+    /// <summary>The models' size in the units in which they walk.</summary>
+    public float ModelScale { get; set; } = 1;
+
     /// <summary>Each shows while there is a neighbour on its side.</summary>
     public SceneObject ArrowPrev { get; set; } = null!;
     public SceneObject ArrowNext { get; set; } = null!;

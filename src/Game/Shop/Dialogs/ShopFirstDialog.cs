@@ -10,6 +10,7 @@ public sealed class ShopFirstDialog : ShopDialog
 
     public void InitItems(List<ShopFirstData> packs)
     {
+        Object.Need("Free").Active = DorvBillingApi.IsFree;
         foreach (var pack in packs)
         {
             var special = pack.Type == ShopFirstType.LOGIN_BONUS ? DailyRow : null;
