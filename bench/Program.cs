@@ -10,7 +10,8 @@ using Raylib_cs;
 // "--record FILE expert" does so for another player.
 IRow[] rows =
 [
-    new SpriteRow(),
+    SpriteRow.Whole,
+    SpriteRow.Undrawn,
     HomeRow.MainThread("room", static home => home.Room),
     HomeRow.MainThread("open dialog", static home => home.Dialog),
     PlayRow.MainThread,
@@ -60,6 +61,11 @@ if (args is [LongVisitRow.Argument])
 {
     var visit = new LongVisit();
     table.WriteLine($"{visit.First} {visit.Second}");
+    return 0;
+}
+if (args is [SpriteRow.Argument])
+{
+    table.WriteLine(SpriteRow.MeasureHere());
     return 0;
 }
 if (args is ["--record", var file, .. var rest])

@@ -30,16 +30,36 @@ static class Workshop
             : throw new InvalidOperationException($"{command}: {await errors}");
     }
 
+    /// <summary>Runs a command to its end and gives the numbers in the last line that it prints.</summary>
+    public static async Task<double[]> ReadNumbers(
+        string command,
+        string argument,
+        Dictionary<string, string>? environment = null
+    )
+    {
+        var start = Describe(command, argument);
+        foreach (var (name, value) in environment ?? [])
+            start.Environment[name] = value;
+        using var process = Process.Start(start)!;
+        var errors = process.StandardError.ReadToEndAsync();
+        var printed = await process.StandardOutput.ReadToEndAsync();
+        await process.WaitForExitAsync();
+        return process.ExitCode == 0
+            ? Array.ConvertAll(printed.TrimEnd().Split('\n')[^1].Split(' '), double.Parse)
+            : throw new InvalidOperationException($"{command} {argument}: {await errors}");
+    }
+
     /// <summary>Starts a command, whose output the caller has to read.</summary>
     public static Process Start(string command, params string[] arguments) =>
-        Process.Start(
-            new ProcessStartInfo(command, arguments)
-            {
-                WorkingDirectory = Root,
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            }
-        )!;
+        Process.Start(Describe(command, arguments))!;
+
+    static ProcessStartInfo Describe(string command, params string[] arguments) =>
+        new(command, arguments)
+        {
+            WorkingDirectory = Root,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
 
     /// <summary>Reads a command's output up to a line that ends so. False if the command ends without one.</summary>
     public static async Task<bool> Prints(Process process, string line)

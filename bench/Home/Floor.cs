@@ -42,6 +42,8 @@ static class Floor
 
     static void Draw(Texture2D sprite)
     {
+        // The engine draws into a larger viewport.
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var window = new Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.ClearBackground(Color.White);
         Raylib.DrawTexturePro(

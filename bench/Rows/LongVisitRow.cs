@@ -6,16 +6,18 @@ namespace Bench.Rows;
 /// A line about memory after a <see cref="LongVisit"/>, which takes minutes. It runs in a process of its own, free of
 /// what other rows have left; its server and the tests' tools are counted, so the real game needs less.
 /// </summary>
-sealed class LongVisitRow(string subject, string aim, Func<long, long, Finding> judge) : IRow
+sealed class LongVisitRow(string subject, string aim, Func<double, double, Finding> judge) : IRow
 {
     /// <summary>Has this program make the visit and print its two figures.</summary>
     public const string Argument = "--long-visit";
 
-    static readonly Lazy<Task<long[]>> Megabytes = new(Visit);
+    static readonly Lazy<Task<double[]>> Megabytes = new(static () =>
+        Workshop.ReadNumbers(Environment.ProcessPath!, Argument)
+    );
 
     public static LongVisitRow First { get; } =
-        new("own memory, after home's screens and twenty plays", "under 400 MB", static (first, _) =>
-            new($"{first:N0} MB, server included", first < 400)
+        new("own memory, after home's screens and twenty plays", "under 360 MB", static (first, _) =>
+            new($"{first:N0} MB, server included", first < 360)
         );
 
     public static LongVisitRow Second { get; } =
@@ -31,16 +33,5 @@ sealed class LongVisitRow(string subject, string aim, Func<long, long, Finding> 
     {
         var megabytes = await Megabytes.Value;
         return judge(megabytes[0], megabytes[1]);
-    }
-
-    static async Task<long[]> Visit()
-    {
-        using var process = Workshop.Start(Environment.ProcessPath!, Argument);
-        var errors = process.StandardError.ReadToEndAsync();
-        var printed = await process.StandardOutput.ReadToEndAsync();
-        await process.WaitForExitAsync();
-        return process.ExitCode == 0
-            ? Array.ConvertAll(printed.TrimEnd().Split('\n')[^1].Split(' '), long.Parse)
-            : throw new InvalidOperationException($"The long visit has failed: {await errors}");
     }
 }

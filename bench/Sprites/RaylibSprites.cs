@@ -23,6 +23,8 @@ static class RaylibSprites
                 }
             );
         }
+        // The engine draws into a larger one.
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var scale = Raylib.GetScreenHeight() / (float)SpriteField.Height;
         var best = TimeSpan.MaxValue;
         for (var frame = 0; frame < SpriteField.Frames; frame++)

@@ -14,8 +14,11 @@ static class SpriteField
 
     public const int TextureSize = 2 * SpriteSize;
 
-    /// <summary>How many frames are drawn. Other programs get in the way of some, so the best one counts.</summary>
-    public const int Frames = 200;
+    /// <summary>
+    /// How many frames are drawn. The first are slow, until the code is compiled for speed, and other programs get in the way of
+    /// some, so the best one counts.
+    /// </summary>
+    public const int Frames = 500;
 
     public static readonly Vector2[] Places = Scatter();
 

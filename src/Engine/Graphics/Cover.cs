@@ -8,6 +8,9 @@ public readonly record struct Cover(int Step, Rect Area)
     /// <summary>How many parts <see cref="CutOut"/> leaves at most.</summary>
     public const int MaxParts = 4;
 
+    /// <summary>The whole view has a size of 4.</summary>
+    public float Size => Area.Width * Area.Height;
+
     /// <summary>Cuts a covered rectangle out of another, and gives the number of parts that are left around it.</summary>
     public static int CutOut(Rect covered, Rect whole, Span<Rect> parts)
     {

@@ -19,11 +19,23 @@ public sealed class Drawing
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>The picture that hides most of what lies below it.</summary>
-    public Cover Cover { get; set; }
+    /// <summary>The pictures that hide much of what lies below them, from the back to the front.</summary>
+    public List<Cover> Covers { get; } = [];
 
     /// <summary>The rectangle of the view, from -1 to 1, to which a step is confined.</summary>
     public Rect LimitsOf(in DrawStep step) => step.Clip < 0 ? new Rect(-1, -1, 2, 2) : Clips[step.Clip].Area;
+
+    /// <summary>The largest picture that lies over a step, or none.</summary>
+    public Cover? CoverOf(int step)
+    {
+        Cover? largest = null;
+        foreach (var cover in Covers)
+        {
+            if (step < cover.Step && cover.Size >= (largest?.Size ?? 0))
+                largest = cover;
+        }
+        return largest;
+    }
 
     /// <summary>The smallest rectangle within the limits that holds all of a step's triangles.</summary>
     public Rect ExtentOf(in DrawStep step)
@@ -49,7 +61,8 @@ public sealed class Drawing
 
     public void Clear()
     {
-        (Ground, IsPatch, Cover) = (default, false, default);
+        (Ground, IsPatch) = (default, false);
+        Covers.Clear();
         Steps.Clear();
         Clips.Clear();
         Flat.Clear();

@@ -19,6 +19,8 @@ public sealed partial class Painter
     Matrix4x4 _projection;
     int _clip = -1;
     DrawStep _step;
+    Texture? _lastTexture;
+    uint _lastId;
 
     internal Painter() => _clips = new ClipFinder(_drawing);
 
@@ -79,10 +81,10 @@ public sealed partial class Painter
         var toClip = toWorld * _toClip;
         var (corner, other) = (ToView(area.X, area.Y), ToView(area.Right, area.Top));
         var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
-        var (size, known) = (most - least, _drawing.Cover.Area.Size);
+        var cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, most.X - least.X, most.Y - least.Y));
         var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
-        if (isUpright && _clip < 0 && size.X * size.Y >= MathF.Max(MinCover, known.X * known.Y))
-            _drawing.Cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, size.X, size.Y));
+        if (isUpright && _clip < 0 && cover.Size >= MinCover)
+            _drawing.Covers.Add(cover);
 
         Vector2 ToView(float x, float y)
         {
@@ -95,7 +97,7 @@ public sealed partial class Painter
     {
         _drawing.Clear();
         _clips.Clear();
-        _step = default;
+        (_step, _lastTexture) = (default, null);
     }
 
     internal void Look(Camera camera)
@@ -143,21 +145,25 @@ public sealed partial class Painter
         if (sprite.Texture.IsDisposed)
             return;
         var page = _drawing.Flat.PageFor(4, 6);
-        Continue(Display.IdOf(sprite.Texture), shading, _drawing.Flat.Count - 1, page.IndexCount);
-        var (area, texture, toClip) = (sprite.Area, sprite.Fractions, toWorld * _toClip);
-        var (across, up) = (toClip.X * area.Width, toClip.Y * area.Height);
-        var corner = toClip.W + toClip.X * area.X + toClip.Y * area.Y;
+        Continue(IdOf(sprite.Texture), shading, _drawing.Flat.Count - 1, page.IndexCount);
+        var (area, texture) = (sprite.Area, sprite.Fractions);
+        var across = OnCard(Vector4.Transform(toWorld.X * area.Width, _toClip));
+        var up = OnCard(Vector4.Transform(toWorld.Y * area.Height, _toClip));
+        var corner = OnCard(Vector4.Transform(toWorld.W + toWorld.X * area.X + toWorld.Y * area.Y, _toClip));
         var corners = page.Vertices.AsSpan(page.VertexCount, 4);
-        corners[0] = new CardVertex(OnCard(corner), new Vector2(texture.X, texture.Y), color, effect);
-        corners[1] = new CardVertex(OnCard(corner + up), new Vector2(texture.X, texture.Top), color, effect);
-        corners[2] = new CardVertex(
-            OnCard(corner + up + across),
-            new Vector2(texture.Right, texture.Top),
-            color,
-            effect
-        );
-        corners[3] = new CardVertex(OnCard(corner + across), new Vector2(texture.Right, texture.Y), color, effect);
-        JoinCorners(page, clockwise: !TurnsLeft(corners[0].Position, corners[1].Position, corners[2].Position));
+        corners[0] = new CardVertex(corner, texture.Corner, color, effect);
+        corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color, effect);
+        corners[2] = new CardVertex(corner + up + across, texture.Corner + texture.Size, color, effect);
+        corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color, effect);
+        JoinCorners(page, clockwise: !TurnsLeft(corner, up, across));
+    }
+
+    /// <summary>The card's id of a texture. It is looked up once for many things in a row that show the same.</summary>
+    uint IdOf(Texture texture)
+    {
+        if (texture != _lastTexture)
+            (_lastTexture, _lastId) = (texture, Display.IdOf(texture));
+        return _lastId;
     }
 
     /// <summary>Leaves out the depth, which flat things don't need.</summary>
@@ -229,13 +235,16 @@ public sealed partial class Painter
     void JoinCorners<T>(VertexPage<T> page, bool clockwise)
         where T : unmanaged
     {
-        ReadOnlySpan<byte> order = clockwise ? [0, 3, 2, 2, 1, 0] : [0, 1, 2, 2, 3, 0];
-        var triangles = page.Indices.AsSpan(page.IndexCount, order.Length);
-        for (var i = 0; i < order.Length; i++)
-            triangles[i] = (ushort)(page.VertexCount + order[i]);
+        var triangles = page.Indices.AsSpan(page.IndexCount, 6);
+        var first = page.VertexCount;
+        var (next, last) = clockwise ? (first + 3, first + 1) : (first + 1, first + 3);
+        triangles[0] = triangles[5] = (ushort)first;
+        triangles[1] = (ushort)next;
+        triangles[2] = triangles[3] = (ushort)(first + 2);
+        triangles[4] = (ushort)last;
         page.VertexCount += 4;
-        page.IndexCount += order.Length;
-        _step.IndexCount += order.Length;
+        page.IndexCount += triangles.Length;
+        _step.IndexCount += triangles.Length;
     }
 
     static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;

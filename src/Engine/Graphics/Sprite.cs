@@ -60,11 +60,13 @@ public sealed record Sprite(string Name, Texture Texture, Rect Region, Vector2 P
     }
 
     /// <summary>The region in fractions of the texture.</summary>
-    public Rect Fractions =>
-        new(
-            Region.X / Texture.Width,
-            Region.Y / Texture.Height,
-            Region.Width / Texture.Width,
-            Region.Height / Texture.Height
-        );
+    public Rect Fractions
+    {
+        get
+        {
+            var whole = new Vector2(Texture.Width, Texture.Height);
+            var (corner, size) = (Region.Corner / whole, Region.Size / whole);
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
 }

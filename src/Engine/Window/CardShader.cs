@@ -21,7 +21,7 @@ sealed unsafe class CardShader
     };
 
     readonly uint _program;
-    readonly int _upward;
+    readonly int _share;
     readonly int _maskX;
     readonly int _maskY;
 
@@ -37,19 +37,19 @@ sealed unsafe class CardShader
                 second = Bytes(head + string.Concat(pixels.Select(Read)))
         )
             _program = Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
-        (_upward, _maskX, _maskY) = (Uniform("upward"), Uniform("maskX"), Uniform("maskY"));
+        (_share, _maskX, _maskY) = (Uniform("share"), Uniform("maskX"), Uniform("maskY"));
         Rlgl.EnableShader(_program);
         var (mask, secondSlot) = (Uniform("mask"), 1);
         if (isMasked)
             Rlgl.SetUniform(mask, &secondSlot, (int)ShaderUniformDataType.Int, 1);
     }
 
-    /// <summary>Puts the shader to use. Pictures are drawn head down, since their rows begin at the top.</summary>
-    public void Use(bool intoPicture)
+    /// <summary>Puts the shader to use.</summary>
+    /// <param name="share">How much of the viewport the view takes up; below 0 it is drawn head down.</param>
+    public void Use(Vector2 share)
     {
         Rlgl.EnableShader(_program);
-        var upward = intoPicture ? -1f : 1f;
-        Rlgl.SetUniform(_upward, &upward, (int)ShaderUniformDataType.Float, 1);
+        Rlgl.SetUniform(_share, &share, (int)ShaderUniformDataType.Vec2, 1);
     }
 
     /// <summary>Takes the way from a pixel to the mask picture's fractions.</summary>

@@ -29,6 +29,7 @@ public sealed class GameWindow : IDisposable
         // A second window would hook into the events of the first one's connection again, and the hook would call itself.
         if (Raylib.IsWindowReady())
             throw new InvalidOperationException("The window is open already.");
+        NativeMemory.KeepLargeBlocksApart();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(360, 640, title);

@@ -7,6 +7,15 @@ namespace Engine;
 /// <summary>The graphics card behind the open window. All calls come from the thread that opened it.</summary>
 sealed unsafe class RaylibCard : IGraphicsCard
 {
+    /// <summary>
+    /// The screen's viewport is this much wider and higher than the view, and the scissors cut it. A software renderer is slow
+    /// to clip what reaches beyond a viewport, and then draws all else of the step as slowly.
+    /// </summary>
+    const int ViewportGrowth = 3;
+
+    /// <summary>Pictures are drawn head down, since their rows begin at the top, and nothing reaches beyond them.</summary>
+    static readonly Vector2 PictureShare = new(1, -1);
+
     readonly Dictionary<(Shading, bool), CardShader> _shaders = [];
     readonly PageBuffers<CardVertex> _flat = new([3, 2, -4, -4]);
     readonly PageBuffers<SolidVertex> _solid = new([4, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
@@ -56,7 +65,7 @@ sealed unsafe class RaylibCard : IGraphicsCard
             var clip = step.Clip < 0 ? default : drawing.Clips[step.Clip];
             var shader = ShaderFor(step.Shading, clip.Picture != 0);
             if (shader != last)
-                shader.Use(target is not null);
+                shader.Use(target is null ? new Vector2(1f / ViewportGrowth) : PictureShare);
             last = shader;
             if (clip.Picture != 0)
                 SetMask(shader, clip, toPixels);
@@ -124,13 +133,21 @@ sealed unsafe class RaylibCard : IGraphicsCard
             Rlgl.ClearScreenBuffers();
             Rlgl.EnableColorBlend();
         }
-        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        SetViewport(area, target is null ? ViewportGrowth : 1);
         // Nothing has a back, but cards are faster when they know that they won't see any. Upside down, fronts are backs.
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(target is null ? Back : Front);
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         return area;
+    }
+
+    /// <summary>Has the view fill an area, in the middle of a viewport that is so many times as wide and high.</summary>
+    static void SetViewport(Rect area, int growth)
+    {
+        var (width, height) = ((int)area.Width, (int)area.Height);
+        var margin = growth / 2;
+        Rlgl.Viewport((int)area.X - width * margin, (int)area.Y - height * margin, width * growth, height * growth);
     }
 
     PictureBuffer BufferOf(Texture target)
@@ -159,12 +176,8 @@ sealed unsafe class RaylibCard : IGraphicsCard
     static int FindSeen(Drawing drawing, int number, Matrix3x2 toPixels, Span<Rect> parts)
     {
         var step = drawing.Steps[number];
-        if (number < drawing.Cover.Step)
-            return Cover.CutOut(
-                PixelsOf(drawing.Cover.Area, toPixels),
-                PixelsOf(drawing.ExtentOf(step), toPixels),
-                parts
-            );
+        if (drawing.CoverOf(number) is { } cover)
+            return Cover.CutOut(PixelsOf(cover.Area, toPixels), PixelsOf(drawing.ExtentOf(step), toPixels), parts);
         parts[0] = PixelsOf(drawing.LimitsOf(step), toPixels);
         return 1;
     }

@@ -13,7 +13,7 @@ public static class Sheet
     const int Gap = 2;
 
     /// <summary>Smaller sprites hide too little of the screen to be worth a look at their opacity.</summary>
-    const int MinSolid = 200;
+    const int MinSolid = 100;
 
     /// <summary>Writes PATH.png and PATH.sheet; the latter lists the sprites in their own order. A tall sheet gets more pages.</summary>
     public static void Write(JobContext context, string path, IReadOnlyList<Sprite> sprites)

@@ -256,7 +256,7 @@ public sealed class DrawingTests : FrameTest, IDisposable
         };
         Element("Above", canvas.Object);
         Frame();
-        var (step, area) = _card.Cover;
+        var (step, area) = Assert.Single(_card.Covers);
         Assert.Equal(1, step);
         Assert.Equal(0, Vector2.Distance(new Vector2(390, 990), area.Size / 2 * Screen.Size), 0.01f);
 
@@ -274,14 +274,24 @@ public sealed class DrawingTests : FrameTest, IDisposable
         void AssertNoCover(Action change, Action undo, float amount = 1)
         {
             Frame();
-            Assert.Equal(1, _card.Cover.Step);
+            Assert.Equal(1, Assert.Single(_card.Covers).Step);
             window.FillAmount = amount;
             change();
             Frame();
-            Assert.Equal(default, _card.Cover);
+            Assert.Empty(_card.Covers);
             window.FillAmount = 1;
             undo();
         }
+    }
+
+    [Fact]
+    public void What_lies_between_two_covers_is_hidden_by_the_upper_one()
+    {
+        var drawing = new Drawing();
+        var window = new Cover(2, new Rect(-1, -1, 2, 2));
+        var well = new Cover(4, new Rect(-0.5f, -0.5f, 1, 1));
+        drawing.Covers.AddRange([window, well]);
+        Assert.Equal([window, window, well, well, null], Enumerable.Range(0, 5).Select(drawing.CoverOf));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ sealed class TestCard : IGraphicsCard
     public List<SolidVertex> Solids { get; } = [];
 
     /// <summary>What the last drawing says that it hides.</summary>
-    public Cover Cover { get; private set; }
+    public Cover[] Covers { get; private set; } = [];
 
     public List<uint> Removed { get; } = [];
 
@@ -36,7 +36,7 @@ sealed class TestCard : IGraphicsCard
             Targets.Add(target);
             return;
         }
-        Cover = drawing.Cover;
+        Covers = [.. drawing.Covers];
         Steps.Clear();
         Solids.Clear();
         for (var page = 0; page < drawing.Solid.Count; page++)

@@ -28,16 +28,16 @@ public sealed class BossEventTests
         Assert.NotEqual(0, popped.Sum());
         Assert.Equal(popped, week.Standing.Keys);
         Assert.EndsWith(string.Join('|', popped.Prepend(0).Select(static amount => $"   ×   {amount}")), said[^2]);
-        Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/4")), said[^1]);
+        Assert.Contains(string.Join('|', popped.Select(static amount => $"{amount}/{Stages[0].Keys}")), said[^1]);
     }
 
     [Fact]
     public void A_play_without_keys_is_told_so()
     {
-        using var week = AtStage(1, hp: 40, keys: 2);
+        using var week = AtStage(1, hp: 40, keys: 1);
         var said = week.Play(player: Replay.Nothing);
         Assert.EndsWith("   ×   0|   ×   0|   ×   0|   ×   0", said[^2]);
-        Assert.Contains("2/4|2/4|2/4", said[^1]);
+        Assert.Contains(string.Join('|', Enumerable.Repeat($"1/{Stages[0].Keys}", 3)), said[^1]);
     }
 
     [Theory]
@@ -51,7 +51,7 @@ public sealed class BossEventTests
         week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
-        week.Game.WaitFor("Finish");
+        week.Game.WaitFor("Finish/Win");
         week.Game.WaitFor($"TitleRoot/{title}(Clone)");
         Assert.EndsWith($"× {beaten.Prize.Thing?.Amount ?? 1}", week.Game.Find<Label>("Window/Line/Amount").Text);
         week.Game.WaitFor("ButtonCenter").Tap();
@@ -74,6 +74,7 @@ public sealed class BossEventTests
         FramesUntil(static () => !Board.IsOpened);
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
+        week.Game.WaitFor("Finish/Lose");
         week.Game.WaitForText($"43 / {Stages[4].Hp}");
         week.Game.WaitFor("Lock/lock");
         week.ReturnToRoom();
@@ -115,6 +116,7 @@ public sealed class BossEventTests
 
         Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);
         Assert.InRange(Board.CountShieldPiece(), 9, 10);
+        week.Game.WaitFor("Finish/Lose");
         Assert.False(week.WatchOutcome());
     }
 

@@ -22,7 +22,11 @@ public sealed class BossSurvey(ITestOutputHelper output)
         while (!week.Standing.IsCompleted && ++plays < MaxPlays)
         {
             if (week.Standing.HasKeysForGate())
+            {
                 Fight(week, Strength.Usual, seed: plays);
+                week.WatchOutcome();
+                week.ReturnToRoom();
+            }
             else
                 week.Play();
             output.WriteLine($"{plays}: keys {string.Join(' ', week.Standing.Keys)}");
@@ -36,15 +40,29 @@ public sealed class BossSurvey(ITestOutputHelper output)
     [InlineData(5)]
     public void By_strength(int stage)
     {
-        using var week = BossPlays.AtStage(stage, hp: 9999, keys: 99);
-        foreach (var strength in new[] { Strength.Beginner, Strength.Usual, Strength.Usual, Strength.Regular })
-            Fight(week, strength, seed: week.Standing.BossHp);
+        foreach (
+            var (seed, strength) in new[]
+            {
+                Strength.Beginner,
+                Strength.Usual,
+                Strength.Usual,
+                Strength.Regular,
+            }.Index()
+        )
+        {
+            using var week = BossPlays.AtStage(stage, hp: 9999);
+            Fight(week, strength, seed);
+        }
     }
 
     void Fight(EventWeek week, Strength strength, int seed)
     {
         var (stage, maxShields) = (week.Standing.Level, 0);
         week.OpenPage();
+        // What friends have sent is told first.
+        TestGame.Pass(1);
+        if (Scenes.Get<EventBossReceivedItemDialog>() is not null)
+            week.Game.CloseDialog<EventBossReceivedItemDialog>();
         week.EnterFight();
         var status = Board.Event.Boss!.Status;
         status.HP = week.Standing.BossHp;
@@ -54,8 +72,6 @@ public sealed class BossSurvey(ITestOutputHelper output)
         output.WriteLine(
             $"stage {stage}, {strength.TapsPerSecond} taps: {status.Damage} damage in {seconds:F0} s, up to {maxShields} shields"
         );
-        week.WatchOutcome();
-        week.ReturnToRoom();
 
         void CountShields() => maxShields = Math.Max(maxShields, Board.CountShieldPiece());
     }

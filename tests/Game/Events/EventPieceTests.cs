@@ -10,10 +10,7 @@ public sealed class EventPieceTests
     public void A_chest_takes_two_blasts_a_second_apart_and_no_taps()
     {
         using var week = new EventWeek(EventKind.Map, new() { Mission = 1 });
-        week.Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
-        week.Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
+        StartPlay(week);
         var chest = Board.Event.EventPiece.ProfileList.Single();
         Lay("F.F");
         Board.CreatePiece(At(1, 0), chest);
@@ -32,6 +29,23 @@ public sealed class EventPieceTests
         Settle();
         Tap(above);
         FramesUntil(() => chest.SparkPieceCount == 1);
+    }
+
+    /// <summary>The offer of more time says so, and must not sell what comes free.</summary>
+    [Fact]
+    public void The_last_bonus_collects_a_key_beside_a_bomb()
+    {
+        using var week = BossPlays.AtStage(1, hp: 40);
+        StartPlay(week);
+        var key = Board.Event.EventPiece.ProfileList[0];
+        Lay("F.");
+        Board.CreatePiece(At(1, 0), key);
+        Settle();
+
+        Board.GameTime.Init(0.5f);
+        week.Game.WaitForText(TestGame.Tables.Boss.Cheer);
+        week.Game.WaitFor("ButtonNo").Tap();
+        FramesUntil(() => key.SparkPieceCount == 1);
     }
 
     [Theory]
@@ -63,5 +77,13 @@ public sealed class EventPieceTests
             rules.CountDownEventPieceReload();
         }
         Assert.Equal(comes, rules.CanCreateEventPiece);
+    }
+
+    static void StartPlay(EventWeek week)
+    {
+        week.Game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
+        week.Game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
     }
 }

@@ -27,6 +27,16 @@ public sealed class ShownObject(string path)
         Frames(2);
     }
 
+    /// <summary>Five taps a second at one place, whatever comes there.</summary>
+    public static void Hammer(Vector2 point, float seconds)
+    {
+        for (var taps = 0; taps < seconds * 5; taps++)
+        {
+            Touch(point);
+            Frames(8);
+        }
+    }
+
     /// <summary>Touches one of several things of the same name, as soon as nothing stands before it.</summary>
     public static void Tap(SceneObject thing)
     {

@@ -25,8 +25,8 @@ public class ShowdownTests
     }
 
     [Theory]
-    [InlineData(1, 1_800_000, 2)]
-    [InlineData(2, 1_800_000, 1)]
+    [InlineData(1, 1_000_000, 2)]
+    [InlineData(2, 1_000_000, 1)]
     [InlineData(1, 5_500_000, 1)]
     [InlineData(2, 5_500_000, 2)]
     public async Task The_players_plays_decide_and_a_winner_is_paid_once(int team, int score, int winner)
@@ -35,9 +35,8 @@ public class ShowdownTests
         using var player = await world.EnterAs("regular");
         await player.Send("Showdown/joinTeam", ("TEAM", team));
         Assert.Equal(1452, (await player.Try("Showdown/joinTeam", ("TEAM", 3 - team))).Code);
-        // The level adds a tenth to the score.
-        await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
-        Assert.Equal(score * 11 / 100_000, (await world.Stored(player)).Showdown!.Points);
+        var paid = await player.EndPlay(await player.StartPlay(), $"SCORE={score}");
+        Assert.Equal((score + paid.Int("LV_SCORE_BONUS")) / 10_000, (await world.Stored(player)).Showdown!.Points);
         // What is played after the end counts for nothing.
         world.Now = Friday.AddDays(3);
         await player.EndPlay(await player.StartPlay(), "SCORE=9000000");

@@ -6,11 +6,11 @@ layout(location = 3) in vec4 effect;
 out vec2 at;
 out vec4 tint;
 out vec4 change;
-uniform float upward;
+uniform vec2 share;
 
 void main()
 {
-    gl_Position = vec4(position.x, position.y * upward, 0.0, position.z);
+    gl_Position = vec4(position.xy * share, 0.0, position.z);
     at = vec2(uv.x, 1.0 - uv.y);
     tint = color;
     change = effect;

@@ -21,11 +21,11 @@ flat out vec4 fill;
 flat out vec4 line;
 flat out vec3 turnAndShine;
 flat out float side;
-uniform float upward;
+uniform vec2 share;
 
 void main()
 {
-    gl_Position = vec4(position.x, position.y * upward, 0.0, position.w);
+    gl_Position = vec4(position.xy * share, 0.0, position.w);
     nearest = nearestSight;
     disc = onDisc;
     sight = sightInBall;

@@ -112,6 +112,7 @@ public sealed partial class FooterButton
         Controller.SetSprite(top.SpriteName);
         SortOrder = top.SortOrder;
         Animate(invites: top.SpriteName is AppDefine.ButtonName.CenterPlay or AppDefine.ButtonName.CenterStart);
+        KeepBack(spends: top.SpriteName == AppDefine.ButtonName.CenterStart);
     }
 
     void Animate(bool invites)
@@ -120,6 +121,14 @@ public sealed partial class FooterButton
         var animator = Object.Need<Animator>();
         animator.Set("invites", invites);
         animator.Play("Come");
+    }
+
+    /// <summary>Where a play is prepared, its start takes the place of the button that has led there, and pays at once.</summary>
+    void KeepBack(bool spends)
+    {
+        var late = Object.Need<LateButton>();
+        late.Enabled = false;
+        late.Enabled = spends;
     }
 
     SceneObject AddBadge(string path, Vector2 offset)

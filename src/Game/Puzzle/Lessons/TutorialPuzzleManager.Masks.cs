@@ -9,6 +9,9 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>Lifts a piece above the mask.</summary>
     const int MaskLift = 55;
 
+    /// <summary>Lifts a plain piece above the dark around the target, and leaves it below the hand.</summary>
+    const int WindowLift = 105;
+
     /// <summary>The mask that leaves the skill's button bright.</summary>
     const string Skill = "SKILL";
 
@@ -24,8 +27,8 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>How much room the hand takes below its tip.</summary>
     const float HandHeight = 96;
 
-    /// <summary>The window with which each lesson begins: round the pieces that lie on each other in a column.</summary>
-    static readonly Vector2 ColumnWindow = new(124, 340);
+    /// <summary>The window with which each lesson begins: three pieces that lie on each other in a column.</summary>
+    static readonly Vector2 ColumnWindow = new(92, 306);
 
     /// <summary>
     /// What the board's mask can leave bright, with the mask's order: behind that once it is lifted, and before the rest.
@@ -42,6 +45,9 @@ public sealed partial class TutorialPuzzleManager
 
     /// <summary>The lifted renderers with the order that they return to. Their pieces may have gone off meanwhile.</summary>
     readonly List<(Renderer Renderer, int Order)> _lifted = [];
+
+    /// <summary>The target's plain pieces, which stand above the dark, and the order that each returns to.</summary>
+    readonly List<(Renderer Body, int Order)> _lit = [];
 
     /// <summary>The player sees only the target, and may touch nothing beside it.</summary>
     bool _hasWindow;
@@ -91,6 +97,27 @@ public sealed partial class TutorialPuzzleManager
         _hasWindow = status is FirstDarkStatus or HighLightStatus;
         TargetMask.HighLight = status == HighLightStatus;
         TargetMask.Object.Need<Animator>().Set("status", status);
+        LightPieces();
+    }
+
+    /// <summary>
+    /// No window fits pieces that reach into each other's columns, so those that are to be tapped stand out of it whole.
+    /// </summary>
+    void LightPieces()
+    {
+        // One that was tapped meanwhile has an order of its own.
+        foreach (var (body, order) in _lit.Where(static lit => lit.Body.SortingOrder == lit.Order + WindowLift))
+            body.SortingOrder = order;
+        _lit.Clear();
+        if (!_hasWindow)
+            return;
+        foreach (var place in Play.DrawLotsPieceList(TargetPieceType.FREE, 0))
+        {
+            if (Play.FindPiece(place) is not { } piece || !CanTap(piece))
+                continue;
+            _lit.Add((piece.Body, piece.Body.SortingOrder));
+            piece.Body.SortingOrder += WindowLift;
+        }
     }
 
     /// <summary>Lets the hand point from below, or from above where the screen ends.</summary>

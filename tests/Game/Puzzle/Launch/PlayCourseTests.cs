@@ -1,3 +1,4 @@
+using System.Numerics;
 using Server;
 using Server.Commands;
 using Xunit;
@@ -85,6 +86,22 @@ public sealed class PlayCourseTests
     }
 
     [Fact]
+    public void A_finger_that_taps_on_after_the_bell_buys_no_time()
+    {
+        using var play = Start();
+        // Its opening takes so long.
+        var game = AwaitOffer(play, secondsToLook: 0.3f);
+        Assert.Equal(game.TextOf("TextCurrentScore"), Board.Score.Display);
+        var yes = Camera.Main!.ToScreen(Scenes.Need("ButtonYes").Place.Position).AsVector2();
+        ShownObject.Hammer(yes, seconds: 5);
+        Assert.Equal((true, Opals), (Board.UnderTimeExtentionDialog, Data.UserFirstCoin.Total));
+
+        TestGame.Pass(1);
+        ShownObject.Touch(yes);
+        FramesUntil(() => Board.IsTimeExtended);
+    }
+
+    [Fact]
     public void The_offer_stays_when_opals_are_short_or_the_server_refuses()
     {
         using var play = Start();
@@ -131,13 +148,13 @@ public sealed class PlayCourseTests
         FramesUntil(() => Board.IsTimeExtended);
     }
 
-    static TestGame AwaitOffer(TestPlay play)
+    static TestGame AwaitOffer(TestPlay play, float secondsToLook = 1)
     {
         (Data.UserRecordData.CurrentHighScore, Data.UserRecordData.AllHighScore) = (1_400_000, 12_345_670);
         Board.Score.Value = 1_234_560;
         Board.GameTime.Init(0.5f);
         play.Game.WaitFor("TextCheer");
-        TestGame.Pass(1);
+        TestGame.Pass(secondsToLook);
         return play.Game;
     }
 

@@ -42,6 +42,21 @@ public sealed class SetupTests
     }
 
     [Fact]
+    public void A_finger_that_taps_on_starts_no_play()
+    {
+        using var game = TestGame.Start("regular");
+        game.GoHome();
+        Common.Inst.PuzzleSetupInfo.UseMinusPieceType = true;
+        var play = game.WaitFor("ButtonCenter").Tap();
+        ShownObject.Hammer(play, seconds: 3);
+        game.WaitForText("前回と同じアイテムを使います");
+        Assert.False(HomeManager.Inst!.IsLeaving);
+
+        game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(() => HomeManager.Inst is null or { IsLeaving: true });
+    }
+
+    [Fact]
     public void A_boost_beyond_the_balance_is_refused_until_coins_are_bought()
     {
         var (pieceType, skill) = (PriceOf(204), PriceOf(206));

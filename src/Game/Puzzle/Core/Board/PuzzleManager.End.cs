@@ -43,6 +43,7 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(IsExtensionRefused ? 2 * EndBeat : EndBeat);
 
         GameTime.Clean();
+        Event.CallVerdict();
         RemoveWaitingBombs();
         SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: false);
         if (HasLastBonus)

@@ -154,6 +154,8 @@ public sealed partial class PuzzleManager
         _timeExtentionState = TimeExtentionState.TIME_EXTENTION_WAIT_FOR_DIALOG;
         Hierarchy.ScreenLock.Show();
         Time.Scale = 0;
+        Score.CatchUp();
+        Coin.CatchUp();
         Start(OpenTimeExtentionDialog(cheer ?? ""));
     }
 

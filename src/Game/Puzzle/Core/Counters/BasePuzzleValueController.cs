@@ -45,6 +45,13 @@ public class BasePuzzleValueController : Component
     /// <summary>Begins at 0 again. The highest value stays.</summary>
     public void Clear() => (_value, _displayValue) = (0, NothingShown);
 
+    /// <summary>Shows the true value at once. The digits would otherwise stand short of it for as long as time does.</summary>
+    public void CatchUp()
+    {
+        _displayValue = _value;
+        Text?.Text = Display;
+    }
+
     protected override void OnUpdate()
     {
         if (IsPause || !HasDisplayDiff || Time.Delta <= 0)

@@ -75,6 +75,15 @@ public sealed class PuzzleEventBossController : Component
         Play.Event.PlayFinish();
     }
 
+    /// <summary>Time is up: a boss that still stands has won.</summary>
+    public void Outlast()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        _animator.SetTrigger("win");
+    }
+
     protected override void OnUpdate()
     {
         if (IsPause)
