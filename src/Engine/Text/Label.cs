@@ -25,6 +25,7 @@ public partial class Label : Graphic
     TextAnchor _alignment = TextAnchor.MiddleCenter;
     float _lineSpacing = 1;
     bool _wrap = true;
+    bool _balanced;
     bool _cut;
     bool _bestFit;
     float _minSize = 10;
@@ -86,6 +87,16 @@ public partial class Label : Graphic
     {
         get => _wrap;
         set => ChangeSize(ref _wrap, value);
+    }
+
+    /// <summary>
+    /// Leaves no word or two alone on the last line, which centred texts never do. Not for a text that grows while it is
+    /// read or written: its lines would shift.
+    /// </summary>
+    public bool Balanced
+    {
+        get => _balanced;
+        set => Change(ref _balanced, value);
     }
 
     /// <summary>Leaves out lines that don't fit the rectangle's height.</summary>
@@ -260,6 +271,8 @@ public partial class Label : Graphic
             Fit(room);
         if (_wrap && (int)_alignment % 3 == 1)
             Flow.Balance();
+        else if (_wrap && _balanced)
+            Flow.FillEnd();
         Flow.Arrange(room, _alignment, _cut);
     }
 

@@ -12,6 +12,9 @@ sealed class TextFlow
     /// <summary>How far the baseline lies below the top of a letter's square.</summary>
     const float Ascent = 0.88f;
 
+    /// <summary>A last line that is less full than this looks left over.</summary>
+    const float LeftOver = 0.4f;
+
     /// <summary>A line that is at least so full ends with a phrase rather than within one.</summary>
     const float FullEnough = 0.6f;
 
@@ -34,6 +37,8 @@ sealed class TextFlow
     public float Width { get; private set; }
 
     public float Height { get; private set; }
+
+    bool EndsShort => _lines.Count > 1 && _lines[^1].Width < Width * LeftOver;
 
     public void Read(string text, LetterStyle style, bool hasTags)
     {
@@ -70,6 +75,21 @@ sealed class TextFlow
                 narrow = middle;
             else
                 wide = middle;
+        }
+        Break(wide, _spacing, Scale);
+    }
+
+    /// <summary>Brings company to a last line that is left over, if somewhat shorter lines do that.</summary>
+    public void FillEnd()
+    {
+        var (lines, broken, wide) = (_lines.Count, _brokenPhrases, Width);
+        if (!EndsShort)
+            return;
+        for (var share = 0.95f; share > 0.6f && _lines.Count == lines; share -= 0.05f)
+        {
+            Break(wide * share, _spacing, Scale);
+            if (!EndsShort && _lines.Count == lines && _brokenPhrases <= broken)
+                return;
         }
         Break(wide, _spacing, Scale);
     }

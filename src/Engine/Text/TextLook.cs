@@ -5,6 +5,7 @@ sealed record TextLook(float Size, Color Color, bool IsBold = false, bool IsCapt
 {
     static readonly Dictionary<TextStyle, TextLook> Styles = new()
     {
+        [TextStyle.Message] = new(36, Label.Ink, IsBold: true),
         [TextStyle.Body] = new(30, Label.Ink),
         [TextStyle.Note] = new(24, new Color32(0x80, 0x58, 0x72)),
         [TextStyle.Heading] = new(28, new Color32(0xc4, 0x1f, 0x5e), IsBold: true),

@@ -5,6 +5,9 @@ public enum TextStyle
 {
     None,
 
+    /// <summary>What a window asks or reports, before all that explains it.</summary>
+    Message,
+
     /// <summary>Sentences.</summary>
     Body,
 

@@ -178,6 +178,7 @@ sealed class HtmlBuilder(HtmlView view)
         label.FontSize = view.FontSize;
         label.Alignment = (TextAnchor)style.Align;
         label.Text = text;
+        label.Balanced = true;
         label.Touchable = text.Contains("<link=");
         thing.Add<FitContent>().Height = true;
     }

@@ -12,7 +12,8 @@ public sealed class RewardLine : Component
     public static void Center(Image icon, Label text)
     {
         var iconWidth = icon.PreferredWidth * icon.Place.LocalScale.X;
-        icon.Place.LocalPosition = icon.Place.LocalPosition with { X = -text.PreferredWidth / 2 };
+        var textWidth = text.PreferredWidth * text.Place.LocalScale.X;
+        icon.Place.LocalPosition = icon.Place.LocalPosition with { X = -textWidth / 2 };
         text.Place.LocalPosition = text.Place.LocalPosition with { X = iconWidth / 2 };
     }
 

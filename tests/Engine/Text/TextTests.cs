@@ -60,6 +60,16 @@ public sealed class TextTests : WidgetTest
     }
 
     [Theory]
+    [InlineData("", "あいうえおかきくけ|こさ")]
+    [InlineData("balanced", "あいうえお|かきくけこさ")]
+    public void A_balanced_text_leaves_no_word_alone_on_its_last_line(string setting, string lines)
+    {
+        const string text = "あいうえお かきくけ こさ";
+        var label = Label($"text=\"{text}\" fontSize=20 size=200,200 alignment=MiddleLeft {setting}");
+        Assert.Equal(lines, string.Join('|', LinesOf(label)));
+    }
+
+    [Theory]
     [InlineData("<b>a</b>b", "ab")]
     [InlineData("<size=20>a<color=#ff0000>b</color></size>", "ab")]
     [InlineData("a < b > c <x> <size=no>", "a < b > c <x> <size=no>")]

@@ -5,7 +5,10 @@ namespace Game.Tests;
 public sealed class NoticeBoardTests
 {
     /// <summary>The first day of a guest's stay.</summary>
-    internal static readonly DateTime Monday = new(2026, 5, 18, 12, 0, 0);
+    static readonly DateTime Monday = new(2026, 5, 18, 12, 0, 0);
+
+    /// <summary>The day of the guest's poster.</summary>
+    internal static readonly DateTime PosterDay = Monday.AddDays(1);
 
     static List<string> Entries =>
         [.. Scenes.ListShown().Select(static thing => thing.Get<NoticeButton>()?.Category).OfType<string>()];
@@ -55,15 +58,15 @@ public sealed class NoticeBoardTests
     [Fact]
     public void What_is_sent_away_for_the_day_comes_back_the_next_day()
     {
-        using var game = TestGame.Start(date: Monday);
+        using var game = TestGame.Start(date: PosterDay);
         Assert.Equal((1, true), Arrive(game, sendsAway: true));
         game.Restart();
         Assert.Equal((0, false), Arrive(game));
-        FreshStart.SetDate(Monday.AddDays(1));
+        FreshStart.SetDate(PosterDay.AddDays(1));
         game.Restart();
         Assert.Equal((0, true), Arrive(game));
         // The next guest comes after four weeks.
-        FreshStart.SetDate(Monday.AddDays(28));
+        FreshStart.SetDate(PosterDay.AddDays(28));
         game.Restart();
         Assert.Equal((1, true), Arrive(game));
     }
@@ -73,7 +76,7 @@ public sealed class NoticeBoardTests
     [InlineData("""{"recordedTime":null,"noticeIDList":null}""")]
     public void Unreadable_settings_hide_no_banner(string saved)
     {
-        using var game = TestGame.Start(date: Monday);
+        using var game = TestGame.Start(date: PosterDay);
         game.WaitFor("Button_ui_title_start");
         Common.Inst.AppData.NotDisplayTodayBannerIDListJson = saved;
         Assert.Equal((1, true), Arrive(game));
@@ -94,7 +97,7 @@ public sealed class NoticeBoardTests
     [Fact]
     public void Banners_can_also_come_as_dialogs()
     {
-        using var game = TestGame.Start(date: Monday);
+        using var game = TestGame.Start(date: PosterDay);
         game.GoHome();
         Common.Inst.ShowInformationThisStartup = true;
         var banners = HomeManager.Inst!.BannerManager;

@@ -88,7 +88,7 @@ public sealed class NoticeTests : PlatformTest
     [Fact]
     public void The_notice_board_gets_its_documents_and_banners()
     {
-        FreshStart.SetDate(NoticeBoardTests.Monday);
+        FreshStart.SetDate(NoticeBoardTests.PosterDay);
         StartSdk();
         var notices = DorvInGameNoticeApi.CreateApi();
         string[] all = [];

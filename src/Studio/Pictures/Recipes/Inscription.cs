@@ -19,7 +19,7 @@ sealed record Inscription(SKPicture? Icon, string Text)
     {
         // Small faces give more of their height to the letters.
         var size = MathF.Min(face.Height * 0.72f, 12 + face.Height * 0.37f);
-        var room = SKRect.Inflate(face, -face.Height * 0.2f, 0);
+        var room = SKRect.Inflate(face, -face.Height * 0.26f, 0);
         if (Icon is null)
             canvas.DrawCaption(Text, room, size, SKColors.White, ink);
         else if (Text == "")
@@ -43,8 +43,11 @@ sealed record Inscription(SKPicture? Icon, string Text)
     void DrawStacked(SKCanvas canvas, SKRect face, SKColor ink)
     {
         DrawIcon(canvas, face.MidX, face.Top + face.Height * 0.37f, face.Height * 0.62f, ink);
-        var foot = new SKRect(face.Left + 7, face.Bottom - face.Height * 0.37f, face.Right - 7, face.Bottom);
-        canvas.DrawCaption(Text, foot, face.Height * 0.27f, SKColors.White, ink);
+        // Of moderate size, so that long and short words come out alike beside each other.
+        var size = MathF.Min(face.Height * 0.27f, 13 + face.Height * 0.115f);
+        var margin = face.Width * 0.08f;
+        var foot = new SKRect(face.Left + margin, face.Bottom - face.Height * 0.38f, face.Right - margin, face.Bottom);
+        canvas.DrawCaption(Text, foot, size, SKColors.White, ink);
     }
 
     void DrawIcon(SKCanvas canvas, float x, float y, float side, SKColor ink)

@@ -25,7 +25,7 @@ static class Ribbons
             canvas.DrawShadow(band, drop: 6 * unit, blur: 3 * unit, opacity: 0.4f);
             var face = canvas.DrawRim(band, candy.Edge, unit);
             DrawCloth(canvas, face, candy, unit);
-            canvas.DrawCaption(text, SKRect.Inflate(face.Rect, -20 * unit, 0), 42 * unit, SKColors.White, candy.Ink);
+            canvas.DrawCaption(text, SKRect.Inflate(face.Rect, -28 * unit, 0), 42 * unit, SKColors.White, candy.Ink);
         })
         {
             Border = text == "" ? new SKRectI(end, half, end, half) : null,
