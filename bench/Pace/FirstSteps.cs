@@ -28,7 +28,7 @@ sealed class FirstSteps
         Read();
         game.WaitFor("Button_ui_title_start").Tap();
         game.WaitForScene(AppDefine.SceneName.Home);
-        new GuidedPlayer(game).FollowUntil(() =>
+        GuidedPlayer.FollowUntil(() =>
         {
             if (IsFree())
                 return true;
@@ -43,8 +43,7 @@ sealed class FirstSteps
 
     public int Taps { get; private set; }
 
-    static bool IsFree() =>
-        Common.Inst.Data.User.TutorialStep > AppDefine.LastIntroStep && HomeManager.Inst is { Initialized: true };
+    static bool IsFree() => Common.Inst.Data.User.IsPastIntro && HomeManager.Inst is { Initialized: true };
 
     void CountTaps()
     {
@@ -54,8 +53,8 @@ sealed class FirstSteps
 
     void Read()
     {
-        var letters = TestGame
-            .Texts.Where(_read.Add)
+        var letters = FrameLoop
+            .ShownTexts.Where(_read.Add)
             .Sum(static text => text.Count(static letter => letter > '\u3000'));
         if (letters > 0)
             TestGame.Pass(SecondsToLook + letters * SecondsPerLetter);

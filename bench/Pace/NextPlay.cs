@@ -75,9 +75,9 @@ sealed class NextPlay
     {
         TestPlay.LetPlay(new Thrifty(new ChainBuilder(Strength.Regular, seed)), touches: []);
         var (bell, opened) = (Time.RealNow, DialogManager.Inst.OpenedCount);
-        FrameLoop.FramesUntil(static () => TestPlay.Board.DataAdapter.IsReported, game.Describe);
+        FrameLoop.FramesUntil(static () => TestPlay.Board.DataAdapter.IsReported);
         _setNews(TestPlay.Board.DataAdapter.EndData!);
-        FrameLoop.FramesUntil(() => DialogManager.Inst.OpenedCount > opened, game.Describe);
+        FrameLoop.FramesUntil(() => DialogManager.Inst.OpenedCount > opened);
         var toFirstWindow = Time.RealNow - bell;
         // A skip counts as soon as the score does.
         game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is { TotalScore.Value: > 0 });

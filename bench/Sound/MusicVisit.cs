@@ -60,9 +60,9 @@ sealed class MusicVisit
         game.TapUntil(["ButtonLeft"], static () => DialogManager.Inst.CurrentDialogNum == 0);
         TestGame.Pass(seconds: 2);
         game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
+        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
         game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
+        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
         TestGame.Pass(seconds: 2);
         TestPlay.Board.Fever.OpenFever(isTimeAdd: false);
         TestGame.Pass(seconds: 2);

@@ -1,4 +1,7 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using App;
 using Xunit;
 
@@ -34,9 +37,22 @@ public sealed class TemplateTests : IDisposable
     public void Every_button_that_the_code_names_has_its_three_looks()
     {
         var resources = new SceneObject("Resources").Add<ResourceManager>();
-        var names = typeof(AppDefine.ButtonName).GetFields().Select(static field => (string)field.GetValue(null)!);
+        var names = TextsInCode()
+            .Where(static text => text.StartsWith("ui_button_") && !text.EndsWith("_disable"))
+            .ToList();
+        Assert.Contains(AppDefine.ButtonName.CenterClose, names);
         foreach (var ending in (string[])["", "_press", "_disable"])
             Assert.All(names, name => Assert.NotNull(resources.GetSprite(name + ending)));
+    }
+
+    /// <summary>The texts that the game's methods use. A constant that none of them uses isn't among them.</summary>
+    static IEnumerable<string> TextsInCode()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(Common).Assembly.Location));
+        var reader = file.GetMetadataReader();
+        // The first text of the heap is always empty.
+        for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
+            yield return reader.GetUserString(text);
     }
 
     /// <summary>Letters without an outline have to be dark enough for the darkest of the light grounds, a well.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Testing;
 
 /// <summary>
@@ -31,13 +33,25 @@ public static class FrameLoop
             Frame(seconds);
     }
 
-    /// <param name="complaint">What to say if it never happens.</param>
-    public static void FramesUntil(Func<bool> isDone, Func<string>? complaint = null)
+    /// <summary>Everything that can be read on the screen.</summary>
+    public static IEnumerable<string> ShownTexts =>
+        Scenes.ListShown().Select(static thing => thing.Get<Label>()?.Text ?? "").Where(static text => text.Length > 0);
+
+    /// <summary>What a test that gives up has before it.</summary>
+    public static string DescribeScreen() =>
+        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", ShownTexts)}. Errors: {string.Join(" | ", FreshStart.LoggedErrors)}";
+
+    /// <param name="complaint">What to say if it never happens, before the screen is described; else the condition.</param>
+    public static void FramesUntil(
+        Func<bool> isDone,
+        Func<string>? complaint = null,
+        [CallerArgumentExpression(nameof(isDone))] string condition = ""
+    )
     {
         for (var frames = 0; !isDone(); frames++)
         {
             if (frames == MaxFrames)
-                throw new TimeoutException(complaint?.Invoke() ?? "It has not happened.");
+                throw new TimeoutException($"{complaint?.Invoke() ?? $"In vain: {condition}."} {DescribeScreen()}");
             Frame();
         }
     }

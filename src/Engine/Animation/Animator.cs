@@ -65,22 +65,16 @@ public sealed class Animator : Component
         return new StateInfo(_state.Name, _state.Hash, _state.Tag, (float)Rounds, _state.Length);
     }
 
-    /// <summary>During a fade, the state that it leads to; its time tells how far that has got.</summary>
-    public StateInfo NextState(int layer = 0) =>
-        IsInTransition(layer) ? CurrentState(layer) : StateInfo.None with { NormalizedTime = 0 };
-
-    public bool IsInTransition(int layer = 0) => layer == 0 && _fadeTime < _fadeLength;
+    public bool IsInTransition => _fadeTime < _fadeLength;
 
     /// <summary>Begins a state, from so many rounds on.</summary>
-    public void Play(string state, int layer = 0, float from = 0) => Enter(state, layer, from, 0);
+    public void Play(string state, float from = 0) => Enter(state, from, 0);
 
     /// <summary>Fades over to a state within some seconds.</summary>
-    public void CrossFade(string state, float seconds, int layer = 0, float from = 0) =>
-        Enter(state, layer, from, seconds);
+    public void CrossFade(string state, float seconds, float from = 0) => Enter(state, from, seconds);
 
     /// <summary>Fades over to a state within a share of the current state's length.</summary>
-    public void CrossFadeShare(string state, float share, int layer = 0, float from = 0) =>
-        Enter(state, layer, from, share * CurrentState(layer).Length);
+    public void CrossFadeShare(string state, float share) => Enter(state, 0, share * CurrentState().Length);
 
     /// <summary>Sets a trigger, which stays until a transition takes it.</summary>
     public void SetTrigger(string name) => Set(name, 1);
@@ -103,9 +97,6 @@ public sealed class Animator : Component
         if (IndexOf(parameter) is >= 0 and var index)
             _parameters[index] = value;
     }
-
-    /// <summary>A number as it was set, 0 at first; a switch or trigger that is on is 1.</summary>
-    public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
 
     /// <summary>
     /// Reports every object, property and method that the controller's clips name and that is missing here, with file
@@ -160,10 +151,10 @@ public sealed class Animator : Component
         Change(_controller.States[0], 0, 0);
     }
 
-    void Enter(string name, int layer, float from, float fade)
+    void Enter(string name, float from, float fade)
     {
         Begin();
-        if (_state is null || layer != 0)
+        if (_state is null)
             return;
         if (_controller!.Find(name) is { } state)
             Change(state, from * (state.Clip?.Length ?? 0), fade);
@@ -245,8 +236,8 @@ public sealed class Animator : Component
         var length = state.Clip?.Length ?? 0;
         var isOver = !state.IsLooping && _time >= length || length == 0;
         var time = isOver ? length : _time % length;
-        _pose.Show(state, (float)time, IsInTransition() ? _fadeTime / _fadeLength : 1);
-        _isStill = isOver && !IsInTransition();
+        _pose.Show(state, (float)time, IsInTransition ? _fadeTime / _fadeLength : 1);
+        _isStill = isOver && !IsInTransition;
     }
 
     int IndexOf(string parameter)

@@ -3,7 +3,6 @@ namespace Engine;
 public enum LogKind
 {
     Error,
-    Assertion,
     Warning,
     Log,
     Exception,

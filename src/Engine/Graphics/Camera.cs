@@ -54,9 +54,6 @@ public sealed class Camera : Component
     /// <summary>The main camera that was last switched on, or else the first camera there is.</summary>
     public static Camera? Main { get; private set; }
 
-    /// <summary>The cameras that draw, in their order.</summary>
-    public static IReadOnlyList<Camera> All => Working;
-
     /// <summary>
     /// The texture that the camera draws into: its target, an intermediate one while it smooths, or none for the
     /// screen.
@@ -77,7 +74,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The camera's number in <see cref="All"/>.</summary>
+    /// <summary>The camera's number in <see cref="Working"/>.</summary>
     internal int Rank { get; private set; }
 
     /// <summary>The distance at which a lens sees <see cref="Height"/> units.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a sprite in the world, 100 pixels a unit, hung up by its pivot.</summary>
@@ -9,24 +7,11 @@ public sealed class SpriteRenderer : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    public bool FlipX { get; set; }
-
-    public bool FlipY { get; set; }
-
     public override string? FindFlaw() => Sprite is null && Color.A > 0 ? "has no picture" : null;
 
     protected internal override void Paint(Painter painter)
     {
-        if (Sprite is null || Color.A <= 0)
-            return;
-        if (FlipX || FlipY)
-            painter.Draw(
-                Sprite,
-                Matrix4x4.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1, 1) * Place.ToWorld,
-                Color,
-                Material
-            );
-        else
+        if (Sprite is not null && Color.A > 0)
             painter.Draw(Sprite, Place.ToWorld, Color, Material);
     }
 }

@@ -24,7 +24,6 @@ public sealed partial class ParticleEmitter : Renderer
     float _time;
     float _owed;
     bool _isBurstDue;
-    bool _isPaused;
     bool _isEmitting;
     int _nextColor;
 
@@ -112,20 +111,6 @@ public sealed partial class ParticleEmitter : Renderer
     /// <summary>The emitter's unit of length in the space where its particles are kept.</summary>
     float Unit => StaysBehind ? Place.WorldScale.X : 1;
 
-    /// <summary>Begins anew, or goes on after a pause.</summary>
-    public void Play()
-    {
-        if (!_isPaused)
-            Restart();
-        _isPaused = false;
-    }
-
-    /// <summary>Holds all particles where they are.</summary>
-    public void Pause() => _isPaused = true;
-
-    /// <summary>Lets no more particles come; those that are there fly on.</summary>
-    public void Stop() => (_isEmitting, _isPaused) = (false, false);
-
     /// <summary>Takes all particles away.</summary>
     public void Clear()
     {
@@ -133,11 +118,7 @@ public sealed partial class ParticleEmitter : Renderer
         _ends.Clear();
     }
 
-    protected internal override void OnEnable()
-    {
-        _isPaused = false;
-        Restart();
-    }
+    protected internal override void OnEnable() => (_isEmitting, _isBurstDue, _time, _owed) = (true, true, -Delay, 0);
 
     protected internal override void OnDisable() => Clear();
 
@@ -145,7 +126,7 @@ public sealed partial class ParticleEmitter : Renderer
     {
         var seconds = Time.DeltaBy(Clock) * TimeScale;
         _ends.Clear();
-        if (_isPaused || seconds <= 0)
+        if (seconds <= 0)
             return;
         Fly(seconds);
         if (_isEmitting && Source.OrNone() is { } source)
@@ -155,8 +136,6 @@ public sealed partial class ParticleEmitter : Renderer
         for (var i = 0; i < _ends.Count; i++)
             ParticleEnded?.Invoke();
     }
-
-    void Restart() => (_isEmitting, _isBurstDue, _time, _owed) = (true, true, -Delay, 0);
 
     /// <summary>Moves all particles on. The braking is reckoned exactly, so a slow machine shows the same paths.</summary>
     void Fly(float seconds)

@@ -83,9 +83,6 @@ public abstract class Component : IMortal
     public T? Get<T>()
         where T : class => Object.Get<T>();
 
-    /// <summary>Takes the component off its object.</summary>
-    public void Remove() => Object.Remove(this);
-
     internal void Create()
     {
         IsCreated = true;

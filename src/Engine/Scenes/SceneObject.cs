@@ -278,14 +278,6 @@ public sealed class SceneObject : IMortal
         StartComponents();
     }
 
-    internal void Remove(Component component)
-    {
-        if (component.IsGone)
-            return;
-        End(component);
-        _components.Remove(component);
-    }
-
     /// <summary>Takes the object out of its parent's children, or out of its scene's roots.</summary>
     internal void Detach()
     {

@@ -102,13 +102,6 @@ public sealed class SoundPlayer : Component
             Play(position);
     }
 
-    /// <summary>Plays a clip once over whatever else there is; nothing stops it.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1)
-    {
-        if (clip.Length > 0)
-            Mixer.Add(new Voice(clip, _volume * volume));
-    }
-
     protected internal override void OnDisable() => Stop();
 
     void Steer()

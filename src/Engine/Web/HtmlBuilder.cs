@@ -259,7 +259,7 @@ sealed class HtmlBuilder(HtmlView view)
         var sizer = picture.Add<HtmlPicture>();
         (sizer.Width, sizer.Link) = (element.GetAttribute("width") ?? HtmlStyle.Declaration(element, "width"), link);
         if (element.GetAttribute("src") is { Length: > 0 } address)
-            view.LoadPicture(address, image);
+            HtmlView.LoadPicture(address, image);
     }
 
     void AddButton(SceneObject parent, IElement element, HtmlStyle style)

@@ -32,9 +32,6 @@ public sealed class HtmlView : Component, IPointerTarget
     /// <summary>What the page's buttons look like: a <see cref="Button"/> with a label. Without it they are links.</summary>
     public Template? ButtonTemplate { get; set; }
 
-    /// <summary>Brings a picture from its address to its image. Built-in and embedded pictures load without it.</summary>
-    public Action<string, Image>? PictureLoader { get; set; }
-
     public string Html
     {
         get => _html;
@@ -123,14 +120,13 @@ public sealed class HtmlView : Component, IPointerTarget
         _buttons[element] = button;
     }
 
-    internal void LoadPicture(string address, Image image)
+    /// <summary>Shows a picture that is built in or embedded; any other stays away.</summary>
+    internal static void LoadPicture(string address, Image image)
     {
         if (address.StartsWith(EmbeddedPicture, StringComparison.OrdinalIgnoreCase))
             image.Sprite = Embedded(address);
         else if (!address.Contains(':') && Resources.Load<Sprite>(address) is { } builtIn)
             image.Sprite = builtIn;
-        else
-            PictureLoader?.Invoke(address, image);
     }
 
     static Sprite? Embedded(string address)

@@ -74,7 +74,7 @@ public sealed partial class CharacterResourceManager
         yield return Start(LoadForRoom(RoomCharcter1, "MyCharacter1"));
         RoomCharcter2 = CachedOrNobody(Data.RoomAppearCharacter2);
         yield return Start(LoadForRoom(RoomCharcter2, "MyCharacter2"));
-        if (Data.User.TutorialStep <= AppDefine.LastIntroStep)
+        if (!Data.User.IsPastIntro)
             Data.VisitorID = 0;
         if (Data.VisitorID != 0)
             yield return Start(LoadVisitor());

@@ -28,9 +28,6 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     /// <summary>The player has left the result by the button that draws again.</summary>
     public bool WantsAnother { get; private set; }
 
-    /// <summary>During the tutorial a result leads nowhere but back.</summary>
-    public static bool IsPastIntro => Data.User.TutorialStep > LastIntroStep;
-
     public static bool IsTutorialDraw => Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_GACHA;
 
     static DataAdapter Data => Common.Inst.Data;
@@ -65,7 +62,8 @@ public sealed class GachaDraw(GachaData catalogue, GachaInfo box, bool isMulti)
     public Routine OpenResultDialog()
     {
         var popup = new HomeDialog { Left = FooterEntry.SideBack };
-        popup.Center = IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
+        // In the tutorial a result leads nowhere but back.
+        popup.Center = Data.User.IsPastIntro ? new(ButtonName.CenterBuyContinue, DrawAgain) : null;
         return popup.Open<GachaResultDialog>(GachaResultDialog.PATH, dialog => dialog.SetResultData(Result!));
 
         void DrawAgain()

@@ -35,7 +35,7 @@ public sealed partial class GachaManager
         yield return Start(GachaAnime(draw.Box, result));
         UpdateGachaTypeUI(draw.Box);
         // A first draw can't be repeated, and would leave the shop's way back in view beside its own.
-        ButtonCenter.Object.Active = GachaDraw.IsPastIntro;
+        ButtonCenter.Object.Active = Common.Inst.Data.User.IsPastIntro;
         var showing = draw.OpenResultDialog();
         BingoDialog.ShowNews(ButtonCenter, evenWithoutClear: true);
         yield return showing;

@@ -34,8 +34,6 @@ public sealed partial class HomeManager : Component
 
     static DataAdapter Data => Common.Inst.Data;
 
-    static bool IsPastIntro => Data.User.TutorialStep > LastIntroStep;
-
     /// <summary>Which screen is in front.</summary>
     public DisplayMode GetDisplayMode() => _displayMode;
 

@@ -111,6 +111,6 @@ public sealed partial class ResultDialog : BaseDialog
     {
         ButtonSkip.Object.Hide();
         ButtonHome.Enable(setColor: false);
-        ButtonAgain.SetEnabled(Data.User.TutorialStep > LastIntroStep);
+        ButtonAgain.SetEnabled(Data.User.IsPastIntro);
     }
 }

@@ -17,7 +17,7 @@ public sealed class ResultHighScoreDialog : BaseDialog
     {
         var leader = Data.MainCharacter?.ID ?? 0;
         Score.Value = endData.UserGrowth.Score;
-        NoticePart.Active = Data.User.TutorialStep > AppDefine.LastIntroStep;
+        NoticePart.Active = Data.User.IsPastIntro;
         if (!NoticePart.Active)
             _window.Place.Size -= NoticePart.Place.Size with { X = 0 };
         CharacterMain.Show(leader);

@@ -57,7 +57,7 @@ public sealed class TipsManager : Component
     static IReadOnlyList<TipsData> CandidatesFor(string sceneName)
     {
         var data = Common.Inst.Data;
-        if (data.User.TutorialStep <= AppDefine.LastIntroStep)
+        if (!data.User.IsPastIntro)
             return Intro;
         return sceneName switch
         {

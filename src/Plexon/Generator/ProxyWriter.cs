@@ -14,7 +14,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
     public string Source()
     {
         var text = new StringBuilder();
-        text.Append(owner.Heading.Summary(""));
+        text.Append(owner.Heading.Summary);
         text.Append($"public unsafe partial class {Name} : {Roots()}\n{{\n");
         foreach (var choice in sdk.Enums.Where(choice => choice.Owner == owner))
             text.Append(choice.Source);
@@ -85,7 +85,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
     static string Property(SdkProperty property)
     {
         var setter = property.Setter is null ? "" : $" set => {property.Setter}(value);";
-        return $"{property.Line.Summary("")}public {(property.IsStatic ? "static " : "")}{property.Type} {property.Name} "
+        return $"{property.Line.Summary}public {(property.IsStatic ? "static " : "")}{property.Type} {property.Name} "
             + $"{{ get => {property.Getter}();{setter} }}\n";
     }
 
@@ -93,7 +93,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
     {
         var values = string.Join(", ", operation.Parameters.Select(parameter => parameter.Name));
         var check = operation.Checks ? $"Verify({Table});" : "";
-        return $"{operation.Line.Summary("")}public {Name}({Declared(operation)}) : this({operation.Name}({values}), true) {{ {check} }}\n";
+        return $"{operation.Line.Summary}public {Name}({Declared(operation)}) : this({operation.Name}({values}), true) {{ {check} }}\n";
     }
 
     static string Declared(SdkOperation operation) =>
@@ -118,7 +118,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             operation.IsConstructor ? "private"
             : operation.Name == "Delete" ? "protected override"
             : operation.Modifiers;
-        text.Append(operation.IsConstructor ? "" : operation.Line.Summary(""));
+        text.Append(operation.IsConstructor ? "" : operation.Line.Summary);
         text.Append(
             $"{access} {(operation.IsStatic ? "static " : "")}{result.Game} {operation.Name}({Declared(operation)})\n{{\n"
         );
@@ -164,7 +164,7 @@ sealed class ProxyWriter(SdkDescription sdk, SdkClass owner, SdkMembers members)
             copies = [.. copies, "errorValue"];
         }
         return $$"""
-            {{callback.Line.Summary("")}}public delegate void {{callback.Delegate}}({{string.Join(", ", games)}});
+            {{callback.Line.Summary}}public delegate void {{callback.Delegate}}({{string.Join(", ", games)}});
 
             [UnmanagedCallersOnly]
             static void Wrapper{{callback.Name}}({{string.Join(", ", wires)}}, nint context)

@@ -26,7 +26,7 @@ sealed class RecordWriter(SdkClass owner, SdkMembers members)
             field.Type.IsObject ? $"{field.Name}.Equals(to.{field.Name})" : $"{field.Name} == to.{field.Name}"
         );
         return $$"""
-            {{owner.Heading.Summary("")}}partial class {{Name}} : {{owner.Base ?? $"LocalRecord<{Name}>"}}
+            {{owner.Heading.Summary}}partial class {{Name}} : {{owner.Base ?? $"LocalRecord<{Name}>"}}
             {
                 {{string.Concat(lines)}}
                 protected override {{root}} New() => new {{Name}}();

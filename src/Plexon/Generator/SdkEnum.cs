@@ -6,5 +6,5 @@ sealed record SdkEnum(SdkLine Heading, string Name, SdkClass? Owner)
 
     public string Path => "global::Plexon." + (Owner is null ? "" : Owner.Name + ".") + Name;
 
-    public string Source => $"{Heading.Summary("")}public enum {Name} {{ {string.Join(", ", Lines)} }}\n";
+    public string Source => $"{Heading.Summary}public enum {Name} {{ {string.Join(", ", Lines)} }}\n";
 }

@@ -3,14 +3,11 @@ using Server.Storage;
 namespace Server.Commands;
 
 /// <summary>Ends a command with a code and a message for the player; nothing that it changed is kept.</summary>
-public sealed class CommandFailure(ResultCode code, string message, DialogKind dialog = DialogKind.Close)
-    : Exception(message)
+public sealed class CommandFailure(ResultCode code, string message) : Exception(message)
 {
     const int LongestKey = 40;
 
     public ResultCode Code { get; } = code;
-
-    public DialogKind Dialog { get; } = dialog;
 
     /// <summary>What the log says of it, where that is more than the player's message.</summary>
     public string? Cause { get; private init; }

@@ -11,8 +11,6 @@ public sealed class GachaLineup
 
     public required string Roma { get; init; }
 
-    public required string Detail { get; init; }
-
     /// <summary>The served picture that lists the contents.</summary>
     public required string Picture { get; init; }
 

@@ -9,11 +9,14 @@ namespace Server.Wire;
 /// <summary>Writes whole replies, a command's or a refusal, as JSON objects.</summary>
 static class ReplyWriter
 {
+    /// <summary>The client shows a refusal with a button that closes it.</summary>
+    const int CloseDialog = 1;
+
     static readonly JsonWriterOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static byte[] Write(Call call)
     {
-        var reply = Header(ResultCode.Success, null, 0, call.Now);
+        var reply = Header(ResultCode.Success, null, dialog: 0, call.Now);
         foreach (var (key, value) in call.Envelope)
             reply[key] = value;
         reply["RESULT"] = call.Reply;
@@ -22,7 +25,7 @@ static class ReplyWriter
 
     /// <summary>A refusal has no "RESULT": the client then keeps the values that it knows.</summary>
     public static byte[] Write(CommandFailure refusal, DateTime now) =>
-        Write(Header(refusal.Code, refusal.Message, (int)refusal.Dialog, now));
+        Write(Header(refusal.Code, refusal.Message, CloseDialog, now));
 
     public static string NewLockToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 

@@ -111,15 +111,15 @@ public sealed class AnimatorTests : FrameTest
         var box = animator.Object.Child("Box")!.Place;
         Frame();
         animator.CrossFade("High", 0.2f);
-        Assert.Equal(("High", "High"), (animator.CurrentState().Name, animator.NextState().Name));
+        Assert.Equal("High", animator.CurrentState().Name);
         Frame();
         Assert.Equal(0, box.AnchoredPosition.Y);
         Frame(0.1f);
-        Assert.True(animator.IsInTransition());
+        Assert.True(animator.IsInTransition);
         Assert.Equal(5, box.AnchoredPosition.Y, 0.001f);
         Assert.Equal(0, MathF.IEEERemainder(box.LocalAngles.Z, 360), 0.01f);
         Frame(0.1f);
-        Assert.Equal((false, ""), (animator.IsInTransition(), animator.NextState().Name));
+        Assert.False(animator.IsInTransition);
         Assert.Equal(10, box.AnchoredPosition.Y);
     }
 

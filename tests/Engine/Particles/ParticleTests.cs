@@ -54,22 +54,6 @@ public sealed class ParticleTests : FrameTest, IDisposable
     }
 
     [Fact]
-    public void A_pause_holds_particles_and_a_stop_lets_them_fly_on()
-    {
-        var emitter = Emit();
-        Frames(30);
-        emitter.Pause();
-        Frames(90);
-        Assert.Equal(8, emitter.Count);
-        emitter.Play();
-        emitter.Stop();
-        Frames(2);
-        Assert.Equal(5, emitter.Count);
-        emitter.Clear();
-        Assert.Equal(0, emitter.Count);
-    }
-
-    [Fact]
     public void Particles_repeat_with_the_seed_and_leave_the_rules_their_own_chance()
     {
         Luck.Seed(7);
@@ -169,7 +153,6 @@ public sealed class ParticleTests : FrameTest, IDisposable
     {
         var emitter = new SceneObject("Sparks").Add<ParticleEmitter>();
         (emitter.Sprites, emitter.Burst, emitter.Rate, emitter.Life) = ([Spark], 3, 10, new Vector2(0.505f));
-        emitter.Play();
         return emitter;
     }
 }

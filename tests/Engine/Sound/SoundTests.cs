@@ -52,7 +52,7 @@ public sealed class SoundTests : FrameTest
         _player.Stop();
         _player.Volume = 1;
         for (var i = 0; i < 10; i++)
-            _player.PlayOnce(Tone(1));
+            PlayBeside(Tone(1), volume: 1);
         Unpack();
         Assert.InRange(Mixed(0.1f).Max(), 0.9f, 1);
     }
@@ -61,9 +61,9 @@ public sealed class SoundTests : FrameTest
     public void Equal_sounds_that_begin_together_are_all_heard()
     {
         var tone = Tone(1);
-        _player.PlayOnce(tone, volume: 0.6f);
-        _player.PlayOnce(tone, volume: 0.3f);
-        _player.PlayOnce(tone, volume: 0.3f);
+        PlayBeside(tone, volume: 0.6f);
+        PlayBeside(tone, volume: 0.3f);
+        PlayBeside(tone, volume: 0.3f);
         Unpack();
         Assert.InRange(Mixed(0.1f).Max(), 0.55f, 0.61f);
     }
@@ -127,6 +127,13 @@ public sealed class SoundTests : FrameTest
     }
 
     /// <summary>The left side of the next piece that the mixer makes.</summary>
+    static void PlayBeside(SoundClip clip, float volume)
+    {
+        var player = new SceneObject("Another radio").Add<SoundPlayer>();
+        (player.Clip, player.Volume) = (clip, volume);
+        player.Play();
+    }
+
     static float[] Mixed(float seconds)
     {
         var samples = new float[(int)(seconds * Mixer.Rate) * 2];

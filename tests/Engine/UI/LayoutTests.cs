@@ -63,8 +63,6 @@ public sealed class LayoutTests : WidgetTest
         Assert.Equal((150 - 60 - 10 - 25, 0), (a.LocalPosition.X, a.LocalPosition.Y));
         canvas.Find("B")!.Get<LayoutItem>()!.Share = 1;
         Assert.Equal((240, -150 + 25), (b.Size.X, a.LocalPosition.X));
-        canvas.Find("B")!.Get<LayoutItem>()!.Ignore = true;
-        Assert.Equal(150 - 25, a.LocalPosition.X);
     }
 
     [Theory]

@@ -179,7 +179,7 @@ public sealed class CharacterListTests : IDisposable
         Data.UserSecondCoin.Total = price;
         _game.WaitFor("ButtonYes").Tap();
         _game.WaitForText("レベル開放しました");
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, _game.Describe);
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null);
         _game.TapUntil(["ButtonCenter"], static () => TestGame.CanTouch("ButtonOk"));
         _game.WaitFor("ButtonOk").Tap();
         Assert.Equal((coins - price, coins - price), (_game.Stored.Coins.Total, Data.UserSecondCoin.Total));

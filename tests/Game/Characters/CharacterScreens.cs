@@ -6,7 +6,7 @@ static class CharacterScreens
     public static void OpenList(this TestGame game)
     {
         game.WaitFor("ButtonRight").Tap();
-        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit, game.Describe);
+        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit);
     }
 
     /// <summary>From the list: turns to the character's page and taps it.</summary>
@@ -20,7 +20,7 @@ static class CharacterScreens
             TestGame.Pass(1);
         }
         game.WaitFor($"Set{characterID}/Button").Tap();
-        FramesUntil(static () => Scenes.Get<CharacterStand>()?.Character is not null, game.Describe);
+        FramesUntil(static () => Scenes.Get<CharacterStand>()?.Character is not null);
     }
 
     /// <summary>During a play: whose model stands beside the board.</summary>

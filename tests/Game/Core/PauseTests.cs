@@ -99,7 +99,7 @@ public sealed class PauseTests : IDisposable
         ComeBackSignedOut();
         SceneChanger.Inst.Begin("HomeMain", null, 0.5f, isForce: true);
         _game.WaitForScene("HomeMain");
-        Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("タイトルに戻ります"));
+        Assert.DoesNotContain(ShownTexts, static text => text.Contains("タイトルに戻ります"));
         bool? isBack = null;
         DorvAuthApi.CreateApi().Login(DorvAuthApi.LoginType.GUEST_LOGIN, (success, _) => isBack = success);
         FramesUntil(() => isBack == true);

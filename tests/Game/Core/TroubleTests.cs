@@ -45,7 +45,7 @@ public sealed class TroubleTests : IDisposable
         File.Delete(Path.Combine(_game.World, "server.port"));
         _game.StartServer();
         NetManager.Inst.Home.GetUserData();
-        FramesUntil(static () => !NetManager.Inst.IsLoading, _game.Describe);
+        FramesUntil(static () => !NetManager.Inst.IsLoading);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class TroubleTests : IDisposable
         DialogManager.Inst.DeleteDialogAll();
         TestGame.Pass(1);
         _game.WaitFor("ButtonClose").Tap();
-        FramesUntil(static () => !NetManager.Inst.IsLoading, _game.Describe);
+        FramesUntil(static () => !NetManager.Inst.IsLoading);
     }
 
     [Theory]

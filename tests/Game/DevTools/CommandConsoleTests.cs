@@ -24,7 +24,7 @@ public sealed class CommandConsoleTests : IDisposable
         _game.WaitFor("ButtonClear").Tap();
 
         Assert.Empty(Console.ResultList);
-        Assert.DoesNotContain(TestGame.Texts, static text => text.Contains('■'));
+        Assert.DoesNotContain(ShownTexts, static text => text.Contains('■'));
     }
 
     [Theory]
@@ -67,6 +67,6 @@ public sealed class CommandConsoleTests : IDisposable
     void Send(int replies)
     {
         _game.WaitFor("ButtonSend").Tap();
-        FramesUntil(() => Console.ResultList.Count == replies, _game.Describe);
+        FramesUntil(() => Console.ResultList.Count == replies);
     }
 }

@@ -57,11 +57,11 @@ public sealed class DeveloperMenuTests : IDisposable
     /// <summary>Waits for the game's own scenes, where popups and a countdown come first.</summary>
     void Arrive()
     {
-        FramesUntil(static () => Scenes.Active.Name is not ("DeveloperMenu" or "Empty"), _game.Describe);
+        FramesUntil(static () => Scenes.Active.Name is not ("DeveloperMenu" or "Empty"));
         if (Scenes.Active.Name == AppDefine.SceneName.Home)
             _game.WaitForRoom();
         else if (Scenes.Active.Name == AppDefine.SceneName.Puzzle)
-            FramesUntil(static () => PuzzleLaunchManager.Inst is { IsInGame: true }, _game.Describe);
+            FramesUntil(static () => PuzzleLaunchManager.Inst is { IsInGame: true });
     }
 
     void Leave()

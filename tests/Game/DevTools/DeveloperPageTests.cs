@@ -40,7 +40,7 @@ public sealed class DeveloperPageTests : IDisposable
         _game.WaitFor("ButtonRightArrow").Tap();
         TestGame.Pass(2);
         ShownObject.Touch(new(360, 412));
-        FramesUntil(static () => Scenes.Get<IGNDetailDialog>() is not null, _game.Describe);
+        FramesUntil(static () => Scenes.Get<IGNDetailDialog>() is not null);
         _game.CloseDialog<IGNDetailDialog>();
         _game.CloseDialog<GachaTopDialog>();
         TestGame.Pass(1);

@@ -14,7 +14,7 @@ public sealed class SampleTests
         ShownObject.Touch(new(300, 400));
         ShownObject.Touch(new(cat.X, cat.Y));
         game.WaitForText("Cat");
-        Assert.DoesNotContain(TestGame.Texts, static text => text.Contains("Whale") || text.Contains("Flower"));
+        Assert.DoesNotContain(ShownTexts, static text => text.Contains("Whale") || text.Contains("Flower"));
     }
 
     [Fact]

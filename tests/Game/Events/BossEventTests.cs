@@ -111,7 +111,7 @@ public sealed class BossEventTests
         Board.GameTime.Init(0.5f);
         week.Game.WaitForText(TestGame.Tables.Boss.StrongFightCheer);
         week.Game.WaitFor("ButtonYes").Tap();
-        FramesUntil(static () => Board.IsTimeExtended && Time.Scale > 0, week.Game.Describe);
+        FramesUntil(static () => Board.IsTimeExtended && Time.Scale > 0);
         Assert.Equal(0, Board.CountShieldPiece());
 
         Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);

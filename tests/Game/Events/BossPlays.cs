@@ -30,7 +30,7 @@ static class BossPlays
     {
         week.Game.WaitFor("Lock/lock").Tap();
         week.Game.WaitFor("Window/ButtonYes").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, week.Game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true });
     }
 
     /// <summary>From the end of a fight to the page that shows its outcome, with the reward's dialog closed.</summary>
@@ -50,14 +50,14 @@ static class BossPlays
     }
 
     public static void WaitForPageAfterFight(this TestGame game) =>
-        FramesUntil(static () => Scenes.Get<EventBossDialog>() is not null, game.Describe);
+        FramesUntil(static () => Scenes.Get<EventBossDialog>() is not null);
 
     /// <summary>Closing the page after a fight loads home anew.</summary>
     public static void ReturnToRoom(this EventWeek week)
     {
         var home = HomeManager.Inst!;
         week.Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(() => !home.Exists(), week.Game.Describe);
+        FramesUntil(() => !home.Exists());
         week.Game.WaitForRoom();
         week.Game.AssertInRoom();
     }

@@ -33,7 +33,7 @@ public sealed class EventPageTests
         game.WaitForText("3/3");
         game.WaitFor("ButtonCenter").Tap();
 
-        Assert.DoesNotContain(beginning, TestGame.Texts);
+        Assert.DoesNotContain(beginning, ShownTexts);
         foreach (
             var (button, takesPart) in new[] { ("ButtonStart", true), ("ButtonStop", false), ("ButtonResume", true) }
         )
@@ -43,7 +43,7 @@ public sealed class EventPageTests
             Assert.Equal(takesPart, TestGame.Find("ImageChallenge") is not null);
             Assert.Equal((takesPart, takesPart), (game.Stored.JoinedEvent != 0, Common.Inst.Data.Mission.IsInEvent));
         }
-        Assert.Contains(beginning, TestGame.Texts);
+        Assert.Contains(beginning, ShownTexts);
 
         week.ClosePage();
         TestGame.Pass(1);

@@ -45,7 +45,7 @@ public sealed class EventPieceTests
         Board.GameTime.Init(0.5f);
         week.Game.WaitForText(TestGame.Tables.Boss.Cheer);
         week.Game.WaitFor("ButtonNo").Tap();
-        FramesUntil(() => key.SparkPieceCount == 1, week.Game.Describe);
+        FramesUntil(() => key.SparkPieceCount == 1);
     }
 
     [Theory]

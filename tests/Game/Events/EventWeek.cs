@@ -52,7 +52,7 @@ sealed class EventWeek : IDisposable
     public void AskForPage()
     {
         Game.WaitFor("ButtonLeft").Tap();
-        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null);
         Game.WaitFor("ButtonLeft").Tap();
     }
 

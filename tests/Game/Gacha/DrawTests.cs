@@ -40,7 +40,7 @@ public sealed class DrawTests
         game.OpenList();
         game.OpenDetail(drawn);
         game.WaitFor("ButtonSetMain").Tap();
-        FramesUntil(() => Data.MainCharacter!.ID == drawn, game.Describe);
+        FramesUntil(() => Data.MainCharacter!.ID == drawn);
     }
 
     [Fact]
@@ -236,7 +236,7 @@ public sealed class DrawTests
     {
         if (isFirstDraw)
         {
-            FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, game.Describe);
+            FramesUntil(static () => Scenes.Get<BingoDialog>() is not null);
             game.CloseDialog<BingoDialog>();
         }
         game.WaitFor(button).Tap();

@@ -22,7 +22,7 @@ static class GachaScreens
     {
         game.WaitFor("EggGachaRoot");
         game.WaitFor("CanvasSkip/Skip").Tap();
-        FramesUntil(static () => Scenes.Get<GachaResultDialog>()?.Sheet.Stand.Character is not null, game.Describe);
+        FramesUntil(static () => Scenes.Get<GachaResultDialog>()?.Sheet.Stand.Character is not null);
         return Scenes.Get<GachaResultDialog>()!;
     }
 }

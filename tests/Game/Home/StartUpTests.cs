@@ -57,8 +57,8 @@ public sealed class StartUpTests
         game.WaitForText("もようがえが できるよ");
         Assert.Null(TestGame.Find("ButtonBuyCoin"));
         game.WaitFor("ButtonCenter").Tap();
-        new GuidedPlayer(game).FollowUntil(static () =>
-            TestGame.Texts.Any(static text => text.Contains("おたすけアイテム とうじょう"))
+        GuidedPlayer.FollowUntil(static () =>
+            ShownTexts.Any(static text => text.Contains("おたすけアイテム とうじょう"))
         );
         game.WaitForRoom();
         Assert.Equal(150, Common.Inst.Data.User.TutorialStep);

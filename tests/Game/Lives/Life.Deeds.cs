@@ -293,10 +293,8 @@ sealed partial class Life
             TryTap(static thing => thing.Get<RankingInfo>() is not null);
             Look();
         } while (!TryTap("VisitButton"));
-        FramesUntil(
-            static () =>
-                Home.GetDisplayMode() == AppDefine.DisplayMode.FRIEND_ROOM && DialogManager.Inst.CurrentDialogNum == 0,
-            Game.Describe
+        FramesUntil(static () =>
+            Home.GetDisplayMode() == AppDefine.DisplayMode.FRIEND_ROOM && DialogManager.Inst.CurrentDialogNum == 0
         );
         Look(2);
     }

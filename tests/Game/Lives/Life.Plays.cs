@@ -21,7 +21,7 @@ sealed partial class Life
         if (!TryTap("ButtonPlay"))
             return false;
         Game.WaitForScene(AppDefine.SceneName.Puzzle);
-        new GuidedPlayer(Game).FollowUntil(static () => HomeManager.Inst is not null);
+        GuidedPlayer.FollowUntil(static () => HomeManager.Inst is not null);
         return true;
     }
 
@@ -62,7 +62,7 @@ sealed partial class Life
         OpenEvent();
         Tap("Lock/lock");
         Tap("Window/ButtonYes");
-        FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true }, Game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleEventBossController>() is { IsActive: true });
         LetPlay();
         Game.WaitForPageAfterFight();
         return true;
@@ -71,13 +71,13 @@ sealed partial class Life
     bool Battle()
     {
         Tap("ButtonCenter");
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
         Tap("ButtonRight");
         Look(2);
         // With a friend's challenge, its tab is open.
         TryTap("TabGlobal");
         Tap("ButtonMatchingStart");
-        FramesUntil(static () => PuzzleManager.Inst is { IsOpened: true, IsAbort: false }, Game.Describe);
+        FramesUntil(static () => PuzzleManager.Inst is { IsOpened: true, IsAbort: false });
         LetPlay();
         Game.WaitFor("OpponentBalloon");
         Tap("ButtonReturn");
@@ -88,7 +88,7 @@ sealed partial class Life
     void OpenMissions()
     {
         Tap("ButtonLeft");
-        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<MissionDialog>() is not null);
         Look();
     }
 

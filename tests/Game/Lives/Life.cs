@@ -72,13 +72,12 @@ sealed partial class Life : IDisposable
         Game.SignInAsGuest();
         Tap("Button_ui_title_start");
         Game.WaitForScene(AppDefine.SceneName.Home);
-        var guided = new GuidedPlayer(Game);
         foreach (var step in (int[])[50, 60, 100, 120])
         {
-            guided.FollowTo(step);
+            GuidedPlayer.FollowTo(step);
             Write($"has come to step {step}");
         }
-        guided.FollowHome();
+        GuidedPlayer.FollowHome();
         GoBack();
         _userID = Data.User.UserID;
         Write("is free");
@@ -171,7 +170,7 @@ sealed partial class Life : IDisposable
     {
         const string Start = "Button_ui_title_start";
         const string SignIn = "DorvButtonRoot/ButtonDorvLogin";
-        FramesUntil(static () => TestGame.CanTouch(Start) || TestGame.CanTouch(SignIn), Game.Describe);
+        FramesUntil(static () => TestGame.CanTouch(Start) || TestGame.CanTouch(SignIn));
         // Who has been away for long has to sign in again.
         if (TestGame.CanTouch(SignIn) && _hasAccount)
             Tap(SignIn);
@@ -187,9 +186,9 @@ sealed partial class Life : IDisposable
     {
         for (var tries = 0; !RestlessFinger.HasComeToRest(); tries++)
         {
-            Assert.True(tries < MaxTriesToReturn, $"There is no way back from {_deed}. {Game.Describe()}");
+            Assert.True(tries < MaxTriesToReturn, $"There is no way back from {_deed}. {DescribeScreen()}");
             if (Scenes.Get<GuideDialog>() is not null)
-                new GuidedPlayer(Game).FollowTo(TutorialStepAfterRoom);
+                GuidedPlayer.FollowTo(TutorialStepAfterRoom);
             else
                 TakeWayBack();
         }
@@ -199,7 +198,7 @@ sealed partial class Life : IDisposable
     {
         for (var tries = 0; DialogManager.Inst.CurrentDialogNum > left; tries++)
         {
-            Assert.True(tries < MaxTriesToReturn, $"A dialog of {_deed} can't be closed. {Game.Describe()}");
+            Assert.True(tries < MaxTriesToReturn, $"A dialog of {_deed} can't be closed. {DescribeScreen()}");
             TakeWayBack();
         }
     }

@@ -85,7 +85,7 @@ public sealed class BingoTests : SocialTest
         BeginAt(level: 6);
         Play("Cell4");
         Tap("Cell2");
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
         TestGame.Pass(5);
         Assert.Equal((AppDefine.DisplayMode.PUZZLE_SETUP, 1), (Mode, DialogManager.Inst.CurrentDialogNum));
         TapCenter();
@@ -140,7 +140,7 @@ public sealed class BingoTests : SocialTest
     /// <summary>Waits for the card, and closes each line's reward and then the card.</summary>
     void WatchCard()
     {
-        FramesUntil(static () => Card is not null, Game.Describe);
+        FramesUntil(static () => Card is not null);
         Assert.NotEqual(0, Bingo.CurrentClearBingo);
         while (Card is { Alive: true })
         {
@@ -155,7 +155,7 @@ public sealed class BingoTests : SocialTest
     void ReleaseACap()
     {
         Follow("Cell1");
-        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit, Game.Describe);
+        FramesUntil(static () => HomeManager.Inst!.IsCharacaterDialogInit);
         Game.OpenDetail(Data.MainCharacter!.ID);
         Tap("ButtonReleaseLV");
         Tap("ButtonYes");
@@ -237,7 +237,7 @@ public sealed class BingoTests : SocialTest
         Tap("ButtonYes");
         Game.WaitFor("EggGachaRoot");
         Tap("CanvasSkip/Skip");
-        FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null);
         WatchCard();
         Tap("ButtonLeft");
         TestGame.WaitForDialogs(0);

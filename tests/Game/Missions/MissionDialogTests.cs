@@ -109,7 +109,7 @@ public sealed class MissionDialogTests
         using var game = Open("regular");
         var hearts = game.Stored.Hearts.Count;
         Tap(game, Dialog.TutorialList.Children[1], "ButtonPlay");
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
         Assert.Equal(PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL, Common.Inst.PuzzleSetupInfo.PlayMode);
         Assert.Equal(hearts, game.Stored.Hearts.Count);
     }

@@ -22,7 +22,7 @@ public sealed class RankingTests : IDisposable
     {
         OpenBoard();
         Assert.Equal(DisplayMode.RANKING, Mode);
-        Assert.Contains("残り4日", TestGame.Texts);
+        Assert.Contains("残り4日", ShownTexts);
         var friend = NameRowAbovePlayer();
         SendHeart("ButtonNo");
         Assert.Empty(_game.Stored.Friends);
@@ -153,7 +153,7 @@ public sealed class RankingTests : IDisposable
         _game.Restart();
         _game.GoHomeUntil("ImageRewardAmount");
         Assert.Equal(3, Scenes.ListShown().Count(static thing => thing.Name == "ImageRewardAmount"));
-        Assert.Equal(days == 7, TestGame.Texts.Contains("310,000"));
+        Assert.Equal(days == 7, ShownTexts.Contains("310,000"));
         TestGame.Pass(3);
         Assert.Equal(1, _game.Find<ScrollView>("List/ScrollView").NormalizedPosition.Y);
         _game.WaitFor("ButtonCenter").Tap();
@@ -189,7 +189,7 @@ public sealed class RankingTests : IDisposable
     void OpenBoard()
     {
         _game.WaitFor("ButtonPull").Tap();
-        FramesUntil(static () => Mode == DisplayMode.RANKING, _game.Describe);
+        FramesUntil(static () => Mode == DisplayMode.RANKING);
     }
 
     /// <summary>The board opens with the player's row as the second in view. The first is named "Above".</summary>

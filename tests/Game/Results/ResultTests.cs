@@ -89,7 +89,7 @@ public sealed class ResultTests : IDisposable
         Frames(3);
 
         Assert.Equal((true, Growth.Score), (CanLeave, ShownScore));
-        Assert.Equal(isInCampaign, TestGame.Texts.Contains("420"));
+        Assert.Equal(isInCampaign, ShownTexts.Contains("420"));
         Assert.Null(Scenes.Get<Flight>());
         AssertGainsHaveArrived();
     }

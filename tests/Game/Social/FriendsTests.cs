@@ -162,7 +162,7 @@ public sealed class FriendsTests : SocialTest
     int NameRows<T>()
         where T : Component
     {
-        FramesUntil(static () => Scenes.Get<T>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<T>() is not null);
         var rows = Scenes.ListShown().FindAll(static thing => thing.Get<T>() is not null);
         foreach (var (index, row) in rows.Index())
             row.Name = $"Row{index}";
@@ -194,7 +194,7 @@ public sealed class FriendsTests : SocialTest
         while (DialogManager.Inst.CurrentDialogNum is var open and > 0)
         {
             TapCenter();
-            FramesUntil(() => DialogManager.Inst.CurrentDialogNum < open, Game.Describe);
+            FramesUntil(() => DialogManager.Inst.CurrentDialogNum < open);
         }
         WaitForRoom();
     }

@@ -65,7 +65,7 @@ public sealed class PresentBoxTests : SocialTest
         {
             TapRow(row);
             Tap("ButtonYes");
-            FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null, Game.Describe);
+            FramesUntil(static () => Scenes.Get<GachaResultDialog>() is not null);
             TestGame.Pass(2);
             TapCenter();
             TestGame.WaitForDialogs(1);

@@ -366,5 +366,5 @@ public sealed class RestlessFinger(TestGame game, int seed)
     }
 
     void Fail(string complaint) =>
-        Assert.Fail($"Seed {seed}: {complaint}\n{game.Describe()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
+        Assert.Fail($"Seed {seed}: {complaint}\n{DescribeScreen()}\nThe last moves:\n{string.Join('\n', _lastMoves)}");
 }

@@ -10,9 +10,9 @@ static class Rounds
     /// <param name="player">None: somebody who taps anywhere.</param>
     public static void PlayRound(this TestGame game, IPlayer? player = null, Action? atGo = null)
     {
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
         ShownObject.Touch(game.WaitFor("ButtonCenter").Tap());
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true }, game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
         atGo?.Invoke();
         new TestPlay(game).Finish(new Thrifty(player ?? new RandomTapper(tapsPerSecond: 2, seed: 1)));
         game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
@@ -26,10 +26,7 @@ static class Rounds
         var home = Scenes.Get<ResultDialog>()!.Object.Need("ButtonNo");
         while (true)
         {
-            FramesUntil(
-                () => ShownObject.PointToTouch(home) is not null || closers.Any(TestGame.CanTouch),
-                game.Describe
-            );
+            FramesUntil(() => ShownObject.PointToTouch(home) is not null || closers.Any(TestGame.CanTouch));
             if (closers.FirstOrDefault(TestGame.CanTouch) is not { } closer)
                 break;
             beforeClosing();

@@ -70,7 +70,7 @@ sealed class ScreenPictures : IDisposable
     static string NameOf(List<SceneObject> shown, BaseDialog? dialog)
     {
         var buttons = shown.Where(static thing => thing.Get<Button>() is not null).Select(static thing => thing.Name);
-        var words = TestGame.Texts.Select(static text => string.Concat(text.Where(char.IsLetter)));
+        var words = ShownTexts.Select(static text => string.Concat(text.Where(char.IsLetter)));
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('|', buttons.Concat(words).Order())));
         return $"{Scenes.Active.Name}-{dialog?.GetType().Name ?? "Screen"}-{Convert.ToHexStringLower(hash, 0, 3)}";
     }

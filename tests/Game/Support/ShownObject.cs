@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Tests;
 
 /// <summary>Something on the screen that the player can touch.</summary>
-public sealed class ShownObject(TestGame game, string path)
+public sealed class ShownObject(string path)
 {
     static readonly Rect OnScreen = new(0, 0, Screen.Width, Screen.Height);
 
@@ -72,7 +72,7 @@ public sealed class ShownObject(TestGame game, string path)
     Vector2 WaitForPointToTouch()
     {
         Vector2? point = null;
-        FramesUntil(() => IsSteady(ref point), () => $"{Complaint(path, TestGame.Find(path))} {game.Describe()}");
+        FramesUntil(() => IsSteady(ref point), () => Complaint(path, TestGame.Find(path)));
         return point!.Value;
     }
 

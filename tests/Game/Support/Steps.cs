@@ -13,23 +13,20 @@ static class Steps
         where T : BaseDialog
     {
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<T>() is null, game.Describe);
+        FramesUntil(static () => Scenes.Get<T>() is null);
     }
 
     /// <summary>Taps buttons whenever they can be reached, as an impatient player does.</summary>
     public static void TapUntil(this TestGame game, string[] buttons, Func<bool> isThere) =>
-        FramesUntil(
-            () =>
+        FramesUntil(() =>
+        {
+            foreach (var button in buttons)
             {
-                foreach (var button in buttons)
-                {
-                    if (!isThere() && TestGame.PointOf(button) is { } point)
-                        ShownObject.Touch(point);
-                }
-                return isThere();
-            },
-            game.Describe
-        );
+                if (!isThere() && TestGame.PointOf(button) is { } point)
+                    ShownObject.Touch(point);
+            }
+            return isThere();
+        });
 
     /// <summary>Has the server refuse a command the next time that it comes.</summary>
     public static void RefuseOnce(this TestGame game, string command, int code = 302, string message = "だめです") =>

@@ -218,8 +218,7 @@ public sealed class TestGame : IDisposable
         start.Tap();
         WaitForRoom();
         var data = Common.Inst.Data;
-        var isGiftDue =
-            data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.TutorialStep: > AppDefine.LastIntroStep };
+        var isGiftDue = data is { UserGift.Recieve: 0, MysteryGiftNum: 0, User.IsPastIntro: true };
         if (!takesGift || !isGiftDue || RoomCharacterManager.Inst!.RoomCharacter1 is null)
             return;
         WaitFor("ImageGift");
@@ -244,7 +243,7 @@ public sealed class TestGame : IDisposable
         while (true)
         {
             Vector2? point = null;
-            FramesUntil(() => IsOver() || IsSteady(ref point), () => $"Home doesn't come to rest. {Describe()}");
+            FramesUntil(() => IsOver() || IsSteady(ref point), () => "Home doesn't come to rest.");
             if (IsOver())
                 return closed;
             ScreenWatch.Current?.LookBeforeLeaving();
@@ -283,8 +282,8 @@ public sealed class TestGame : IDisposable
     /// <summary>Waits until an object can be seen. Of a path "Dialog/Button" each name lies somewhere below the last.</summary>
     public ShownObject WaitFor(string path)
     {
-        FramesUntil(() => Find(path) is not null, () => $"{path} doesn't show. {Describe()}");
-        return new ShownObject(this, path);
+        FramesUntil(() => Find(path) is not null, () => $"{path} doesn't show.");
+        return new ShownObject(path);
     }
 
     /// <summary>Waits until an object can be seen, and gives a component of it.</summary>
@@ -296,14 +295,11 @@ public sealed class TestGame : IDisposable
     }
 
     public void WaitForScene(string name) =>
-        FramesUntil(
-            () => Scenes.Active.Name == name && !SceneChanger.Inst.IsLoading,
-            () => $"{name} doesn't come. {Describe()}"
-        );
+        FramesUntil(() => Scenes.Active.Name == name && !SceneChanger.Inst.IsLoading, () => $"{name} doesn't come.");
 
     /// <summary>Waits until a text can be read somewhere on the screen.</summary>
     public void WaitForText(string text) =>
-        FramesUntil(() => Texts.Any(shown => shown.Contains(text)), () => $"\"{text}\" doesn't show. {Describe()}");
+        FramesUntil(() => ShownTexts.Any(shown => shown.Contains(text)), () => $"\"{text}\" doesn't show.");
 
     /// <summary>Waits until so many dialogs are open, one upon the other.</summary>
     public static void WaitForDialogs(int count) =>
@@ -344,15 +340,11 @@ public sealed class TestGame : IDisposable
             )
         );
 
-    /// <summary>Everything that can be read on the screen.</summary>
-    internal static IEnumerable<string> Texts =>
-        Scenes.ListShown().Select(static thing => thing.Get<Label>()?.Text ?? "").Where(static text => text.Length > 0);
-
-    /// <summary>The title of the frontmost dialog, or its text if it has none.</summary>
+    /// <summary>The title of the frontmost dialog, or its text if it has none, or its class if it has neither.</summary>
     internal static string? Shown =>
         Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) is not { } dialog ? null
-        : dialog.Find("TitlePlate") is { IsShown: true } plate ? plate.GetInChildren<Label>()!.Text
-        : dialog.Find("Content")!.Get<Label>()!.Text;
+        : dialog.Find("TitlePlate") is { IsShown: true } plate && plate.GetInChildren<Label>() is { } title ? title.Text
+        : dialog.Find("Content")?.Get<Label>()?.Text ?? dialog.Need<BaseDialog>().GetType().Name;
 
     /// <summary>What the player sees under such a path, the frontmost if there are several, or none.</summary>
     internal static SceneObject? Find(string path) =>
@@ -377,9 +369,6 @@ public sealed class TestGame : IDisposable
         return names.IsEmpty;
     }
 
-    internal string Describe() =>
-        $"The scene is {Scenes.Active.Name}; it says: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", FreshStart.LoggedErrors)}";
-
     void Open(string scene, bool seesOpening, string? guest = null)
     {
         FreshStart.ResetStatics();
@@ -396,7 +385,7 @@ public sealed class TestGame : IDisposable
         Scenes.Load(scene);
         GameProgram.BeginGame();
         PlatformHost.Settings = PlatformHost.Settings! with { Clock = _worldClock, Guest = guest };
-        FramesUntil(static () => Common.Inst is { Initialized: true }, Describe);
+        FramesUntil(static () => Common.Inst is { Initialized: true });
         Common.Inst.Data.IsSkipMovie = !seesOpening;
     }
 

@@ -131,7 +131,7 @@ public sealed class RoadTests
         void WaitForOpening()
         {
             game.WaitFor("MoviePlayer/FullScreen");
-            FramesUntil(static () => Scenes.Get<MoviePlayer>()!.Length > 0, game.Describe);
+            FramesUntil(static () => Scenes.Get<MoviePlayer>()!.Length > 0);
         }
     }
 

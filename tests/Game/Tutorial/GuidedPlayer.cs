@@ -4,7 +4,7 @@ using Xunit;
 namespace Game.Tests;
 
 /// <summary>A new player who can't read, and does nothing but what a page or the pointing finger asks for.</summary>
-sealed class GuidedPlayer(TestGame game)
+static class GuidedPlayer
 {
     const int MaxTouches = 1000;
 
@@ -24,22 +24,22 @@ sealed class GuidedPlayer(TestGame game)
     static GuideDialog? Hint => Scenes.Get<GuideDialog>();
 
     /// <summary>Goes on until something is so.</summary>
-    public void FollowUntil(Func<bool> isThere)
+    public static void FollowUntil(Func<bool> isThere)
     {
         for (var touches = 0; !isThere(); touches++)
         {
             if (touches == MaxTouches)
-                Assert.Fail($"The tutorial leads nowhere at step {Step}. {game.Describe()}");
+                Assert.Fail($"The tutorial leads nowhere at step {Step}. {DescribeScreen()}");
             ScreenWatch.Current?.LookBeforeLeaving();
             Touch();
             TestGame.Pass(0.5f);
         }
     }
 
-    public void FollowTo(int step) => FollowUntil(() => Step >= step);
+    public static void FollowTo(int step) => FollowUntil(() => Step >= step);
 
     /// <summary>Through the guided part to its last choice, and on until the way home begins.</summary>
-    public void FollowHome()
+    public static void FollowHome()
     {
         FollowTo(AppDefine.LastIntroStep + 1);
         FollowUntil(static () => SceneChanger.Inst.IsLoading);

@@ -8,7 +8,7 @@ public sealed class GuidedStepsTests
     public void A_new_player_is_led_from_the_welcome_into_the_free_game()
     {
         using var game = TestGame.StartTutorial(step: 0);
-        new GuidedPlayer(game).FollowHome();
+        GuidedPlayer.FollowHome();
         // The page on help, the notice board, both sides of the regular login card, and the bingo card.
         Assert.Equal(5, game.WaitForRoom());
         Assert.Equal(130, game.Stored.TutorialStep);
@@ -22,11 +22,11 @@ public sealed class GuidedStepsTests
         var (items, sweets) = (game.Stored.Items, game.Stored.Sweets);
         foreach (var step in (int[])[10, 20, 30, 40, 50, 60, 70, 80, 100, 110, 120])
         {
-            new GuidedPlayer(game).FollowTo(step);
+            GuidedPlayer.FollowTo(step);
             game.Restart();
             game.WaitFor("Button_ui_title_start").Tap();
         }
-        new GuidedPlayer(game).FollowHome();
+        GuidedPlayer.FollowHome();
         game.WaitForRoom();
         var stored = game.Stored;
         Assert.Equal((130, 3), (stored.TutorialStep, stored.Characters.Count));
@@ -41,17 +41,16 @@ public sealed class GuidedStepsTests
     {
         using var game = TestGame.StartTutorial(step: 60);
         game.RefuseOnce("Home/setTutorialStep");
-        var guided = new GuidedPlayer(game);
-        guided.FollowUntil(static () => SceneChanger.Inst.IsLoading);
+        GuidedPlayer.FollowUntil(static () => SceneChanger.Inst.IsLoading);
         Assert.Equal(60, game.Stored.TutorialStep);
-        guided.FollowTo(70);
+        GuidedPlayer.FollowTo(70);
     }
 
     [Fact]
     public void The_third_level_opens_the_editor_with_a_lesson()
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);
-        new GuidedPlayer(game).FollowTo(140);
+        GuidedPlayer.FollowTo(140);
         game.WaitForRoom();
         Assert.Equal(140, game.Stored.TutorialStep);
     }

@@ -59,9 +59,7 @@ public sealed class BattleTroubleTests : IDisposable
         BattleLine.Open = openLine;
         if (Game.Server is null)
             Game.StartServer();
-        Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () =>
-            !TestGame.Texts.Any(text => text.Contains(message))
-        );
+        Game.TapUntil(["ButtonOk", "PanelDialog/ButtonClose"], () => !ShownTexts.Any(text => text.Contains(message)));
         // A play that the server refuses to start leads to the title.
         if (happen == RestartBeforeThePlay)
         {

@@ -47,7 +47,7 @@ public class WireTests
         var reply = await client.Try(command, (key, value));
         Assert.Equal(code, reply.Code);
         Assert.NotEmpty(reply.Message!);
-        Assert.InRange(reply.Dialog, 1, 3);
+        Assert.Equal(1, reply.Dialog);
         Assert.NotEmpty(reply.LockToken);
     }
 

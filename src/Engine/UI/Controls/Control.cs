@@ -8,6 +8,9 @@ public abstract class Control : Component, IPointerTarget
     /// <summary>How long a pressed control takes to shrink or to grow back, in seconds.</summary>
     const float ScaleTime = 0.08f;
 
+    static readonly Color PressedTint = new(0.8f, 0.8f, 0.8f);
+    static readonly Color DisabledTint = new(0.6f, 0.6f, 0.6f, 0.8f);
+
     bool _interactable = true;
     bool _isHeld;
     float _scale = 1;
@@ -34,10 +37,6 @@ public abstract class Control : Component, IPointerTarget
     public Sprite? PressedSprite { get; set; }
 
     public Sprite? DisabledSprite { get; set; }
-
-    public Color PressedTint { get; set; } = new(0.8f, 0.8f, 0.8f);
-
-    public Color DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.8f);
 
     public float PressedScale { get; set; } = 0.94f;
 

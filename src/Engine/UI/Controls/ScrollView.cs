@@ -35,15 +35,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
 
     public bool Vertical { get; set; } = true;
 
-    public Scrollbar? HorizontalBar { get; set; }
-
     public Scrollbar? VerticalBar { get; set; }
-
-    /// <summary>Lets the content run on after a flick.</summary>
-    public bool Inertia { get; set; } = true;
-
-    /// <summary>Lets the content be pulled beyond its edges, from where it springs back.</summary>
-    public bool Elastic { get; set; } = true;
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
@@ -139,7 +131,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
             return;
         Move(_start + pointer.PointIn(View) - _grip - Content!.AnchoredPosition);
         var excess = Excess;
-        Move(Elastic ? excess - RubberBand(excess) : excess);
+        Move(excess - RubberBand(excess));
     }
 
     public virtual void OnEndDrag(Pointer pointer)
@@ -151,16 +143,11 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     public virtual void OnScroll(Pointer pointer, float amount) =>
         _glide += Vertical ? new Vector2(0, -amount * UnitsPerNotch) : new Vector2(amount * UnitsPerNotch, 0);
 
-    protected internal override void OnEnable()
-    {
-        HorizontalBar.OrNone()?.Changed.Add(FollowHorizontalBar);
-        VerticalBar.OrNone()?.Changed.Add(FollowVerticalBar);
-    }
+    protected internal override void OnEnable() => VerticalBar.OrNone()?.Changed.Add(FollowBar);
 
     protected internal override void OnDisable()
     {
-        HorizontalBar.OrNone()?.Changed.Remove(FollowHorizontalBar);
-        VerticalBar.OrNone()?.Changed.Remove(FollowVerticalBar);
+        VerticalBar.OrNone()?.Changed.Remove(FollowBar);
         StopMovement();
         _dragger = null;
     }
@@ -180,7 +167,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     /// <summary>Tracks the finger's velocity, which the content keeps after the release.</summary>
     void TrackVelocity(float seconds)
     {
-        if (Inertia && seconds > 0)
+        if (seconds > 0)
             Velocity = Vector2.Lerp(
                 Velocity,
                 (Content!.AnchoredPosition - _last) / seconds,
@@ -200,8 +187,6 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         var (wayY, speedY) = Coast(Velocity.Y, excess.Y, seconds);
         Velocity = new Vector2(speedX, speedY);
         Move(new Vector2(wayX, wayY));
-        if (!Elastic)
-            Move(Excess);
     }
 
     /// <summary>
@@ -211,7 +196,7 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
     {
         if (excess == 0)
         {
-            velocity = Inertia ? velocity * MathF.Pow(Momentum, seconds) : 0;
+            velocity *= MathF.Pow(Momentum, seconds);
             if (MathF.Abs(velocity) < 1)
                 velocity = 0;
             return (velocity * seconds, velocity);
@@ -238,15 +223,12 @@ public class ScrollView : Component, IDragTarget, IScrollTarget
         if (position == _told && sizes == _toldSizes)
             return;
         (_told, _toldSizes) = (position, sizes);
-        var (normalized, shares) = (NormalizedPosition, View.Size / Vector2.Max(Vector2.One, ContentArea.Size));
-        HorizontalBar.OrNone()?.Show(normalized.X, shares.X);
-        VerticalBar.OrNone()?.Show(normalized.Y, shares.Y);
+        var normalized = NormalizedPosition;
+        VerticalBar.OrNone()?.Show(normalized.Y, View.Size.Y / MathF.Max(1, ContentArea.Size.Y));
         Scrolled.Call(normalized);
     }
 
-    void FollowHorizontalBar(float value) => NormalizedPosition = NormalizedPosition with { X = value };
-
-    void FollowVerticalBar(float value) => NormalizedPosition = NormalizedPosition with { Y = value };
+    void FollowBar(float value) => NormalizedPosition = NormalizedPosition with { Y = value };
 
     void Move(Vector2 way)
     {

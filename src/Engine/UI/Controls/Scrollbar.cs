@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A handle on a track that shows and sets which part of something is seen.</summary>
+/// <summary>A handle on an upright track that shows and sets which part of something is seen.</summary>
 public class Scrollbar : Control, IDragTarget
 {
     /// <summary>A handle never gets shorter than this share, so that a finger can still find it.</summary>
@@ -10,13 +10,12 @@ public class Scrollbar : Control, IDragTarget
 
     float _value;
     float _share = 0.2f;
-    bool _isVertical = true;
     Place? _handle;
     float _grip;
 
     public Listeners<float> Changed { get; } = new();
 
-    /// <summary>From 0, the left or bottom end, to 1.</summary>
+    /// <summary>From 0, the bottom, to 1.</summary>
     public float Value
     {
         get => _value;
@@ -34,16 +33,6 @@ public class Scrollbar : Control, IDragTarget
     {
         get => _share;
         set => Show(_value, value);
-    }
-
-    public bool IsVertical
-    {
-        get => _isVertical;
-        set
-        {
-            _isVertical = value;
-            PutHandle();
-        }
     }
 
     /// <summary>Lies in the track, whose length it travels. Both are gone while there is nothing to scroll.</summary>
@@ -86,8 +75,7 @@ public class Scrollbar : Control, IDragTarget
     float Along(Pointer pointer)
     {
         var track = _handle?.Object.Parent?.Place ?? Place;
-        var share = (pointer.PointIn(track) - new Vector2(track.Rect.X, track.Rect.Y)) / track.Size;
-        return _isVertical ? share.Y : share.X;
+        return (pointer.PointIn(track).Y - track.Rect.Y) / track.Size.Y;
     }
 
     void PutHandle()
@@ -96,7 +84,7 @@ public class Scrollbar : Control, IDragTarget
             return;
         _handle.Object.Active = _share < 1;
         Object.Get<Image>()?.Enabled = _share < 1;
-        _handle.AnchorMin = _isVertical ? new Vector2(0, HandleStart) : new Vector2(HandleStart, 0);
-        _handle.AnchorMax = _isVertical ? new Vector2(1, HandleStart + _share) : new Vector2(HandleStart + _share, 1);
+        _handle.AnchorMin = new Vector2(0, HandleStart);
+        _handle.AnchorMax = new Vector2(1, HandleStart + _share);
     }
 }

@@ -20,7 +20,7 @@ public class Slider : Control, IDragTarget
         set
         {
             var last = Value;
-            _value = WholeNumbers ? MathF.Round(value) : value;
+            _value = value;
             Show();
             if (Value != last)
                 Changed.Call(Value);
@@ -46,8 +46,6 @@ public class Slider : Control, IDragTarget
             Show();
         }
     }
-
-    public bool WholeNumbers { get; set; }
 
     /// <summary>The part of the track that is filled up to the knob.</summary>
     public Place? Bar

@@ -60,9 +60,6 @@ public class TextField : Control
     /// <summary>The most characters that fit in; 0 is no limit.</summary>
     public int MaxLength { get; set; }
 
-    /// <summary>Lets Enter begin a new line.</summary>
-    public bool Multiline { get; set; }
-
     public bool IsEditing { get; private set; }
 
     public void BeginEdit()
@@ -150,9 +147,6 @@ public class TextField : Control
             case Key.End:
                 MoveCaret(_text.Length);
                 break;
-            case Key.Enter when Multiline:
-                Insert("\n");
-                break;
             case Key.Enter:
                 EndEdit();
                 break;
@@ -177,7 +171,6 @@ public class TextField : Control
     bool Accepts(Rune character) =>
         character.Value switch
         {
-            '\n' => Multiline,
             _ when Rune.IsControl(character) => false,
             _ when Kind == TextKind.Any => true,
             '-' => _caret == 0 && !_text.StartsWith('-'),

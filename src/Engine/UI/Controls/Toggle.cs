@@ -50,7 +50,7 @@ public class Toggle : Control
 
     protected override void Use()
     {
-        if (!_isOn || !_group.Exists() || _group.AllowOff)
+        if (!_isOn || !_group.Exists())
             IsOn = !_isOn;
     }
 

@@ -1,12 +1,9 @@
 namespace Engine;
 
-/// <summary>Toggles of which one at most is on.</summary>
+/// <summary>Toggles of which one at most is on. Only another one switches it off.</summary>
 public sealed class ToggleGroup : Component
 {
     Toggle? _current;
-
-    /// <summary>Whether the one that is on can be switched off by hand.</summary>
-    public bool AllowOff { get; set; }
 
     /// <summary>The toggle that is on, or none.</summary>
     public Toggle? Current => _current is { IsGone: false, IsOn: true } ? _current : null;

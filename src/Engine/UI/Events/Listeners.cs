@@ -8,8 +8,6 @@ public sealed class Listeners
 {
     Action? _actions;
 
-    public bool IsEmpty => _actions is null;
-
     public void Add(Action action) => _actions += action;
 
     public void Remove(Action action) => _actions -= action;

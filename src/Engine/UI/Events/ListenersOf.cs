@@ -5,8 +5,6 @@ public sealed class Listeners<T>
 {
     Action<T>? _actions;
 
-    public bool IsEmpty => _actions is null;
-
     public void Add(Action<T> action) => _actions += action;
 
     public void Remove(Action<T> action) => _actions -= action;

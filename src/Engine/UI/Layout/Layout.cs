@@ -55,7 +55,7 @@ public abstract class Layout : Arranger
         Items.Clear();
         foreach (var child in Object.Children)
         {
-            if (child is { Active: true, IsGone: false } && child.Get<LayoutItem>() is not { Ignore: true })
+            if (child is { Active: true, IsGone: false })
                 Items.Add(child.Place);
         }
         Arrange(Items);

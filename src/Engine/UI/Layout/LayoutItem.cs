@@ -3,23 +3,8 @@ namespace Engine;
 /// <summary>What a child wants from the layout that it stands in.</summary>
 public sealed class LayoutItem : Component
 {
-    bool _ignore;
-    float _minWidth;
     float _minHeight;
     float _share;
-
-    /// <summary>Leaves the child where it is and gives it no room.</summary>
-    public bool Ignore
-    {
-        get => _ignore;
-        set => Change(ref _ignore, value);
-    }
-
-    public float MinWidth
-    {
-        get => _minWidth;
-        set => Change(ref _minWidth, value);
-    }
 
     public float MinHeight
     {

@@ -76,6 +76,6 @@ public abstract class StackLayout : Layout
             return size;
         if (wishes.Share > 0)
             size[Along] = 0;
-        return Vector2.Max(size, new Vector2(wishes.MinWidth, wishes.MinHeight));
+        return Vector2.Max(size, new Vector2(0, wishes.MinHeight));
     }
 }

@@ -62,8 +62,7 @@ public sealed partial class CharacterDetailDialog : BaseDialog
         var character = Character;
         Sheet.Show(character);
         ButtonReleaseLV.Active = character.CanReleaseLV;
-        ButtonReinforce.Active =
-            character.SkillLV < character.SkillMaxLV && Data.User.TutorialStep > AppDefine.LastIntroStep;
+        ButtonReinforce.Active = character.SkillLV < character.SkillMaxLV && Data.User.IsPastIntro;
         ButtonAppearHome.SetSprite(character.AppearHome == 1 ? "ui_button_favorite" : "ui_button_favorite_disable");
         ShowRoles();
         _characterDialog.UpdateCharacterButtons();

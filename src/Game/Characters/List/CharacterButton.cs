@@ -36,7 +36,7 @@ public sealed class CharacterButton : Component
         var isMain = _characterID == Data.MainCharacter?.ID;
         var isSub = _characterID == Data.SubCharacter?.ID;
         // The tutorial wants another character chosen than the leader.
-        Button.Interactable = owned is not null && !(isMain && Data.User.TutorialStep <= AppDefine.LastIntroStep);
+        Button.Interactable = owned is not null && (!isMain || Data.User.IsPastIntro);
         Button.Object.Need<Image>().Sprite = ResourceManager.Inst.GetSprite(
             owned is null ? "ui_character_cell_empty"
             : isMain ? "ui_character_cell_main"

@@ -73,7 +73,7 @@ public sealed class CharacterDialog : BaseDialog
     {
         Log.Info($"キャラ詳細:ID:{characterID}");
         OpenDetailDialog(characterID);
-        if (Data.User.TutorialStep <= AppDefine.LastIntroStep)
+        if (!Data.User.IsPastIntro)
             Home.TutorialManager.OnCharacterSelect();
     }
 

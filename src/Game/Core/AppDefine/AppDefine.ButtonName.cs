@@ -2,7 +2,10 @@ namespace Lumo;
 
 public static partial class AppDefine
 {
-    /// <summary>Base names of button sprites; "_press" and "_disable" give the other looks. Spelt as the sheet has them.</summary>
+    /// <summary>
+    /// Base names of button sprites; "_press" and "_disable" give the other looks. Spelt as the sheet has them. What no
+    /// screen shows has no sprite either: its line in a sheet comes with its first use.
+    /// </summary>
     public static class ButtonName
     {
         public const string CenterBack = "ui_button_center_back";

@@ -23,6 +23,9 @@ public sealed class UserData : BaseData<UserData>
     public int MailNum { get; set; }
     public bool EnableDorvNotice { get; set; }
 
+    /// <summary>Nobody guides the player any more: every screen offers all that it has.</summary>
+    public bool IsPastIntro => TutorialStep > AppDefine.LastIntroStep;
+
     public override UserData SetData(DBResult r)
     {
         UserID = r.GetValue("USER_ID", UserID);

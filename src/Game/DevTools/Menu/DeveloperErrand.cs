@@ -25,7 +25,7 @@ public sealed class DeveloperErrand : Component
     IEnumerator<Wait> Press(string[] buttons)
     {
         yield return Wait.Until(static () =>
-            HomeManager.Inst is { Initialized: true } && Common.Inst.Data.User.TutorialStep > AppDefine.LastIntroStep
+            HomeManager.Inst is { Initialized: true } && Common.Inst.Data.User.IsPastIntro
         );
         foreach (var button in buttons)
             Pointers.Click(Object.Need(button));

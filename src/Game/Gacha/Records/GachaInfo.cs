@@ -13,18 +13,14 @@ public sealed class GachaInfo : BaseData<GachaInfo>
     public int MultiCost { get; set; }
     public int TicketItemID { get; set; }
     public int TicketCost { get; set; }
-    public int TicketMultiCost { get; set; }
 
     /// <summary>How many of the box's tickets the player holds.</summary>
     public int TicketAmount { get; set; }
 
     /// <summary>How many characters a multiple draw takes.</summary>
     public int MultiAmount { get; set; }
-    public int Point { get; set; }
-    public int MultiPoint { get; set; }
     public string Name { get; set; } = "";
     public string NameRoma { get; set; } = "";
-    public string Detail { get; set; } = "";
 
     /// <summary>The address of the picture that lists the contents.</summary>
     public string URL { get; set; } = "";
@@ -52,14 +48,10 @@ public sealed class GachaInfo : BaseData<GachaInfo>
         MultiCost = r.GetValue("MULTI_COST", 0);
         TicketItemID = r.GetValue("TICKET_ITEM_ID", 0);
         TicketCost = r.GetValue("TICKET_COST", 0);
-        TicketMultiCost = r.GetValue("TICKET_MULTI_COST", 0);
         TicketAmount = r.GetValue("TICKET_AMOUNT", 0);
         MultiAmount = r.GetValue("MULTI_AMOUNT", 0);
-        Point = r.GetValue("POINT", 0);
-        MultiPoint = r.GetValue("MULTI_POINT", 0);
         Name = r.GetValue("NAME", "");
         NameRoma = r.GetValue("NAME_ROMA", "");
-        Detail = r.GetValue("DETAIL", "");
         URL = r.GetValue("URL", "");
         Quantity = r.GetValue("QUANTITY", 0);
         return this;

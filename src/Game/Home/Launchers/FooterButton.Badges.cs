@@ -10,7 +10,7 @@ public sealed partial class FooterButton
         _charaObject.Active = isCharacters && ShowLeader();
         _gachaObject.Active = isCharacters;
 
-        var isPastIntro = Data.User.TutorialStep > AppDefine.LastIntroStep;
+        var isPastIntro = Data.User.IsPastIntro;
         var isMissions = spriteName == AppDefine.ButtonName.SideMission;
         var showsEvent =
             isPastIntro && Data.IsEventOpen && (isMissions || spriteName == AppDefine.ButtonName.SideEvent);

@@ -88,10 +88,4 @@ public sealed partial class HeaderController
         };
         open?.Invoke();
     }
-
-    private partial void OnBingoButton()
-    {
-        Data.UserBingoData.IsGoingToShowBingoDialog = true;
-        Home.Start(Home.ShowBingoDialog(isHomeFirstOpenToday: true));
-    }
 }

@@ -25,7 +25,7 @@ public sealed partial class RoomController
         _greetingTime = _greetingTime.AddSeconds(Time.Delta);
         if (_greetingTime - Data.LastGreetingTime <= GreetingInterval)
             return;
-        if (!IsPastIntro || Data.UserGift.Recieve == 0 || !IsRoomInFront)
+        if (!Data.User.IsPastIntro || Data.UserGift.Recieve == 0 || !IsRoomInFront)
             return;
         foreach (var character in Characters.Residents)
         {

@@ -55,7 +55,7 @@ public sealed partial class RoomController
     IEnumerator<Wait> InitRoomBannerButton()
     {
         var banners = Data.RoomBannerData;
-        if (banners.URLList.Count == 0 || !IsPastIntro)
+        if (banners.URLList.Count == 0 || !Data.User.IsPastIntro)
             yield break;
         var chosen = Luck.Decoration.Next(banners.URLList.Count);
         var (name, download) = (banners.NameList[chosen], PictureCache.Load(banners.URLList[chosen]));

@@ -106,6 +106,6 @@ public sealed partial class RoomController
             RoomEventBanner.Active = areShown && _roomEventBannerInited;
         else if (IsFriendRoom)
             FriendRoomBanner.Active = areShown;
-        ShowInvitationButton(areShown && IsPastIntro);
+        ShowInvitationButton(areShown && Data.User.IsPastIntro);
     }
 }

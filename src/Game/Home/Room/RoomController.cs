@@ -13,9 +13,6 @@ public sealed partial class RoomController : Component
     static HomeManager Home => HomeManager.Inst!;
     static RoomCharacterManager Characters => RoomCharacterManager.Inst!;
 
-    /// <summary>Gifts, the banner and greetings wait for the end of the guided part.</summary>
-    static bool IsPastIntro => Data.User.TutorialStep > AppDefine.LastIntroStep;
-
     /// <summary>The player's room is in front, and no screen that has a mode of its own.</summary>
     static bool IsRoomInFront => Home.GetDisplayMode() == AppDefine.DisplayMode.ROOM;
 
@@ -31,7 +28,7 @@ public sealed partial class RoomController : Component
         _greetingTime = Data.ServerTime;
         InitRoomPlaces();
         RemoveMysteryGifts();
-        if (!IsPastIntro)
+        if (!Data.User.IsPastIntro)
             ShowInvitationButton(isShown: false);
         if (roomMode != RoomMode.SELF_ROOM)
             Characters.Object.Find("FriendMark")?.Destroy();

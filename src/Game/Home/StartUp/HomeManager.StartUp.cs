@@ -64,7 +64,7 @@ public sealed partial class HomeManager
         }
         yield return Start(BuildRoom());
         yield return SceneChanger.Inst.End(UncoverSeconds);
-        yield return Start(IsPastIntro ? ShowPopups(arrival) : TutorialManager.OpenTutorialDialog());
+        yield return Start(Data.User.IsPastIntro ? ShowPopups(arrival) : TutorialManager.OpenTutorialDialog());
         Initialized = true;
     }
 

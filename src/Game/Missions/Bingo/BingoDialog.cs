@@ -53,7 +53,7 @@ public sealed partial class BingoDialog : BaseDialog
     {
         var isOver = Bingo.IsBingoComplete && Bingo.BingoBonusList.Count == 0;
         var isDue = Bingo.IsGoingToShowBingoDialog && (evenWithoutClear || Bingo.CurrentClearBingo != 0);
-        if (Common.Inst.Data.User.TutorialStep <= AppDefine.LastIntroStep || isOver || !isDue)
+        if (!Common.Inst.Data.User.IsPastIntro || isOver || !isDue)
             yield break;
         if (center is null)
         {

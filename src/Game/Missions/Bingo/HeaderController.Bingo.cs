@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace Lumo;
 
+// The button of the beginner's bingo card.
 public sealed partial class HeaderController
 {
     static readonly Vector2 BingoPosition = new(292, -340);
 
-    private partial bool HasBingo => !Data.UserBingoData.IsBingoComplete;
-
-    private partial void OnBingoButton();
+    SceneObject? _bingoBG;
 
     /// <summary>Adds the bingo button while the player has a card to fill.</summary>
     public void Setup()
@@ -25,4 +24,13 @@ public sealed partial class HeaderController
     }
 
     public void DeleteBingoButtonWhenComplete() => _bingoBG.OrNone()?.Destroy();
+
+    private partial void ShowBingo(bool isShown) =>
+        _bingoBG.OrNone()?.Active = isShown && !Data.UserBingoData.IsBingoComplete;
+
+    void OnBingoButton()
+    {
+        Data.UserBingoData.IsGoingToShowBingoDialog = true;
+        BingoDialog.ShowNews(evenWithoutClear: true);
+    }
 }

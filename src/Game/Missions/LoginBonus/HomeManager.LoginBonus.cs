@@ -15,7 +15,7 @@ public sealed partial class HomeManager
     /// <summary>Shows the week's stamp card, if a stamp is due.</summary>
     public IEnumerator<Wait> ShowLoginBonusDialog(bool isOpenedByButton)
     {
-        if (!IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus)
+        if (!Data.User.IsPastIntro || !Data.UserLoginBonusData.isGoingToShowRegularLoginBonus)
             yield break;
         var card = NewStampCard();
         yield return card.OpenFromPackage<RegularLoginBonusDialog>(
@@ -40,7 +40,12 @@ public sealed partial class HomeManager
     {
         var bonuses = Data.UserLoginBonusData;
         var hasCard = bonuses.SpecialLoginBonusContinueDay != 0 || bonuses.SpecialLoginBonusList.Count > 0;
-        if (!IsPastIntro || !bonuses.isGoingToShowSpecialLoginBonus || !hasCard || bonuses.SpecialLoginBonusID == 0)
+        if (
+            !Data.User.IsPastIntro
+            || !bonuses.isGoingToShowSpecialLoginBonus
+            || !hasCard
+            || bonuses.SpecialLoginBonusID == 0
+        )
             yield break;
         var card = NewStampCard();
         yield return card.Open<SpecialLoginBonusDialog>(SpecialLoginBonusDialog.PATH, dialog =>

@@ -20,7 +20,6 @@ public sealed partial class HeaderController
     SceneObject _userLV = null!;
     SceneObject _menuBG = null!;
     SceneObject _mailBoxBG = null!;
-    SceneObject? _bingoBG;
     (SceneObject Part, ButtonController Plus)[] _balances = [];
 
     public enum ShowType
@@ -32,9 +31,6 @@ public sealed partial class HeaderController
         FRONT_NOT_PURCHASE = 4,
     }
 
-    /// <summary>The player has a card to fill.</summary>
-    private partial bool HasBingo { get; }
-
     public ButtonController ButtonMenu { get; private set; } = null!;
 
     /// <summary>Lays the bar out for a mode. Screens call <see cref="HomeManager.ChangeDisplayMode"/>.</summary>
@@ -43,7 +39,7 @@ public sealed partial class HeaderController
         Log.Info($"ChangeDisplayMode displayMode={displayMode}");
         yield return Wait.RealSeconds(ModeDelay);
         // A guided player is offered nothing but what the tutorial points at.
-        if (User.TutorialStep <= AppDefine.LastIntroStep)
+        if (!User.IsPastIntro)
         {
             SetTutorialDisplayMode(on: true);
             yield break;
@@ -74,11 +70,13 @@ public sealed partial class HeaderController
         if (layout.Menu is { } showsMenu)
             (_menuBG.Active, ButtonMenu.Object.Active) = (showsMenu, showsMenu);
         _mailBoxBG.Active = layout.Mail;
-        _bingoBG.OrNone()?.Active = layout.Bingo && HasBingo;
+        ShowBingo(layout.Bingo);
         Show(_userLV, plus: null, layout.Balances == ShowType.HIDE ? ShowType.HIDE : ShowType.FRONT);
         foreach (var (part, plus) in _balances)
             Show(part, plus, layout.Balances);
     }
+
+    private partial void ShowBingo(bool isShown);
 
     static void Show(SceneObject part, ButtonController? plus, ShowType type)
     {

@@ -23,7 +23,7 @@ public sealed partial class UserInfoKpiData() : KpiDataBase(KpiEventName.USERINF
     public List<L_ITEMData> L_ITEM { get; } = [];
 
     static string TutorialCode =>
-        Data.User.TutorialStep > AppDefine.LastIntroStep ? "33"
+        Data.User.IsPastIntro ? "33"
         : _currentTutorialCode < 1 ? "N"
         : ToText(_currentTutorialCode - (int)SequentialValue.TUTORIAL_S);
 

@@ -44,7 +44,7 @@ public sealed class ResultGrowthUserDialog : BaseDialog
 
     void ShowNotices(string? release)
     {
-        NoticePart.Active = Common.Inst.Data.User.TutorialStep > LastIntroStep;
+        NoticePart.Active = Common.Inst.Data.User.IsPastIntro;
         Release.Text = release ?? "";
         Release.Object.Parent!.Active = release is not null;
         if (!Release.Object.IsShown)

@@ -12,6 +12,4 @@ public sealed class ShowdownTheme
     public required string TeamA { get; init; }
 
     public required string TeamB { get; init; }
-
-    public string NameOf(int team) => team == 1 ? TeamA : TeamB;
 }

@@ -74,11 +74,12 @@ public sealed class SpringModelTests : WidgetTest
     [Fact]
     public void A_model_that_comes_later_works_at_once()
     {
-        _model.Remove();
-        Frame();
-        _ = _image.Mesh;
-        var late = _image.Object.Add<UISpringModel>();
-        _ = _image.Mesh;
+        var plain = new SceneObject("Plain", _image.Object.Parent);
+        plain.Place.Size = new Vector2(100);
+        var image = plain.Add<Image>();
+        _ = image.Mesh;
+        var late = plain.Add<UISpringModel>();
+        _ = image.Mesh;
         late.AddPushForce(10000, Vector2.Zero, 150);
         Assert.False(late.IsStopped);
     }

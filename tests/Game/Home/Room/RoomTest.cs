@@ -49,15 +49,15 @@ public abstract class RoomTest : IDisposable
     /// <summary>Waits for the bingo card, which comes with a cleared cell, and closes it.</summary>
     protected void CloseBingo()
     {
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null);
         TapCenter();
-        FramesUntil(static () => Scenes.Get<BingoDialog>() is null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is null);
     }
 
     /// <summary>Waits until no dialog is open, and checks that the room has got everything back.</summary>
     protected void WaitForRoom()
     {
-        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0 && !NetManager.Inst.IsLoading, Game.Describe);
+        FramesUntil(static () => DialogManager.Inst.CurrentDialogNum == 0 && !NetManager.Inst.IsLoading);
         Frames(2);
         var footer = HomeManager.Inst!.FooterController;
         Xunit.Assert.Equal(AppDefine.DisplayMode.ROOM, Mode);

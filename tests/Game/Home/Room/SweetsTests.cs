@@ -44,8 +44,8 @@ public sealed class SweetsTests : RoomTest
         Game.WaitForText("00:59:");
         FreshStart.SetDate(Time.Date.AddHours(1));
 
-        FramesUntil(() => Game.Find<SphereCollider>("cake").Enabled, Game.Describe);
-        Assert.Contains($"x{Game.Stored.Sweets[AppDefine.SWEETS_CAKE_ID]}", TestGame.Texts);
+        FramesUntil(() => Game.Find<SphereCollider>("cake").Enabled);
+        Assert.Contains($"x{Game.Stored.Sweets[AppDefine.SWEETS_CAKE_ID]}", ShownTexts);
     }
 
     [Fact]

@@ -294,18 +294,12 @@ public sealed class VisitTests : RoomTest
 
     void WaitForFriendRoom()
     {
-        FramesUntil(
-            static () =>
-            {
-                var isThere = Room.CurrentRoomMode == RoomController.RoomMode.FRIEND_ROOM;
-                Assert.False(
-                    isThere && TestGame.Find("ButtonFurniture") is not null,
-                    "A button of the own room flashes."
-                );
-                return !IsHeaderShown && !Scenes.Need("BusyScreen").IsShown;
-            },
-            Game.Describe
-        );
+        FramesUntil(static () =>
+        {
+            var isThere = Room.CurrentRoomMode == RoomController.RoomMode.FRIEND_ROOM;
+            Assert.False(isThere && TestGame.Find("ButtonFurniture") is not null, "A button of the own room flashes.");
+            return !IsHeaderShown && !Scenes.Need("BusyScreen").IsShown;
+        });
         TestGame.WaitForDialogs(0);
         Assert.Equal(AppDefine.DisplayMode.FRIEND_ROOM, Mode);
         Assert.Equal(2, HomeManager.Inst!.FooterController.ButtonCenter.GetCurrentStackSize());

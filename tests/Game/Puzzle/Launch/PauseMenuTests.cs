@@ -65,8 +65,8 @@ public sealed class PauseMenuTests : IDisposable
         Game.WaitForText(question);
         Game.WaitFor("DialogRoot2/ButtonYes").Tap();
 
-        FramesUntil(() => HomeManager.Inst is not null || Board is { UnderTimeExtentionDialog: true }, Game.Describe);
-        FramesUntil(() => HomeManager.Inst!.GetDisplayMode() == arrival, Game.Describe);
+        FramesUntil(() => HomeManager.Inst is not null || Board is { UnderTimeExtentionDialog: true });
+        FramesUntil(() => HomeManager.Inst!.GetDisplayMode() == arrival);
         Assert.Equal((1, 0, 4), (Time.Scale, Game.Stored.Scores.Plays, Game.Stored.Hearts.Count));
     }
 
@@ -92,7 +92,7 @@ public sealed class PauseMenuTests : IDisposable
         Game.WaitFor("ButtonRedo").Tap();
         Game.WaitFor("DialogRoot2/ButtonYes").Tap();
 
-        FramesUntil(() => Scenes.Get<PuzzleSetupDialog>() is not null, Game.Describe);
+        FramesUntil(() => Scenes.Get<PuzzleSetupDialog>() is not null);
         Assert.Equal(5, Common.Inst.Data.User.AP);
     }
 

@@ -54,7 +54,7 @@ public sealed class PlayCourseTests
         SceneChanger.Inst.Begin(AppDefine.SceneName.Puzzle, null, 0.5f, isForce: false);
         if (command == "Puzzle/end")
         {
-            FramesUntil(() => Board is { IsOpened: true }, game.Describe);
+            FramesUntil(() => Board is { IsOpened: true });
             Board.Abort();
         }
         game.WaitForText("だめです");
@@ -78,7 +78,7 @@ public sealed class PlayCourseTests
             ShownObject.Touch(game.WaitFor("ButtonYes").Tap());
             ShownObject.Touch(new(no.X, no.Y));
         }
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
 
         play.Finish(Replay.Nothing);
         Assert.True(Board.DataAdapter.EndData!.LocalData.IsTimeExtended);
@@ -98,7 +98,7 @@ public sealed class PlayCourseTests
 
         TestGame.Pass(1);
         ShownObject.Touch(yes);
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class PlayCourseTests
         game.WaitFor("DialogRoot2/ButtonClose").Tap();
 
         game.WaitFor("DialogRoot1/ButtonYes").Tap();
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class PlayCourseTests
         TestGame.Pass(1);
 
         game.WaitFor("ButtonYes").Tap();
-        FramesUntil(() => Board.IsTimeExtended, game.Describe);
+        FramesUntil(() => Board.IsTimeExtended);
     }
 
     static TestGame AwaitOffer(TestPlay play, float secondsToLook = 1)

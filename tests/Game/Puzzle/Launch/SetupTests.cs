@@ -34,7 +34,7 @@ public sealed class SetupTests
         Assert.Equal(24_000 - price, Coins);
 
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(() => PuzzleManager.Inst is { IsInited: true }, game.Describe);
+        FramesUntil(() => PuzzleManager.Inst is { IsInited: true });
         Assert.Equal((24_000 - price, 24_000 - price), (Coins, game.Stored.Coins.Total));
         Assert.Equal((2, 2), (Data.User.AP, Boost.All[0].Tickets));
         Assert.Equal(4, PuzzleManager.Inst!.DataAdapter.Piece.TotalPieceCount);
@@ -53,7 +53,7 @@ public sealed class SetupTests
         Assert.False(HomeManager.Inst!.IsLeaving);
 
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(() => HomeManager.Inst is null or { IsLeaving: true }, game.Describe);
+        FramesUntil(() => HomeManager.Inst is null or { IsLeaving: true });
     }
 
     [Fact]

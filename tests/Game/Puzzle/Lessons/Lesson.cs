@@ -29,7 +29,7 @@ sealed class Lesson : IDisposable
     {
         var game = TestGame.Start(player, scene: AppDefine.SceneName.Empty);
         var signIn = PackageAccess.Open();
-        FramesUntil(() => signIn.HasEnded, game.Describe);
+        FramesUntil(() => signIn.HasEnded);
         Luck.Seed(seed);
         Common.Inst.PuzzleSetupInfo.PlayMode = PuzzleSetupInfo.PuzzlePlayMode.TUTORIAL;
         Dictionary<string, object?> param =
@@ -37,7 +37,7 @@ sealed class Lesson : IDisposable
                 ? new() { ["TUTORIAL_MISSION_ID"] = mission }
                 : new() { ["TUTORIAL_STEP"] = step, ["TUTORIAL_SEQUENTIAL"] = isSequential };
         SceneChanger.Inst.Begin(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isForce: false);
-        FramesUntil(static () => TutorialPuzzleManager.Inst is not null && Board is { IsInited: true }, game.Describe);
+        FramesUntil(static () => TutorialPuzzleManager.Inst is not null && Board is { IsInited: true });
         return new Lesson(game, seed);
     }
 
@@ -52,7 +52,7 @@ sealed class Lesson : IDisposable
                     ShownObject.Touch(point);
                 return isDone();
             },
-            () => $"The lesson says \"{Teacher.Message}\" over {string.Join('/', Picture())}. {Game.Describe()}"
+            () => $"The lesson says \"{Teacher.Message}\" over {string.Join('/', Picture())}."
         );
     }
 

@@ -112,7 +112,7 @@ public sealed class LessonTests
         game.Prepare(new() { Name = "あたらし", TutorialStep = 30 });
         game.Restart();
         game.WaitFor("Button_ui_title_start").Tap();
-        FramesUntil(static () => TutorialPuzzleManager.Inst is { IsTeaching: true }, game.Describe);
+        FramesUntil(static () => TutorialPuzzleManager.Inst is { IsTeaching: true });
         Assert.Equal(30, Teacher.Step);
     }
 
@@ -123,12 +123,12 @@ public sealed class LessonTests
         ExpectError("NetworkAccess failed");
         game.Prepare(new() { Name = "あたらし", TutorialStep = 30 });
         game.WaitFor("Button_ui_title_start").Tap();
-        FramesUntil(static () => Board.OrNone() is not null, game.Describe);
+        FramesUntil(static () => Board.OrNone() is not null);
         game.StopServer();
         game.WaitForText("ネットワークエラー");
         game.StartServer();
         game.WaitFor("ButtonClose").Tap();
-        new GuidedPlayer(game).FollowTo(40);
+        GuidedPlayer.FollowTo(40);
     }
 
     [Fact]

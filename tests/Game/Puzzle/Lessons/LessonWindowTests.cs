@@ -76,7 +76,7 @@ public sealed class LessonWindowTests
                     ShownObject.Touch(point);
                 return HomeManager.Inst is not null;
             },
-            () => $"The lesson says \"{Teacher?.Message}\". {game.Describe()}"
+            () => $"The lesson says \"{Teacher?.Message}\"."
         );
     }
 

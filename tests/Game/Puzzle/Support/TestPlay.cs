@@ -43,12 +43,12 @@ public sealed class TestPlay : IDisposable
         var game = TestGame.Start(scene: AppDefine.SceneName.Empty);
         game.Prepare(setup.Player);
         var signIn = PackageAccess.Open();
-        FramesUntil(() => signIn.HasEnded, game.Describe);
+        FramesUntil(() => signIn.HasEnded);
         foreach (var (index, boost) in Boost.All.Index())
             boost.IsChosen = (setup.Boosts >> index & 1) == 1;
         Luck.Seed(setup.Seed);
         Scenes.Load(AppDefine.SceneName.Puzzle);
-        FramesUntil(() => Board is { IsOpened: true }, game.Describe);
+        FramesUntil(() => Board is { IsOpened: true });
         return new TestPlay(game);
     }
 
@@ -150,7 +150,7 @@ public sealed class TestPlay : IDisposable
     public PlayResult Finish(IPlayer player)
     {
         var seconds = LetPlay(player, _touches);
-        FramesUntil(() => Board.DataAdapter.IsReported, () => $"The play doesn't end. {Game.Describe()}");
+        FramesUntil(() => Board.DataAdapter.IsReported, () => $"The play doesn't end.");
         CheckReport();
         return Result(seconds);
     }

@@ -27,7 +27,7 @@ sealed class TestBattle : IDisposable
     public void OpenSetup()
     {
         Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null, Game.Describe);
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
         Game.WaitFor("ButtonRight").Tap();
         WaitForSetup();
     }
@@ -69,16 +69,14 @@ sealed class TestBattle : IDisposable
     /// <summary>From then on the soft bodies keep still, which saves time and changes nothing.</summary>
     public void WaitForGo()
     {
-        FramesUntil(static () => Board is { IsOpened: true, IsAbort: false }, Game.Describe);
+        FramesUntil(static () => Board is { IsOpened: true, IsAbort: false });
         PieceVertexManager.Inst.ThreadStop();
     }
 
     /// <summary>Waits until the setup is in front again, and nothing else goes on.</summary>
     public void WaitForSetup() =>
-        FramesUntil(
-            static () =>
-                TestGame.Find("Matching") is null && TestGame.CanTouch("TabGlobal") | TestGame.CanTouch("TabFriend"),
-            Game.Describe
+        FramesUntil(static () =>
+            TestGame.Find("Matching") is null && TestGame.CanTouch("TabGlobal") | TestGame.CanTouch("TabFriend")
         );
 
     /// <summary>Lets somebody play until the board closes, and gives the seconds that this took.</summary>

@@ -4,7 +4,6 @@ namespace Lumo;
 public sealed class CharacterStateModesMatrixData : BehaviourRow<CharacterStateModesMatrixData>
 {
     public int Mode { get; set; }
-    public int Reference { get; set; }
     public string ReferenceState { get; set; } = "";
     public int NormalValue { get; set; }
     public int None { get; set; }
@@ -12,7 +11,6 @@ public sealed class CharacterStateModesMatrixData : BehaviourRow<CharacterStateM
     public override CharacterStateModesMatrixData SetData(DBResult r)
     {
         Mode = r.GetValue("MODE", 0);
-        Reference = r.GetValue("REFERENCE", 0);
         ReferenceState = r.GetValue("REFERENCE_STATE", "");
         NormalValue = r.GetValue("NORMAL_VALUE", 0);
         None = r.GetValue("USE_MODE1", 0);

@@ -20,7 +20,7 @@ public sealed class OpenGiftDialog : BaseDialog
     public void SetContent(UserGiftData giftData)
     {
         Show(giftData, suffix: "");
-        _window.Need("TutorialMessage").Active = Common.Inst.Data.User.TutorialStep <= AppDefine.LastIntroStep;
+        _window.Need("TutorialMessage").Active = !Common.Inst.Data.User.IsPastIntro;
     }
 
     public void SetSecondContent(UserGiftData data) => Show(data, suffix: "2");

@@ -37,7 +37,7 @@ public sealed partial class RoomController
         // The tutorial, which finds the gift passed over, has its own dialog open and waits only for the character.
         var (isUrgent, isBrought) = (_giftPresented, false);
         // It goes on only with the gift, so one that the server has refused is brought again.
-        while (Data.UserGift.Recieve == 0 && (isTutorialGift || IsPastIntro && !isBrought))
+        while (Data.UserGift.Recieve == 0 && (isTutorialGift || Data.User.IsPastIntro && !isBrought))
         {
             isBrought |= _showingGift is not { HasEnded: false } && (isUrgent || IsRoomAtRest) && HandOverGift();
             yield return Wait.Frame;

@@ -27,7 +27,7 @@ public sealed partial class RoomController
 
     void CheckMysteryGift()
     {
-        if (IsPastIntro && Data.MysteryGiftNum > 0)
+        if (Data.User.IsPastIntro && Data.MysteryGiftNum > 0)
             ShowMysteryGifts(Data.MysteryGiftNum);
     }
 

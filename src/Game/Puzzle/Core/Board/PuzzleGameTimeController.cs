@@ -12,7 +12,6 @@ public sealed class PuzzleGameTimeController : Component
     int _prevTimeSec;
     int _shownSeconds = -1;
     float _counterTimeLeft;
-    float _oneShotTimeLeft;
 
     public Label TextGameTime { get; set; } = null!;
     public Image ImageGauge { get; set; } = null!;
@@ -44,8 +43,6 @@ public sealed class PuzzleGameTimeController : Component
     {
         var passed = Play.Settings.SkillGameTimeScale > 0 ? Time.Delta * Play.Settings.SkillGameTimeScale : 0;
         var left = _gameTime.Decrease(passed);
-        if (_oneShotTimeLeft > 0)
-            left = Math.Min(left, RunOneShot(passed));
         var seconds = (int)MathF.Ceiling(left);
         if (left < CountDownFrom && Play.Settings.IsGameOverByTimeUp)
             CountDown(seconds, passed);
@@ -61,9 +58,6 @@ public sealed class PuzzleGameTimeController : Component
     }
 
     public void Decrease(float value) => _gameTime.Decrease(value);
-
-    /// <summary>Lets the play run out after so many seconds, whatever the clock shows.</summary>
-    public void SetOneShotCountDown(float timeLeft) => _oneShotTimeLeft = timeLeft;
 
     public void Clean()
     {
@@ -87,14 +81,6 @@ public sealed class PuzzleGameTimeController : Component
         ImageHoldLock.Enabled = light is { IsLit: true };
         if (light is { Alpha: var alpha })
             ImageHoldLock.Color = ImageHoldLock.Color.WithAlpha(alpha);
-    }
-
-    float RunOneShot(float passed)
-    {
-        _oneShotTimeLeft = Math.Max(0, _oneShotTimeLeft - passed);
-        if (_oneShotTimeLeft == 0 && Play.IsMultiPlay)
-            Play.MultiPlay.GameData.Mine.IsGiveUp = true;
-        return _oneShotTimeLeft;
     }
 
     void CountDown(int seconds, float passed)

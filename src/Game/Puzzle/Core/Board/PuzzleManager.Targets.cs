@@ -71,9 +71,6 @@ public sealed partial class PuzzleManager
 
     public int CountShieldPiece() => CountPieces(static piece => piece.IsShield);
 
-    public int CountTimerBombPiece() =>
-        CountPieces(static piece => piece.IsBomb && piece.CanTap && !piece.Gauge.IsFreeze);
-
     public int CountEventPiece() =>
         CountPieces(static piece => piece.Profile.IsEvent && !piece.IsLinked && !piece.IsSparked && !piece.IsDestroyed);
 

@@ -69,8 +69,6 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 
     protected override void OnSetMotion(string motion) => Motions.GetValueOrDefault(motion)?.Invoke(this);
 
-    protected override void OnCallback(string motion) { }
-
     void Enter()
     {
         Clone.Show();

@@ -192,7 +192,6 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
             CloseActiveSkill();
         if (_power.CheckUpdated())
             Fill.FillAmount = _power.Ratio;
-        Character.OnUpdate();
         if (IsAuto)
             OnAutoActiveSkill();
     }

@@ -26,10 +26,6 @@ public abstract class PuzzleCharacterObject
 
     public Animator AnimatorBody { get; }
 
-    public float CallbackTimeLeft { get; private set; }
-
-    public string? CallbackMotion { get; private set; }
-
     public string? LastMotion { get; private set; }
 
     public void SetMotion(string motion)
@@ -38,27 +34,5 @@ public abstract class PuzzleCharacterObject
         LastMotion = motion;
     }
 
-    /// <summary>Has <see cref="OnCallback"/> called after a delay, unless another motion has been set by then.</summary>
-    public void SetDelayCallback(string motion, float delay) => (CallbackMotion, CallbackTimeLeft) = (motion, delay);
-
-    /// <summary>The owner calls this once a frame.</summary>
-    public void OnUpdate()
-    {
-        if (CallbackTimeLeft <= 0)
-            return;
-        CallbackTimeLeft = Math.Max(0, CallbackTimeLeft - Time.Delta);
-        if (CallbackTimeLeft == 0)
-            Callback();
-    }
-
-    public void Callback()
-    {
-        if (CallbackMotion is not null && CallbackMotion == LastMotion)
-            OnCallback(CallbackMotion);
-        LastMotion = null;
-    }
-
     protected abstract void OnSetMotion(string motion);
-
-    protected abstract void OnCallback(string motion);
 }

@@ -18,7 +18,7 @@ public sealed class CharacterState_Present(CharacterController character) : Movi
     protected override IEnumerator<Wait> OnStateEnter()
     {
         (Character.Interrupting, NextState) = (true, State.WALK);
-        var maySkip = Common.Inst.Data.User.TutorialStep > AppDefine.LastIntroStep;
+        var maySkip = Common.Inst.Data.User.IsPastIntro;
         Common.Inst.OpenBlockScreen(maySkip, Skip);
         try
         {
