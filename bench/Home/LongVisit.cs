@@ -115,10 +115,7 @@ sealed class LongVisit
     {
         // Brings the hearts back.
         Task.Run(() => _game.Server!.PreparePlayer("regular", KnownWorld.Guest)).Wait();
-        _game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
-        _game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
+        _game.StartPlay();
         var player = new ChainBuilder(Strength.Regular, seed);
         for (var frame = 0; TestPlay.Board.IsOpened && Scenes.Get<TimeExtentionDialog>() is null; frame++)
         {

@@ -59,10 +59,7 @@ sealed class MusicVisit
         TestGame.Pass(seconds: 2);
         game.TapUntil(["ButtonLeft"], static () => DialogManager.Inst.CurrentDialogNum == 0);
         TestGame.Pass(seconds: 2);
-        game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
-        game.WaitFor("ButtonCenter").Tap();
-        FrameLoop.FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
+        game.StartPlay();
         TestGame.Pass(seconds: 2);
         TestPlay.Board.Fever.OpenFever(isTimeAdd: false);
         TestGame.Pass(seconds: 2);

@@ -7,7 +7,7 @@ public sealed class Hearts
 {
     public const int Full = 5;
     public const int SecondsPerHeart = 900;
-    public const int Most = 999;
+    public const int Max = 999;
 
     public int Count { get; set; }
 
@@ -33,7 +33,7 @@ public sealed class Hearts
     public void Add(int count, DateTime now)
     {
         Recover(now);
-        Count = Math.Min(Count + count, Most);
+        Count = Math.Min(Count + count, Max);
     }
 
     public bool TrySpend(DateTime now)

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>A balance of one currency. Paid coins and coins that were given are counted apart.</summary>
 public sealed class Purse
 {
-    public const int Most = 999_999_999;
+    public const int Max = 999_999_999;
 
     [JsonPropertyName("p")]
     public int Paid { get; set; }
@@ -31,5 +31,5 @@ public sealed class Purse
         return true;
     }
 
-    int Grow(int part, int amount) => part + Math.Clamp(amount, 0, Most - Total);
+    int Grow(int part, int amount) => part + Math.Clamp(amount, 0, Max - Total);
 }

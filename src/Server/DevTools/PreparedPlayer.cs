@@ -22,13 +22,13 @@ public sealed class PreparedPlayer
     [Range(1, 100)]
     public int Level { get; init; } = 1;
 
-    [Range(0, Purse.Most)]
+    [Range(0, Purse.Max)]
     public int? Opals { get; init; }
 
-    [Range(0, Purse.Most)]
+    [Range(0, Purse.Max)]
     public int? Coins { get; init; }
 
-    [Range(0, Features.Hearts.Most)]
+    [Range(0, Features.Hearts.Max)]
     public int? Hearts { get; init; }
 
     /// <summary>In place of a new account's. The first two are leader and companion.</summary>

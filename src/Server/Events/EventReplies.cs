@@ -39,7 +39,7 @@ static class EventReplies
         block["EVENT_ITEM_CHARACTER"] = call.DescribePiece(piece.Id, piece.Name);
         block["EVENT_ITEM_CHARACTER_HP"] = piece.Hits;
         block["EVENT_ITEM_CHARACTER_RELOAD"] = piece.Spacing;
-        block["EVENT_ITEM_CHARACTER_MAX"] = piece.Most;
+        block["EVENT_ITEM_CHARACTER_MAX"] = piece.Max;
         block["EVENT_TIME_EXTENSION_CHEER"] = piece.Cheer;
     }
 }

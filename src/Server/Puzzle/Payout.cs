@@ -78,7 +78,7 @@ sealed class Payout(Call call, OpenPlay play, PlayReport report)
         var boostRatio = _boosts.Sum(boost => boost.CoinBonus);
         var passive = PassiveBonus(PassiveWhat.TotalCoins, bare);
         var coins = (int)
-            Math.Min(bare + AddBonus("BOOST_COIN", boostRatio, Share(bare, boostRatio)) + passive, Purse.Most);
+            Math.Min(bare + AddBonus("BOOST_COIN", boostRatio, Share(bare, boostRatio)) + passive, Purse.Max);
         Player.Coins.Give(coins);
         Reply["PASSIVE_SKILL_COIN_BONUS"] = passive;
         (Reply["USER_COIN_BEFORE"], Reply["USER_COIN_AFTER"]) = (before, Player.Coins.Total);

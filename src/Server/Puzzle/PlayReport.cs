@@ -69,7 +69,7 @@ public sealed record PlayReport(
         this with
         {
             Score = Math.Min(Score, MaxOfAnything),
-            Coin = Math.Min(Coin, Purse.Most),
+            Coin = Math.Min(Coin, Purse.Max),
         };
 
     static void Limit(string key, long value, long most)

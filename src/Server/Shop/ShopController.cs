@@ -22,7 +22,7 @@ public static partial class ShopController
     public static void BuySecond(Call call, int itemId, string itemCode)
     {
         var offer = FindOffer(call.Master.Shop.Coins, itemId, itemCode);
-        TakeOpals(call, offer, spaceLeft: Purse.Most - call.Player.Coins.Total);
+        TakeOpals(call, offer, spaceLeft: Purse.Max - call.Player.Coins.Total);
         call.Player.Coins.AddPaid(offer.Amount - offer.Bonus);
         call.Player.Coins.Give(offer.Bonus);
         call.Reply.AddCoins(call);
@@ -33,7 +33,7 @@ public static partial class ShopController
         var hearts = call.Player.Hearts;
         hearts.Recover(call.Now);
         var offer = FindOffer(call.Master.Shop.Hearts, itemId, itemCode);
-        TakeOpals(call, offer, spaceLeft: Hearts.Most - hearts.Count);
+        TakeOpals(call, offer, spaceLeft: Hearts.Max - hearts.Count);
         hearts.Add(offer.Amount, call.Now);
         call.Reply["AP"] = hearts.Count;
     }

@@ -20,7 +20,7 @@ public sealed class BattleLog
     public double RivalPace(VersusTables tables, long best)
     {
         var first = tables.Pace.First.At(int.CreateSaturating(best)) / 100.0;
-        return Math.Clamp(Pace > 0 ? Pace : first, tables.Pace.Least, tables.Pace.Most);
+        return Math.Clamp(Pace > 0 ? Pace : first, tables.Pace.Min, tables.Pace.Max);
     }
 
     /// <summary>A loss slows the rival more than a win hastens it, so in the long run the player wins more often.</summary>

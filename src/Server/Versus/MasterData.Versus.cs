@@ -8,7 +8,7 @@ public sealed partial class MasterData
     {
         var file = Open<VersusTables>("versus.json");
         CheckBoardItems(file);
-        file.CheckAll<RivalPaces>(pace => pace.Least <= pace.Most, ".least", "it is more than the most");
+        file.CheckAll<RivalPaces>(pace => pace.Min <= pace.Max, ".min", "it is more than the max");
         return file.Content;
     }
 }

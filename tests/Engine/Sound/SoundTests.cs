@@ -126,7 +126,6 @@ public sealed class SoundTests : FrameTest
         FinishBackgroundWork();
     }
 
-    /// <summary>The left side of the next piece that the mixer makes.</summary>
     static void PlayBeside(SoundClip clip, float volume)
     {
         var player = new SceneObject("Another radio").Add<SoundPlayer>();
@@ -134,6 +133,7 @@ public sealed class SoundTests : FrameTest
         player.Play();
     }
 
+    /// <summary>The left side of the next piece that the mixer makes.</summary>
     static float[] Mixed(float seconds)
     {
         var samples = new float[(int)(seconds * Mixer.Rate) * 2];

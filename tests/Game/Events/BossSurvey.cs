@@ -40,15 +40,8 @@ public sealed class BossSurvey(ITestOutputHelper output)
     [InlineData(5)]
     public void By_strength(int stage)
     {
-        foreach (
-            var (seed, strength) in new[]
-            {
-                Strength.Beginner,
-                Strength.Usual,
-                Strength.Usual,
-                Strength.Regular,
-            }.Index()
-        )
+        Strength[] players = [Strength.Beginner, Strength.Usual, Strength.Usual, Strength.Regular];
+        foreach (var (seed, strength) in players.Index())
         {
             using var week = BossPlays.AtStage(stage, hp: 9999);
             Fight(week, strength, seed);

@@ -10,7 +10,7 @@ public sealed class EventPieceTests
     public void A_chest_takes_two_blasts_a_second_apart_and_no_taps()
     {
         using var week = new EventWeek(EventKind.Map, new() { Mission = 1 });
-        StartPlay(week);
+        week.Game.StartPlay();
         var chest = Board.Event.EventPiece.ProfileList.Single();
         Lay("F.F");
         Board.CreatePiece(At(1, 0), chest);
@@ -36,7 +36,7 @@ public sealed class EventPieceTests
     public void The_last_bonus_collects_a_key_beside_a_bomb()
     {
         using var week = BossPlays.AtStage(1, hp: 40);
-        StartPlay(week);
+        week.Game.StartPlay();
         var key = Board.Event.EventPiece.ProfileList[0];
         Lay("F.");
         Board.CreatePiece(At(1, 0), key);
@@ -77,13 +77,5 @@ public sealed class EventPieceTests
             rules.CountDownEventPieceReload();
         }
         Assert.Equal(comes, rules.CanCreateEventPiece);
-    }
-
-    static void StartPlay(EventWeek week)
-    {
-        week.Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
-        week.Game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
     }
 }

@@ -3,9 +3,18 @@ using static Lumo.AppDefine;
 
 namespace Game.Tests;
 
-/// <summary>A round of the game's loop: from the open setup through a play to its result, and back into the room.</summary>
+/// <summary>A round of the game's loop: through setup and play to the result, and back into the room.</summary>
 static class Rounds
 {
+    /// <summary>From the room through the setup into a play that has begun.</summary>
+    public static void StartPlay(this TestGame game)
+    {
+        game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
+        game.WaitFor("ButtonCenter").Tap();
+        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
+    }
+
     /// <summary>From the open setup to the result.</summary>
     /// <param name="player">None: somebody who taps anywhere.</param>
     public static void PlayRound(this TestGame game, IPlayer? player = null, Action? atGo = null)

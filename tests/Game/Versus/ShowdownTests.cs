@@ -84,11 +84,7 @@ public sealed class ShowdownTests
     static void Play(TestGame game)
     {
         game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleSetupDialog>() is not null);
-        game.WaitFor("ButtonCenter").Tap();
-        FramesUntil(static () => Scenes.Get<PuzzleManager>() is { IsOpened: true });
-        new TestPlay(game).Finish(new Thrifty(new ChainBuilder(Strength.Expert, seed: 1)));
-        game.TapUntil(["ButtonOk"], static () => Scenes.Get<ResultDialog>() is not null);
+        game.PlayRound(new ChainBuilder(Strength.Expert, seed: 1));
         game.Restart();
         game.GoHome();
     }

@@ -69,11 +69,11 @@ public class RefusalTests
         var (few, many) = (TestMaster.Data.Shop.Hearts[0], TestMaster.Data.Shop.Hearts[1]);
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record =>
-            (record.Hearts.Count, record.Opals.Free) = (Hearts.Most - few.Amount, few.Price + many.Price)
+            (record.Hearts.Count, record.Opals.Free) = (Hearts.Max - few.Amount, few.Price + many.Price)
         );
         Assert.Equal(1003, (await player.Try("Shop/buyAP", ("ITEM_ID", many.Id), ("ITEM_CODE", many.Code))).Code);
         await player.Send("Shop/buyAP", ("ITEM_ID", few.Id), ("ITEM_CODE", few.Code));
         var stored = await world.Stored(player);
-        Assert.Equal((Hearts.Most, many.Price), (stored.Hearts.Count, stored.Opals.Total));
+        Assert.Equal((Hearts.Max, many.Price), (stored.Hearts.Count, stored.Opals.Total));
     }
 }

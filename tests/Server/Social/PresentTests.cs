@@ -49,10 +49,10 @@ public class PresentTests
         await using var world = await TestWorld.Start();
         using var player = await world.EnterWith(record =>
         {
-            record.Hearts.Count = Hearts.Most - 2;
+            record.Hearts.Count = Hearts.Max - 2;
             record.Presents.Add(new() { Type = ObjectType.Heart, Amount = 10 }, PresentReason.Mission, world.Now);
         });
-        Assert.Equal(Hearts.Most, (await player.Send("Present/receiveAll")).Int("AP"));
+        Assert.Equal(Hearts.Max, (await player.Send("Present/receiveAll")).Int("AP"));
         var rest = Assert.Single(await player.Box());
         Assert.Equal(8, rest.Amount);
         Assert.Equal((1603, 1603), ((await player.Receive(rest)).Code, (await player.Try("Present/receiveAll")).Code));

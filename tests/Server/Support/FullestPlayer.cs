@@ -33,8 +33,8 @@ static partial class FullestPlayer
 
     static void FillPurses(PlayerRecord player)
     {
-        player.Opals = player.Coins = new() { Paid = Purse.Most / 2, Free = Purse.Most / 2 };
-        player.Hearts.Count = Hearts.Most;
+        player.Opals = player.Coins = new() { Paid = Purse.Max / 2, Free = Purse.Max / 2 };
+        player.Hearts.Count = Hearts.Max;
         player.Items = new(Tables.Items.Keys.ToDictionary(id => id, _ => 9999));
         var order = new Order
         {

@@ -6,7 +6,7 @@ namespace Lumo;
 /// <summary>A line of the debug panel: a switch or a number of <see cref="PuzzleSettings"/>, read and written as text.</summary>
 /// <param name="Name">The setting's name, behind <see cref="OwnPrefix"/> if the server has a value for it too.</param>
 /// <param name="Fallback">Stands in for a text that is no number of the setting's kind.</param>
-public sealed record DebugSetting(string Name, float Fallback = 0, float Least = 0, float Most = 0)
+public sealed record DebugSetting(string Name, float Fallback = 0, float Min = 0, float Max = 0)
 {
     public const string OwnPrefix = "Prefs_";
 
@@ -50,5 +50,5 @@ public sealed record DebugSetting(string Name, float Fallback = 0, float Least =
 
     static string AsText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    float Limit(float value) => Math.Clamp(float.IsNaN(value) ? Fallback : value, Least, Most);
+    float Limit(float value) => Math.Clamp(float.IsNaN(value) ? Fallback : value, Min, Max);
 }

@@ -17,7 +17,7 @@ sealed class FormField
     readonly string _key;
     readonly bool _isOptional;
     readonly int _maxLength;
-    readonly (long Least, long Most) _range;
+    readonly (long Min, long Max) _range;
     readonly Func<string, object> _parse;
 
     public FormField(string key, NullabilityInfo type, ParameterInfo parameter)
@@ -56,7 +56,7 @@ sealed class FormField
         if (!T.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
             throw Refusal("is no whole number of its size");
         var value = long.CreateChecked(number);
-        return value >= _range.Least && value <= _range.Most ? number : throw Refusal("is out of range");
+        return value >= _range.Min && value <= _range.Max ? number : throw Refusal("is out of range");
     }
 
     bool ParseFlag(string text) => text is "0" or "1" ? text == "1" : throw Refusal("is neither 0 nor 1");

@@ -4,7 +4,7 @@ namespace Server.Features;
 static class BossBelongings
 {
     /// <summary>Of each kind of key, and of stones.</summary>
-    const int Most = 99;
+    const int Max = 99;
 
     /// <summary>None unless the player has joined the boss event of that time and not finished it; a pause is no matter.</summary>
     public static EventStanding? BossStandingAt(this PlayerRecord player, DateTime time) =>
@@ -14,7 +14,7 @@ static class BossBelongings
             : null;
 
     public static void AddKeys(this EventStanding standing, int kind, int amount) =>
-        standing.Keys[kind] = Math.Min(Most, standing.Keys[kind] + amount);
+        standing.Keys[kind] = Math.Min(Max, standing.Keys[kind] + amount);
 
     public static bool TrySpendKeys(this EventStanding standing, int ofEachKind)
     {
@@ -24,12 +24,12 @@ static class BossBelongings
         return true;
     }
 
-    public static void FindStone(this EventStanding standing) => standing.ToSend = Math.Min(Most, standing.ToSend + 1);
+    public static void FindStone(this EventStanding standing) => standing.ToSend = Math.Min(Max, standing.ToSend + 1);
 
     /// <summary>A friend's stone becomes one key of each kind.</summary>
     public static void ReceiveStone(this EventStanding standing)
     {
-        standing.FromFriends = Math.Min(Most, standing.FromFriends + 1);
+        standing.FromFriends = Math.Min(Max, standing.FromFriends + 1);
         for (var kind = 0; kind < standing.Keys.Length; kind++)
             standing.AddKeys(kind, 1);
     }

@@ -20,10 +20,10 @@ public sealed class EventPiece
 
     /// <summary>In one play.</summary>
     [Range(1, 99)]
-    public required int Most { get; init; }
+    public required int Max { get; init; }
 
     /// <summary>What the offer of more time says while one is on the board.</summary>
     public required string Cheer { get; init; }
 
-    public int CountIn(PlayReport report) => Math.Min(report.Popped(Id), Most);
+    public int CountIn(PlayReport report) => Math.Min(report.Popped(Id), Max);
 }

@@ -55,7 +55,7 @@ sealed class Receipt(Call call)
     /// <summary>Hearts that don't fit stay in the box. Characters and furniture leave a bundle one by one.</summary>
     int Portion(Present present) =>
         present.Type is ObjectType.Heart or ObjectType.Beg or ObjectType.BegReply
-            ? Math.Min(present.Amount, Hearts.Most - Player.Hearts.Count)
+            ? Math.Min(present.Amount, Hearts.Max - Player.Hearts.Count)
         : GoesInBulk(present.Type) ? present.Amount
         : 1;
 

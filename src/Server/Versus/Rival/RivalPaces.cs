@@ -9,10 +9,10 @@ public sealed class RivalPaces
     public required ValuesByCount First { get; init; }
 
     [Range(0.1, 10)]
-    public required double Least { get; init; }
+    public required double Min { get; init; }
 
     [Range(0.1, 10)]
-    public required double Most { get; init; }
+    public required double Max { get; init; }
 
     public required double AfterWin { get; init; }
 

@@ -49,7 +49,7 @@ public sealed class SetupTests
         Common.Inst.PuzzleSetupInfo.UseMinusPieceType = true;
         var play = game.WaitFor("ButtonCenter").Tap();
         ShownObject.Hammer(play, seconds: 3);
-        game.WaitForText("前回と同じアイテムを使います");
+        game.WaitForText("チケットがない分はコインで払います");
         Assert.False(HomeManager.Inst!.IsLeaving);
 
         game.WaitFor("ButtonCenter").Tap();

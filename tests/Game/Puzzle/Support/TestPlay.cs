@@ -150,7 +150,7 @@ public sealed class TestPlay : IDisposable
     public PlayResult Finish(IPlayer player)
     {
         var seconds = LetPlay(player, _touches);
-        FramesUntil(() => Board.DataAdapter.IsReported, () => $"The play doesn't end.");
+        FramesUntil(() => Board.DataAdapter.IsReported, () => "The play doesn't end.");
         CheckReport();
         return Result(seconds);
     }

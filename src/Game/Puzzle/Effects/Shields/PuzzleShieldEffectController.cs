@@ -19,7 +19,7 @@ public sealed class PuzzleShieldEffectController : PuzzleEffectController
     /// <param name="radius">How near to the piece it has to come.</param>
     public void SetTarget(Vector3 from, float radius, PieceController piece)
     {
-        // A copy that is taken over in its flight never reaches its first piece, which no other seed could shield.
+        // Too small a pool sends a seed off anew in its flight. The piece that it gives up has to be free for others.
         Piece?.CancelShield();
         (Place.Position, _radius, Piece) = (from, radius, piece);
         piece.ReserveShield();

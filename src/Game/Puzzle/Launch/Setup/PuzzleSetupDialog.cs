@@ -12,9 +12,6 @@ public sealed class PuzzleSetupDialog : BaseDialog
 
     const int MaxTicketsShown = 9999;
 
-    /// <summary>What was chosen for the last play is chosen again, and paid again.</summary>
-    const string ChosenBefore = "前回と同じアイテムを使います\nチケットがなければコインを消費します";
-
     List<ShopBoostData> _shopBoostList = [];
     Label _textInfo = null!;
     string _defaultTextInfo = "";
@@ -32,8 +29,6 @@ public sealed class PuzzleSetupDialog : BaseDialog
         if (playmode == PuzzlePlayMode.TRIAL)
             ChooseNone();
         ReserveCoins();
-        if (Boost.All.Any(static boost => boost.IsChosen))
-            _textInfo.Text = ChosenBefore;
     }
 
     /// <summary>A trial play counts for no mission and takes no score boost.</summary>
