@@ -49,7 +49,7 @@ public sealed class SetupTests
         Common.Inst.PuzzleSetupInfo.UseMinusPieceType = true;
         var play = game.WaitFor("ButtonCenter").Tap();
         ShownObject.Hammer(play, seconds: 3);
-        game.WaitForText("チケットがない分はコインで払います");
+        game.WaitForText("チケットがない分はコインを消費します");
         Assert.False(HomeManager.Inst!.IsLeaving);
 
         game.WaitFor("ButtonCenter").Tap();
