@@ -22,7 +22,7 @@ public sealed partial class TutorialPuzzleManager
     const int HighLightStatus = 2;
 
     /// <summary>From the target's middle to the hand's tip, which so touches a bomb without hiding its number.</summary>
-    const float TipDistance = 40;
+    const float TipDistance = 28;
 
     /// <summary>How much room the hand takes below its tip.</summary>
     const float HandHeight = 96;

@@ -13,13 +13,14 @@ public sealed partial class PuzzleManager
         var piece = PieceUnder(info.LastPos);
         if (piece is not { CanTap: true } || !PiecePlaceKey.CheckValid(piece.Status.LastPlaceKey))
             return;
-        if (TutorialPuzzleManager.Inst?.CanTap(piece) == false)
-            return;
         piece.Script.SetEvent(PieceScript.Event.TAP, null);
         Status.TapCount++;
     }
 
-    /// <summary>The piece nearest to a point of the screen, where it is drawn now, if any reaches that far.</summary>
+    /// <summary>
+    /// The piece nearest to a point of the screen, where it is drawn now, if any reaches that far. A lesson leaves out all but
+    /// those that it asks for, so a tap just beside them still counts.
+    /// </summary>
     internal PieceController? PieceUnder(Vector2 screenPoint)
     {
         var finger = Hierarchy.PuzzleCamera.RayThrough(screenPoint).Origin.AsVector2();
@@ -27,7 +28,7 @@ public sealed partial class PuzzleManager
         var least = Settings.PieceColiderSize * TouchReach;
         foreach (var place in _placeKeyArray)
         {
-            if (PieceAt(place) is not { } piece)
+            if (PieceAt(place) is not { } piece || TutorialPuzzleManager.Inst?.CanTap(piece) == false)
                 continue;
             var distance = Vector2.Distance(finger, piece.Place.Position.AsVector2());
             if (distance < least)
