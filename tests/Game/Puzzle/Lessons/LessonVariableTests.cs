@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tamrin.Ralto.Tessel;
 using Xunit;
 using static Game.Tests.TestPlay;
@@ -46,6 +47,15 @@ public sealed class LessonVariableTests : IDisposable
         Tap(At(0, 1));
         Frames(30);
         Assert.Equal(3, Read("BOMB_COUNT"));
+    }
+
+    [Fact]
+    public void A_tap_at_the_hand_counts_though_it_rests_nearer_to_the_next_piece()
+    {
+        Set("ENABLE_TAP_BOMB", 1);
+        Set("ENABLE_TAP_FREE", 0);
+        ShownObject.Touch(Vector2.Lerp(PointOf(At(0, 1)), PointOf(At(0, 0)), 0.53f));
+        FramesUntil(static () => Read("BOMB_COUNT") == 0);
     }
 
     [Fact]
