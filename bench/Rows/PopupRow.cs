@@ -8,8 +8,8 @@ namespace Bench.Rows;
 /// <summary>The pictures that greet a player lie over a room in which everything lives on.</summary>
 sealed class PopupRow : IRow
 {
-    /// <summary>A Tuesday, which greets with the poster of the week's event.</summary>
-    static readonly DateTime Arrival = new(2026, 10, 6, 9, 0, 0);
+    /// <summary>A Thursday, which greets with the poster of the week's event.</summary>
+    static readonly DateTime Arrival = new(2026, 10, 8, 9, 0, 0);
 
     public string Subject => FrameCosts.RateOf("popup over the room");
 

@@ -74,11 +74,11 @@ public sealed class NoticeTests : IAsyncLifetime
     [Theory]
     [InlineData("2026-05-17", "event-boss pickup", "")]
     [InlineData("2026-05-18", "event-grow", "")]
-    [InlineData("2026-05-19", "event-grow", "poster-grow")]
-    [InlineData("2026-05-26", "event-map", "poster-map")]
-    [InlineData("2026-06-02", "event-gauge pickup", "poster-gauge-2")]
-    [InlineData("2026-06-09", "event-boss pickup", "poster-boss")]
-    public void News_are_out_when_they_happen_and_pictured_a_day_later(string day, string news, string picture)
+    [InlineData("2026-05-21", "event-grow", "poster-grow")]
+    [InlineData("2026-05-28", "event-map", "poster-map")]
+    [InlineData("2026-06-04", "event-gauge pickup", "poster-gauge-2")]
+    [InlineData("2026-06-11", "event-boss pickup", "poster-boss")]
+    public void News_are_out_when_they_happen_and_pictured_on_Thursday(string day, string news, string picture)
     {
         var weekly = WeeklyEvent.At(_world.Now = DateTime.Parse(day).AddHours(12));
         Assert.StartsWith($"event-{weekly.Kind}", news, StringComparison.OrdinalIgnoreCase);
@@ -99,12 +99,12 @@ public sealed class NoticeTests : IAsyncLifetime
     [Fact]
     public void Only_a_newcomer_is_welcomed_and_sees_no_picture_that_day()
     {
-        _world.Now = new(2026, 5, 19, 20, 0, 0);
+        _world.Now = new(2026, 5, 21, 20, 0, 0);
         _world.SignIn();
         Assert.Empty(GetBanners("popup"));
         Assert.Equal("welcome", GetDocuments()[0].getDocumentId());
 
-        _world.Now = new(2026, 5, 26, 8, 0, 0);
+        _world.Now = new(2026, 5, 28, 8, 0, 0);
         Assert.Equal(["poster-map"], GetBanners("popup"));
         Assert.DoesNotContain(GetDocuments(), static one => one.getDocumentId() == "welcome");
     }

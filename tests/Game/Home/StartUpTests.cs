@@ -30,10 +30,10 @@ public sealed class StartUpTests
     /// <summary>The leader waits at a level cap, of which a plain dialog tells.</summary>
     [Theory]
     [InlineData(
-        6,
+        8,
         "IGNInterstitialBanner IGNDialog PreviousRankingDialog RewardScoreDialog BaseDialog RegularLoginBonusDialog SpecialLoginBonusDialog BingoDialog"
     )]
-    [InlineData(1, "IGNDialog BaseDialog RegularLoginBonusDialog SpecialLoginBonusDialog BingoDialog")]
+    [InlineData(2, "IGNDialog BaseDialog RegularLoginBonusDialog SpecialLoginBonusDialog BingoDialog")]
     public void A_new_week_and_any_other_day_begin_with_their_news_once(int daysFromWednesday, string popups)
     {
         using var game = TestGame.Start(player: "regular");

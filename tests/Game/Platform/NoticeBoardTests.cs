@@ -8,7 +8,7 @@ public sealed class NoticeBoardTests
     static readonly DateTime Monday = new(2026, 5, 18, 12, 0, 0);
 
     /// <summary>The day of the guest's poster.</summary>
-    internal static readonly DateTime PosterDay = Monday.AddDays(1);
+    internal static readonly DateTime PosterDay = Monday.AddDays(3);
 
     static List<string> Entries =>
         [.. Scenes.ListShown().Select(static thing => thing.Get<NoticeButton>()?.Category).OfType<string>()];
