@@ -65,6 +65,19 @@ public sealed class BossEventTests
     }
 
     [Fact]
+    public void Attacks_that_are_on_their_way_at_the_bell_still_count()
+    {
+        using var week = AtStage(1, hp: 3);
+        week.OpenPage();
+        week.EnterFight();
+        Board.GameTime.Init(0.1f);
+        FramesUntil(static () => !Board.IsOpened);
+        Board.Shield!.AddAttackGauge(300);
+        week.Game.WaitFor("Finish/Win");
+        Assert.True(week.WatchOutcome());
+    }
+
+    [Fact]
     public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
     {
         using var week = AtStage(5, hp: 50);

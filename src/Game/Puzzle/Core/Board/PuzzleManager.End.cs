@@ -80,6 +80,7 @@ public sealed partial class PuzzleManager
         if (Fever.IsFever)
             Fever.CloseFever();
         yield return Wait.While(() => Fever.Value > 0);
+        yield return Wait.While(() => Event.Boss is { IsHitPending: true });
     }
 
     /// <summary>Frozen bombs that wait above the board take no part in the last bonus.</summary>

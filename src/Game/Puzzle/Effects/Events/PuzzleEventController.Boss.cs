@@ -25,7 +25,12 @@ public sealed partial class PuzzleEventController
         Boss.Init(eventData);
     }
 
-    public void PlayFinish() => ObjectFinish.Show();
+    /// <summary>Calls that the fight is over, in place of what the clock may be calling.</summary>
+    public void PlayFinish()
+    {
+        PuzzleManager.Inst!.GameTime.Clean();
+        ObjectFinish.Show();
+    }
 
     /// <summary>Calls out who has won a fight, once every blow has counted.</summary>
     public void CallVerdict()

@@ -10,6 +10,8 @@ public sealed partial class PuzzleShieldController
 
     int _sendGaugeValue;
 
+    int _ballCount;
+
     /// <summary>The attacks of the present burst.</summary>
     int _sendStock;
     float _sendStockDisplayTime;
@@ -60,8 +62,13 @@ public sealed partial class PuzzleShieldController
     {
         if (Effects?.InvokeEffect(goal, BallEffect) is not { } ball)
             return;
+        _ballCount++;
         ball.SetTarget(AttackGauge.Place.Position);
-        ball.OnFinishMove += onArrival;
+        ball.OnFinishMove += arrived =>
+        {
+            _ballCount--;
+            onArrival(arrived);
+        };
     }
 
     void OnTargetHit(PuzzleEffectController ball)

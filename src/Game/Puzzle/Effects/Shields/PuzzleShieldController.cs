@@ -28,6 +28,9 @@ public sealed partial class PuzzleShieldController : Component
     /// <summary>Set during a skill's cut-in.</summary>
     public bool IsPause { get; set; }
 
+    /// <summary>A ball or a seed has yet to arrive.</summary>
+    public bool IsAnythingFlying => _ballCount + _shieldSeedCount > 0;
+
     static PuzzleManager Play => PuzzleManager.Inst!;
     static PuzzleSettings Settings => Play.Settings;
     static PuzzleEffectManager? Effects => PuzzleEffectManager.Inst;
