@@ -78,6 +78,19 @@ public sealed class BossEventTests
     }
 
     [Fact]
+    public void A_fight_that_is_won_at_the_bell_is_offered_no_more_time()
+    {
+        using var week = AtStage(1, hp: 3);
+        week.OpenPage();
+        week.EnterFight();
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
+        Board.GameTime.Init(0.1f);
+        Board.Shield!.AddAttackGauge(300);
+        week.Game.WaitFor("Finish/Win");
+        Assert.Null(Scenes.Get<TimeExtentionDialog>());
+    }
+
+    [Fact]
     public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
     {
         using var week = AtStage(5, hp: 50);

@@ -36,6 +36,9 @@ public sealed partial class PuzzleManager
     public bool IsTimeExtended => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_USED;
     public bool UnderTimeExtentionDialog => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_WAIT_FOR_DIALOG;
 
+    /// <summary>The clock has run out. Fuses stand still and a boss rests, while the last moves end.</summary>
+    public bool IsTimeUp => IsEnding || UnderTimeExtentionDialog;
+
     bool IsExtensionRefused => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_CANCELED;
 
     /// <summary>The frame that opens the pause menu still has a length, which must not run out the clock behind the menu.</summary>
@@ -79,8 +82,21 @@ public sealed partial class PuzzleManager
     /// <summary>Offers more time while the game's time stands still. The dialog sells it; a refusal ends the play.</summary>
     public IEnumerator<Wait> OpenTimeExtentionDialog(string cheer)
     {
+        var rest = Wait.RealSeconds(2);
+        // What the player has begun still hits the boss. It may win the fight, which then has nothing left to prolong.
+        yield return Wait.While(() =>
+            Event.Boss is { } boss && (boss.IsHitPending || IsAnyPieceWorking()) && !rest.IsOver
+        );
+        if (IsAbort)
+        {
+            _timeExtentionState = TimeExtentionState.FIRST_END;
+            yield break;
+        }
+        Time.Scale = 0;
+        Score.CatchUp();
+        Coin.CatchUp();
         PauseUnions(paused: true);
-        yield return Wait.RealSeconds(2);
+        yield return rest;
         SoundManager.Inst.PauseAllPlayingSE();
         SoundManager.Inst.PlayBGM(AppDefine.BGM.MIRACLE, 0.5f, fromTimeKept: false);
         var record = Common.Inst.Data.UserRecordData;
@@ -153,9 +169,6 @@ public sealed partial class PuzzleManager
         };
         _timeExtentionState = TimeExtentionState.TIME_EXTENTION_WAIT_FOR_DIALOG;
         Hierarchy.ScreenLock.Show();
-        Time.Scale = 0;
-        Score.CatchUp();
-        Coin.CatchUp();
         Start(OpenTimeExtentionDialog(cheer ?? ""));
     }
 

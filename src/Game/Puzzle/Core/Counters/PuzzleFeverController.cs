@@ -55,7 +55,8 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
             return;
         _feverPower += PowerPerBomb * feverPower;
         _traceDelayTimeLeft = TraceDelay;
-        if (_feverPower >= Settings.FeverPowerStart)
+        // After the bell the seconds that it brings would be lost. The next chain opens it, if there is one.
+        if (_feverPower >= Settings.FeverPowerStart && !Play.IsTimeUp)
             OpenFever(isTimeAdd: true);
     }
 

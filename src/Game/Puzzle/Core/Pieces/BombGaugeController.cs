@@ -81,7 +81,7 @@ public sealed class BombGaugeController : Component
 
     static float FullTime => Play.DataAdapter.Puzzle.MaxBombTimeLeft;
 
-    static bool IsStopped => IsPause || Play.IsEnding;
+    static bool IsStopped => IsPause || Play.IsTimeUp;
 
     public void Init()
     {

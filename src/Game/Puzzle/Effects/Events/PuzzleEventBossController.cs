@@ -94,7 +94,7 @@ public sealed class PuzzleEventBossController : Component
         DrawTrail();
         ApplyDueHits();
         // Once time is up the boss rests, but the player's last attacks still count.
-        if (!IsActive || Play.IsEnding)
+        if (!IsActive || Play.IsTimeUp)
             SetAttacking(false);
         else if (_isAttacking)
             RunSeries();
