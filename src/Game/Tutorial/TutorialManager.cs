@@ -49,7 +49,8 @@ public sealed partial class TutorialManager : Component
             yield return Start(lead());
         }
         // The server has refused to save a step. Left alone in the room, the player could spend what the next ones need.
-        if (!Home.IsLeaving)
+        // Some refusals lead to the title by themselves.
+        if (!Home.IsLeaving && !SceneChanger.Inst.IsLoading)
             Home.NextScene(AppDefine.SceneName.Home, param: null, FadeSeconds, isStopBGM: false);
     }
 

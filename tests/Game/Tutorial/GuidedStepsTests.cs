@@ -47,6 +47,15 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
+    public void A_save_for_which_the_game_is_out_of_date_leads_to_the_title()
+    {
+        using var game = TestGame.StartTutorial(step: 60);
+        game.RefuseOnce("Home/setTutorialStep", (int)ResultCode.MASTER_DATA_VERSION_UP);
+        GuidedPlayer.FollowUntil(static () => SceneChanger.Inst.IsLoading);
+        game.WaitForScene("Title");
+    }
+
+    [Fact]
     public void The_third_level_opens_the_editor_with_a_lesson()
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);

@@ -173,6 +173,9 @@ public sealed partial class TutorialPuzzleManager
         MissionData? cleared = null;
         SoundManager.Inst.StopBGM(MusicFadeTime);
         yield return Start(_tutorialMissionID > 0 ? ClearTutorialMission(Keep) : NextTutorialStep(Keep));
+        // Some refusals lead to the title by themselves.
+        if (SceneChanger.Inst.IsLoading)
+            yield break;
         PuzzleEffectManager.Inst?.Object.Destroy();
         yield return Wait.Frame;
         Resources.FreeUnused();

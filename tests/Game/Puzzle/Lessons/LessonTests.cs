@@ -84,6 +84,16 @@ public sealed class LessonTests
         Assert.Equal(page, Scenes.Get<PagingScrollRect>()!.CurrentPage);
     }
 
+    [Fact]
+    public void A_lesson_taken_again_whose_save_finds_the_game_out_of_date_leads_to_the_title()
+    {
+        using var lesson = Lesson.Start(step: 10, player: "regular");
+        lesson.Game.RefuseOnce("Home/setTutorialStep", (int)ResultCode.MASTER_DATA_VERSION_UP);
+        lesson.FollowUntil(static () => Scenes.Get<ErrorDialog>() is not null);
+        lesson.Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        lesson.Game.WaitForScene("Title");
+    }
+
     [Theory]
     [InlineData(10)]
     [InlineData(20)]
