@@ -60,7 +60,10 @@ sealed class TextFlow
             Add(_letters.Count, _letters.Count);
     }
 
-    /// <summary>Makes the lines about as long as each other, so that no single word is left for the last one.</summary>
+    /// <summary>
+    /// Makes the lines about as long as each other, so that no single word is left for the last one, but breaks no phrase
+    /// for that.
+    /// </summary>
     public void Balance()
     {
         if (_lines.Count <= 1 + _letters.Count(static letter => letter.IsLineBreak))
@@ -74,7 +77,7 @@ sealed class TextFlow
             if (_lines.Count > lines || _brokenPhrases > broken || Width > middle + 0.02f || Height > height)
                 narrow = middle;
             else
-                wide = middle;
+                (wide, broken) = (middle, _brokenPhrases);
         }
         Break(wide, _spacing, Scale);
     }

@@ -59,6 +59,13 @@ public sealed class TextTests : WidgetTest
         Assert.Equal(lines, string.Join('|', LinesOf(label)));
     }
 
+    [Fact]
+    public void Centred_lines_end_between_phrases_rather_than_being_of_one_length()
+    {
+        var label = Label("text=コピーできなかった家具があります fontSize=20 size=300,200");
+        Assert.Equal("コピーできなかった|家具があります", string.Join('|', LinesOf(label)));
+    }
+
     [Theory]
     [InlineData("", "あいうえおかきくけ|こさ")]
     [InlineData("balanced", "あいうえお|かきくけこさ")]
