@@ -19,9 +19,7 @@ public sealed class SweetsTests : RoomTest
         var candies = Candies;
         Game.WaitForText($"x{candies}");
 
-        Offer("candy");
-        // Beside the character, where the candy touches it but the finger doesn't.
-        Input.Release(PointOf(First.Object) + new Vector2(110, 0));
+        Give("candy");
 
         Game.WaitForText($"x{candies - 1}");
         WaitForRoom();
@@ -79,7 +77,8 @@ public sealed class SweetsTests : RoomTest
             Room.OpenAllObjects();
         }
         Refuse("Shop/getSweetsShopData");
-        Input.Release(how == "missed" ? EmptyWall : PointOf(First.Object));
+        var floorInFront = PointOf(First.Object) - new Vector2(0, 150);
+        Input.Release(how == "missed" ? floorInFront : PointOf(First.Object));
         if (how == "refused")
             CloseRefusal();
 

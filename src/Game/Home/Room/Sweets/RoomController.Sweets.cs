@@ -7,13 +7,8 @@ public sealed partial class RoomController
 {
     const string EatingMotion = "action_14";
 
-    /// <summary>A sweet dropped within so many points of a character's mouth is eaten, though the finger is beside it.</summary>
-    const float SweetsReach = 190;
-
     /// <summary>A finger that lets go within so many points of its press has only tapped the sweet.</summary>
     const float SweetsTapDistance = 24;
-
-    static readonly Vector3 MouthOffset = new(0, 0.45f, 0);
 
     readonly UserInfoKpiData _userInfoData = new KpiDataFactory().CreateData<UserInfoKpiData>(KpiEventName.USERINFO);
 
@@ -83,26 +78,14 @@ public sealed partial class RoomController
         SweetsReleased = true;
     }
 
-    /// <summary>The waiting character that the sweet is seen to touch, the nearest if there are several.</summary>
-    CharacterController? WaitingCharacterAt(Vector2 point)
-    {
-        var underFinger = Physics
+    /// <summary>The waiting character under the finger, the foremost if there are several.</summary>
+    CharacterController? WaitingCharacterAt(Vector2 point) =>
+        Physics
             .CastAll(RoomCamera.RayThrough(point), Layer.Room)
-            .ConvertAll(static hit => hit.Object);
-        return Characters
-            .Object.GetAll<CharacterController>()
-            .Where(WaitsForSweets)
-            .Where(character => underFinger.Contains(character.Object) || DistanceTo(character) <= SweetsReach)
-            .MinBy(DistanceTo);
+            .Select(static hit => hit.Object.GetInParents<CharacterController>())
+            .FirstOrDefault(WaitsForSweets);
 
-        float DistanceTo(CharacterController character)
-        {
-            var mouth = RoomCamera.ToScreen(character.Place.Position + MouthOffset);
-            return Vector2.Distance(point, new Vector2(mouth.X, mouth.Y));
-        }
-    }
-
-    static bool WaitsForSweets(CharacterController character) =>
+    static bool WaitsForSweets(CharacterController? character) =>
         character is { IsWorking: true, CurrentState: CharacterController.State.CANDY, isAbleToEatSweets: true }
         && character.Object.GetInChildren<Animator>()?.CurrentState().Name != EatingMotion;
 
