@@ -17,7 +17,7 @@ public sealed class NetManagerTests : FrameTest
     }
 
     [Fact]
-    public void Commands_go_one_by_one_and_each_carries_the_token_known_when_it_was_called()
+    public void Commands_go_one_by_one_with_what_their_callers_have_posted_and_the_latest_token()
     {
         _server.Answer = FakeServer.Replying("""{"CL_TOKEN":"lock","SERVER_TIME":"2026-04-01 09:30:00"}""");
         var first = _net.LoadStart(
@@ -40,13 +40,24 @@ public sealed class NetManagerTests : FrameTest
             [
                 $"/i.php MODE=5&MID=me&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Puzzle&f=start",
                 $"/ni.php MID=player&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Title&f=getServerTime",
-                $"/i.php CL_TOKEN=lock&MID=player&DORV_TOKEN=token&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Puzzle&f=end",
+                $"/i.php MID=player&DORV_TOKEN=token&CL_TOKEN=lock&v={Environment.AppVersion}&mv=0&ab=&os=a&c=Puzzle&f=end",
             ],
             _server.Requests
         );
         Assert.Equal(new DateTime(2026, 4, 1, 9, 30, 0), _host.Session.ServerTime);
         Assert.Equal(ResultCode.SUCCESS, _net.PopResultCode(first));
         Assert.Equal(ResultCode.UNKNOWN, _net.PopResultCode(first));
+    }
+
+    /// <summary>With the same token, the server would take the second for the first one sent again.</summary>
+    [Fact]
+    public void Equal_commands_that_wait_together_get_a_token_each()
+    {
+        _server.Answer = path => FakeServer.Replying($$"""{"CL_TOKEN":"{{_server.Requests.Count}}"}""")(path);
+        for (var i = 0; i < 3; i++)
+            _net.LoadStart("Room", "giveSweets", []);
+        FramesUntil(() => !_net.IsLoading);
+        Assert.Equal(3, _server.Requests.Distinct().Count());
     }
 
     [Theory]

@@ -29,6 +29,8 @@ public sealed class PuzzleControllerAccessor() : ControllerAccessor("Puzzle")
     {
         PostTable post = new()
         {
+            // The start's, whatever is answered before the report leaves.
+            ["CL_TOKEN"] = Data.CommitLockToken,
             ["PLAY_MODE"] = (int)Setup.PlayMode,
             ["SCORE"] = report.Score,
             ["COIN"] = report.Coin,

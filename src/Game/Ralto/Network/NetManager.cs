@@ -78,12 +78,7 @@ public sealed partial class NetManager : Component
         PostTable post,
         Action<DBResult>? callback = null,
         ConnectionOptions options = ConnectionOptions.None
-    )
-    {
-        if (!string.IsNullOrEmpty(Host.Session.CommitLockToken))
-            post.TryAdd("CL_TOKEN", Host.Session.CommitLockToken);
-        return AddRequest(controller, op, post, hasCheck: true, callback, options);
-    }
+    ) => AddRequest(controller, op, post, hasCheck: true, callback, options);
 
     /// <summary>Sends a command that needs no commit-lock token: those of the title screen and of the platform.</summary>
     public int LoadStartWithNoCheck(
@@ -145,6 +140,10 @@ public sealed partial class NetManager : Component
             State = ConnectionState.Idle;
             return;
         }
+        // Only now: with the token of the time when it was queued, the second of two equal commands would pass for the first
+        // one sent again, and not be carried out.
+        if (request.HasCheck && Host.Session.CommitLockToken is { Length: > 0 } token)
+            request.Post.TryAdd("CL_TOKEN", token);
         State = ConnectionState.Connecting;
         _caller = new SceneObject(nameof(GameAPICaller), Object).Add<GameAPICaller>();
         _caller.Connect(this, request);

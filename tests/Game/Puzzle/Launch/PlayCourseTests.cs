@@ -43,6 +43,19 @@ public sealed class PlayCourseTests
         Assert.Equal(0, end.LocalData.AverageComboCount);
     }
 
+    [Fact]
+    public void A_play_is_paid_though_another_command_is_answered_just_before_its_report()
+    {
+        using var play = Start();
+        using (new HeldReplies())
+        {
+            NetManager.Inst.Shop.GetFirstCoinBalance();
+            Board.Abort();
+            TestGame.Pass(6);
+        }
+        FramesUntil(static () => Board.DataAdapter.IsReported);
+    }
+
     [Theory]
     [InlineData("Puzzle/start")]
     [InlineData("Puzzle/end")]
