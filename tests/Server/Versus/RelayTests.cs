@@ -173,5 +173,19 @@ public sealed class RelayTests : IAsyncLifetime
         Assert.Null(await _ann.Receive());
     }
 
+    [Fact]
+    public async Task A_fault_in_the_servers_rival_ends_only_its_own_battle()
+    {
+        var player = Contestant.Of(await _world.Stored("ann"));
+        var rival = new Rival(master: null!, pace: 3, new Random(1));
+        rival.Hear(new(GameTime: 60));
+        rival.Hear(new(GameTime: 59));
+        var battle = _world.Server.Relay.Open(player, player, rival);
+        battle.Seats[0].IsReady = true;
+        _world.Pass(TimeSpan.FromSeconds(5));
+        Assert.True(battle.IsClosed);
+        await _ann.ExpectNothing();
+    }
+
     async Task<int> WinsOf(string mid) => (await _world.Stored(mid)).Battles.Wins;
 }

@@ -111,6 +111,17 @@ public sealed partial class Battle
         }
     }
 
+    /// <summary>Closes the battle, and tells both sides why.</summary>
+    internal void BreakOff(string reason)
+    {
+        lock (_lock)
+        {
+            foreach (var seat in Seats)
+                Tell(seat, "err", message: reason);
+            Close();
+        }
+    }
+
     internal void Tick()
     {
         lock (_lock)
@@ -151,12 +162,5 @@ public sealed partial class Battle
             BreakOff($"{silent.Who.UserId} is silent");
         else if (IsDecided && ++_decidedTicks >= TicksAfterDecision)
             Close();
-    }
-
-    void BreakOff(string reason)
-    {
-        foreach (var seat in Seats)
-            Tell(seat, "err", message: reason);
-        Close();
     }
 }

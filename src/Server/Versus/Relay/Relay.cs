@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Microsoft.Extensions.Logging;
 
 namespace Server.Features;
 
@@ -6,7 +7,7 @@ namespace Server.Features;
 /// The running battles, found by their seats' tokens. Each has a lock and a timer of its own, so a battle waits neither
 /// for another nor for a command.
 /// </summary>
-public sealed class Relay(GameServerOptions options) : IDisposable
+public sealed class Relay(GameServerOptions options, ILogger<Relay> log) : IDisposable
 {
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(1) / Battle.TicksPerSecond;
 
@@ -40,9 +41,18 @@ public sealed class Relay(GameServerOptions options) : IDisposable
         return battle;
     }
 
+    /// <summary>An exception that left the timer would end the server, and so all other battles and games.</summary>
     void Advance(Battle battle)
     {
-        battle.Tick();
+        try
+        {
+            battle.Tick();
+        }
+        catch (Exception error)
+        {
+            log.LogError(error, "Battle {Id} failed", battle.Id);
+            battle.BreakOff("the server has failed");
+        }
         if (battle.IsClosed)
             Remove(battle);
     }
