@@ -45,5 +45,12 @@ public class SharedNumbersTests
         });
     }
 
+    [Fact]
+    public void The_server_takes_the_prices_that_the_client_names() =>
+        Assert.Equal(
+            (RoomSelectDialog.COIN_RELEASE_ROOM, TimeExtentionDialog.OPAL_TO_EXTEND),
+            (FurnitureController.RoomPrice, PuzzleController.OpalsToExtend)
+        );
+
     static HashSet<int> NumbersOf(Type names) => [.. Enum.GetValues(names).Cast<int>()];
 }

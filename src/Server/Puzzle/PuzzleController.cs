@@ -8,7 +8,7 @@ public sealed partial class PuzzleController(
 )
 {
     /// <summary>The client names this price in its offer.</summary>
-    const int OpalsToExtend = 5;
+    public const int OpalsToExtend = 5;
 
     static readonly ResultCode TooFewOpals = new(703);
     static readonly ResultCode TooFewCoins = new(801);

@@ -12,10 +12,6 @@ public sealed class RoomRules
     [Range(1, 1_000_000)]
     public required int MaxIntimacy { get; init; }
 
-    /// <summary>The coins for a second or third room.</summary>
-    [Range(1, 1_000_000)]
-    public required int RoomPrice { get; init; }
-
     /// <summary>For the first stroke of a day in a friend's room.</summary>
     public required DayReward FriendGift { get; init; }
 

@@ -92,6 +92,7 @@ public sealed class RoomEditorTests : RoomTest
     public void A_second_and_a_third_room_are_bought_and_moved_into()
     {
         OpenEditor("saver");
+        var left = Data.UserSecondCoin.Total - 2 * RoomSelectDialog.COIN_RELEASE_ROOM;
         foreach (var room in (int[])[2, 3])
         {
             TurnTo("ButtonIncrement");
@@ -105,8 +106,8 @@ public sealed class RoomEditorTests : RoomTest
         TapCenter();
 
         WaitForRoom();
-        Assert.Equal((3, 3, 50_000), (Game.Stored.Room, Game.Stored.Rooms.Count, Game.Stored.Coins.Total));
-        Assert.Equal(50_000, Data.UserSecondCoin.Total);
+        Assert.Equal((3, 3, left), (Game.Stored.Room, Game.Stored.Rooms.Count, Game.Stored.Coins.Total));
+        Assert.Equal(left, Data.UserSecondCoin.Total);
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Server.Features;
 /// <summary>The commands about the player's rooms and what stands in them.</summary>
 public sealed class FurnitureController
 {
+    /// <summary>The coins for a second or third room. The client names this price in its question.</summary>
+    public const int RoomPrice = 100_000;
+
     static readonly ResultCode InvalidRoom = new(501);
     static readonly ResultCode NotOwned = new(502);
     static readonly ResultCode TooFewCoins = new(503);
@@ -46,7 +49,7 @@ public sealed class FurnitureController
         var player = call.Player;
         if (player.Rooms.Count >= PlayerRecord.MaxRooms)
             throw new CommandFailure(NoFurtherRoom, "ルームはこれで全部です");
-        call.SpendCoins(call.Master.Room.RoomPrice, TooFewCoins);
+        call.SpendCoins(RoomPrice, TooFewCoins);
         player.Rooms.Add(call.Master.FirstRoom());
         call.Reply["ROOM_RELEASE"] = player.Rooms.Count;
     }
