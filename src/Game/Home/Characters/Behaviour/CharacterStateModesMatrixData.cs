@@ -4,6 +4,10 @@ namespace Lumo;
 public sealed class CharacterStateModesMatrixData : BehaviourRow<CharacterStateModesMatrixData>
 {
     public int Mode { get; set; }
+
+    /// <summary>The number of the reference state, which is looked up by its name.</summary>
+    public int Reference { get; set; }
+
     public string ReferenceState { get; set; } = "";
     public int NormalValue { get; set; }
     public int None { get; set; }
@@ -11,6 +15,7 @@ public sealed class CharacterStateModesMatrixData : BehaviourRow<CharacterStateM
     public override CharacterStateModesMatrixData SetData(DBResult r)
     {
         Mode = r.GetValue("MODE", 0);
+        Reference = r.GetValue("REFERENCE", 0);
         ReferenceState = r.GetValue("REFERENCE_STATE", "");
         NormalValue = r.GetValue("NORMAL_VALUE", 0);
         None = r.GetValue("USE_MODE1", 0);
