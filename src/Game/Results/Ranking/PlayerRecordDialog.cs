@@ -17,7 +17,11 @@ public sealed class PlayerRecordDialog : BaseDialog
         SetPlayerData();
     }
 
-    public void OnClickLoginBonusButton() => Start(ShowLoginBonus());
+    public void OnClickLoginBonusButton()
+    {
+        SoundManager.Inst.PlaySE(AppDefine.SE.DICISION);
+        Start(ShowLoginBonus());
+    }
 
     void SetPlayerData()
     {
