@@ -7,7 +7,7 @@ static class FriendHeart
     /// <param name="onTold">Runs over the notice that says so.</param>
     public static IEnumerator<Wait> Send(FriendData friend, Action<int> onSent, Action? onTold = null)
     {
-        var question = SendHeartConfirmDialog.Ask(friend);
+        var question = SendHeartConfirmDialog.Ask();
         yield return question;
         if (!question.IsYes)
             yield break;

@@ -5,11 +5,7 @@ public sealed class SendHeartConfirmDialog : BaseDialog
 {
     public const string PATH = "Screens/Friend/Dialogs/SendHeartConfirmDialog";
 
-    public FriendPlate Friend { get; set; } = null!;
-
     /// <summary>Opens the question, and closes it with its answer.</summary>
-    public static Prompt Ask(FriendData friend) =>
-        Prompt.Open<SendHeartConfirmDialog>(PATH, DialogManager.DialogType.YES_NO, dialog =>
-            dialog.Friend.Show(friend)
-        );
+    public static Prompt Ask() =>
+        Prompt.Open(DialogManager.DialogType.YES_NO, new(DialogSize.AUTO) { AdjustContent = true }, PATH);
 }

@@ -105,21 +105,10 @@ public sealed class RoomLifeTests : RoomTest
     {
         Begin();
         Game.GoHome();
-        List<ShopFurnitureData> pieces =
-        [
-            .. Data
-                .UserFurnitureDataList.Skip(1)
-                .Take(7)
-                .Select(static piece => new ShopFurnitureData
-                {
-                    ID = piece.FurnitureID,
-                    Name = piece.Name,
-                    Price = 8000,
-                }),
-        ];
+        var fullRoom = Data.UserFurnitureDataList.Skip(1).Take(7).Select(static piece => piece.Name);
 
         Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.PATH, DialogManager.DialogType.YES_NO, dialog =>
-            dialog.SetContent(pieces, 56000, hasUnsold, hasTooFewCoins)
+            dialog.SetContent(string.Join('\n', fullRoom), 56000, hasUnsold, hasTooFewCoins)
         );
 
         Game.WaitForText("56000");

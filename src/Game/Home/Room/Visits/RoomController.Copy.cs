@@ -35,12 +35,10 @@ public sealed partial class RoomController
                 yield break;
             }
             var listed = ListForPurse(lacking, coins);
-            var price = listed.Sum(static piece => piece.Price);
-            yield return Furniture.LoadIconAsync(listed.Select(static piece => piece.ID));
             var question = Prompt.Open<FurnitureCopyListDialog>(FurnitureCopyListDialog.PATH, DialogType.YES_NO, list =>
                 list.SetContent(
-                    listed,
-                    price,
+                    string.Join('\n', listed.Select(static piece => piece.Name)),
+                    listed.Sum(static piece => piece.Price),
                     _friendRoom!.containsNoSaleFurniture,
                     canNotBuyAll: listed.Count < lacking.Count
                 )
