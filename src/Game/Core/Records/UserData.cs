@@ -7,7 +7,7 @@ public sealed class UserData : BaseData<UserData>
     public int LV { get; set; } = 1;
     public float ExpRate { get; set; } = 1;
 
-    /// <summary>Hearts: each play takes one, and one comes back every <see cref="APRecoverSecond"/>.</summary>
+    /// <summary>Hearts: each play takes one, and time brings them back.</summary>
     public int AP { get; set; }
     public int APMax { get; set; }
     public string APTime { get; set; } = "";
@@ -15,6 +15,8 @@ public sealed class UserData : BaseData<UserData>
 
     /// <summary>When, by this device's clock, the rest time was as long as it says.</summary>
     public DateTime APCountedAt { get; set; } = Time.Date;
+
+    /// <summary>What the server says that a heart takes. The header counts by a fixed number instead.</summary>
     public int APRecoverSecond { get; set; } = 900;
 
     public int RoomID { get; set; } = 1;
