@@ -60,7 +60,7 @@ public sealed class ShowdownBalloonTests : RoomTest
         // A visitor's mark may be passing before it.
         FramesUntil(() => Physics.Cast(Room.RoomCamera.RayThrough(PointOf(balloon)), Layer.Room)?.Object == balloon);
         ShownObject.Touch(PointOf(balloon));
-        Game.WaitForText("応援中");
+        Game.WaitForText("おうえんちゅう");
         Game.CloseDialog<ShowdownDialog>();
     }
 }

@@ -32,7 +32,7 @@ public sealed class ShowdownTests
         game.WaitForRoom();
 
         TapBalloon(game, team);
-        game.WaitForText($"{name}を応援中");
+        game.WaitForText($"{name}を おうえんちゅう");
         game.WaitForText("残り 2日 11時間5");
         game.WaitFor("ButtonCenter").Tap();
         while (wins && game.Stored.Showdown!.Points <= GreatestLead)
