@@ -117,14 +117,14 @@ public sealed partial class ResultDialog
     void ShowCoins()
     {
         CoinGain.Object.Show();
-        SoundManager.Inst.PlaySE(SE.COIN_GET);
+        SoundManager.Inst.PlaySE(SE.COIN_GET, SoundManager.SEType.PieceUnion);
         Home.BookCoins();
     }
 
     void ShowExp()
     {
         ExpGain.Object.Show();
-        SoundManager.Inst.PlaySE(SE.COIN_GET);
+        SoundManager.Inst.PlaySE(SE.COIN_GET, SoundManager.SEType.PieceUnion);
         if (_campaignValue is not null)
             Start(_campaignValue.Play(CampaignDelay, FlyExp));
     }
