@@ -31,10 +31,11 @@ public sealed partial class WebViewDialog : Component
     public bool FinishedLoadHTML => Window.Active;
 
     /// <summary>Shows a page in place of the present one, some frames later. A banner above it takes some of its room.</summary>
-    public void LoadHTML(string html, bool containsBanner)
+    /// <returns>Ends once the page is shown, or can't be.</returns>
+    public Routine LoadHTML(string html, bool containsBanner)
     {
         CloseDialog();
-        _loading = Start(Load(ChangePXtoPercent(html), containsBanner));
+        return _loading = Start(Load(ChangePXtoPercent(html), containsBanner));
     }
 
     /// <summary>Replaces widths in pixels by the view's full width.</summary>

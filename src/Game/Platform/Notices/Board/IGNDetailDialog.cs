@@ -36,7 +36,6 @@ public sealed class IGNDetailDialog : BaseDialog
     IEnumerator<Wait> ShowWebView(string html, bool containsBanner)
     {
         using var busy = new Busy();
-        WebViewDialog.LoadHTML(html, containsBanner);
-        yield return Wait.Until(() => WebViewDialog.FinishedLoadHTML);
+        yield return WebViewDialog.LoadHTML(html, containsBanner);
     }
 }
