@@ -76,7 +76,13 @@ public sealed class CharacterTests
             File.ReadAllText(Path.Combine(shop.Built, "parts/character_1234_2d/piece_1234.sheet"))
         );
         Assert.Equal(
-            ["ui_charaicon_home", "ui_charaicon_large", "ui_charaicon_middle", "ui_charaicon_puzzle"],
+            [
+                "ui_charaicon_home",
+                "ui_charaicon_large",
+                "ui_charaicon_middle",
+                "ui_charaicon_puzzle",
+                "ui_charaicon_small",
+            ],
             pictures.Select(picture => picture.Name)
         );
     }

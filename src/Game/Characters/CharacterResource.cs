@@ -36,6 +36,9 @@ public sealed partial class CharacterResource
         LARGE = 1,
         MIDDLE = 2,
         PUZZLE = 3,
+
+        /// <summary>The large one, drawn with fewer pixels.</summary>
+        SMALL = 4,
     }
 
     /// <summary>0 stands for nobody.</summary>

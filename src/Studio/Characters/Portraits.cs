@@ -3,7 +3,7 @@ using Studio.Pictures;
 
 namespace Studio.Characters;
 
-/// <summary>The four pictures of a character: two of its head, two of the whole figure.</summary>
+/// <summary>The pictures of a character: two of its head, the others of the whole figure.</summary>
 static class Portraits
 {
     const float Margin = 0.03f;
@@ -34,17 +34,22 @@ static class Portraits
     static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
     static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
-    public static IReadOnlyList<Sprite> Of(CharacterDesign design) =>
+    public static IReadOnlyList<Sprite> Of(CharacterDesign design)
+    {
+        return
         [
             new Sprite("ui_charaicon_home", 128, 128, canvas =>
                 DrawWithin(canvas, design, 128, headOnly: true, 0.036f)
             ),
-            new Sprite("ui_charaicon_large", 480, 480, canvas =>
-                DrawWithin(canvas, design, 480, headOnly: false, 0.023f, stands: true)
-            ),
+            Large("ui_charaicon_large", 480),
             OfFigure(design, "ui_charaicon_middle", 200, line: 0.03f),
             OfPiece(design),
+            Large("ui_charaicon_small", 170),
         ];
+
+        Sprite Large(string name, int size) =>
+            new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, 0.023f, stands: true));
+    }
 
     public static Sprite OfFigure(CharacterDesign design, string name, int size, float line) =>
         new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, line));

@@ -6,6 +6,12 @@ namespace Lumo;
 /// </summary>
 public sealed class CharacterPicture : Component
 {
+    /// <summary>
+    /// Up to so many pixels on the window, the small picture stands for the large one, whose lines would be jagged when shrunk
+    /// so far.
+    /// </summary>
+    const float MaxSmallWidth = 170;
+
     Image _image = null!;
     Routine? _loading;
     int _characterID;
@@ -45,7 +51,12 @@ public sealed class CharacterPicture : Component
         if (_loading is not { HasEnded: true })
             return;
         _loading = null;
-        _image.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(_characterID, Type);
+        var width = Object.Place.Rect.Width * Screen.Density;
+        var isSmall = Type == CharacterResource.SpriteType.LARGE && width <= MaxSmallWidth;
+        _image.Sprite = CharacterResourceManager.Inst.GetCharacterSprite(
+            _characterID,
+            isSmall ? CharacterResource.SpriteType.SMALL : Type
+        );
         _image.Enabled = _image.Sprite is not null;
     }
 }
