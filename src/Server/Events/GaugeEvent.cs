@@ -21,7 +21,7 @@ sealed class GaugeEvent : IEventRules
     {
         var table = run.Call.Master.Events.Gauge;
         var lacking = Math.Max(1, LevelOf(run).Lanterns - run.Standing.Point);
-        block["EVENT_MISSION_GOAL"] = $"{table.Goal} (あと {lacking}こ)";
+        block["EVENT_MISSION_GOAL"] = table.Goal.Replace("{0}", $"{lacking}", StringComparison.Ordinal);
         block.AddPiece(run.Call, table.Lantern);
     }
 

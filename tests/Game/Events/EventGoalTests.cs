@@ -17,8 +17,8 @@ public sealed class EventGoalTests
         var line = kind switch
         {
             EventKind.Grow when Tables.MissionAt(0, Tables.Turns[1]) is var mission =>
-                $"{mission.Detail} (あと {mission.Goal - 1:N0})",
-            _ => $"{Tables.Gauge.Goal} (あと {Tables.Gauge.Levels[0].Lanterns - 1}こ)",
+                $"{mission.Detail} (1から スタート)",
+            _ => Tables.Gauge.Goal.Replace("{0}", $"{Tables.Gauge.Levels[0].Lanterns - 1}"),
         };
         week.Play(atGo: () => Assert.Equal(line, week.Game.Find<Label>("TextEventMissionGoal").Text));
     }

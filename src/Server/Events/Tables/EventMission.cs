@@ -16,9 +16,14 @@ public sealed class EventMission
     /// <summary>Progress as the client may see it of an open mission, even if the goal was lowered meanwhile.</summary>
     public long Open(long progress) => Math.Min(progress, Goal - 1);
 
-    /// <summary>As it stands above the board. The line stays as it is during a play, so it must not look like a counter.</summary>
+    /// <summary>
+    /// As it stands above the board. The line stays as it is during a play, so it names what that begins with: what is left
+    /// of anything but plays would soon be wrong.
+    /// </summary>
     public string Describe(long progress) =>
-        progress == 0 || Condition.KeepsBest() ? Detail : $"{Detail} (あと {Goal - Open(progress):N0})";
+        progress == 0 || Condition.KeepsBest() ? Detail
+        : Condition == Condition.PlayTotal ? $"{Detail} (あと {Goal - Open(progress):N0})"
+        : $"{Detail} ({Open(progress):N0}から スタート)";
 
     public Reply AsReply() =>
         new()

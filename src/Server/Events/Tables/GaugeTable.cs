@@ -7,7 +7,7 @@ public sealed class GaugeTable
 {
     public required EventPiece Lantern { get; init; }
 
-    /// <summary>Stands above the board.</summary>
+    /// <summary>Stands above the board; {0} is what the gauge lacks when the play begins.</summary>
     public required string Goal { get; init; }
 
     [MinLength(1)]
