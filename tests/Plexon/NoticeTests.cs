@@ -87,7 +87,7 @@ public sealed class NoticeTests : IAsyncLifetime
         var ids = documents.ConvertAll(static one => one.getDocumentId()!);
         Assert.Equal(news.Split(' '), ids.Where(static id => id.StartsWith("event-") || id == "pickup").Order());
         var openings = documents.ConvertAll(static one => DateTimeOffset.FromUnixTimeMilliseconds(one.getOpen()));
-        Assert.Equal(weekly.Start, openings[ids.FindIndex(static id => id.StartsWith("event-"))].DateTime);
+        Assert.Equal(weekly.Start, openings[ids.FindIndex(static id => id.StartsWith("event-"))].Date);
         Assert.Equal(openings.OrderDescending(), openings);
         Assert.InRange(_world.Now - openings[^1].DateTime, TimeSpan.Zero, TimeSpan.FromDays(42));
         Assert.All(documents, static one => Assert.Contains("<p>", one.getContent()));
