@@ -96,6 +96,17 @@ public sealed class NoticeTests : IAsyncLifetime
         Assert.Empty(GetBanners("nowhere"));
     }
 
+    [Theory]
+    [InlineData("2026-05-18 00:10", "2026-05-18 00:10")]
+    [InlineData("2026-05-18 09:00", "2026-05-18 06:00")]
+    public void News_are_out_from_their_first_minute_but_never_dated_midnight(string now, string date)
+    {
+        _world.Now = DateTime.Parse(now);
+        var newest = GetDocuments()[0];
+        Assert.Equal("event-grow", newest.getDocumentId());
+        Assert.Equal(DateTime.Parse(date), DateTimeOffset.FromUnixTimeMilliseconds(newest.getOpen()).DateTime);
+    }
+
     [Fact]
     public void Only_a_newcomer_is_welcomed_and_sees_no_picture_that_day()
     {

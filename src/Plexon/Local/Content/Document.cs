@@ -6,7 +6,4 @@ namespace Plexon.Local;
 sealed record Document(string Id, Category Category, string Title) : Posting
 {
     public string? Banner { get; init; }
-
-    /// <summary>On its first day the board shows its hour, and 0:00 would look like a clock that has run out.</summary>
-    protected override TimeSpan Hour => TimeSpan.FromHours(6);
 }

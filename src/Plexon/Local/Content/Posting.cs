@@ -6,9 +6,6 @@ abstract record Posting
     /// <summary>The first opening. What is for newcomers has none: it opens when the player begins.</summary>
     public DateTime? Opened { get; init; }
 
-    /// <summary>How late on its day it opens.</summary>
-    protected virtual TimeSpan Hour => TimeSpan.Zero;
-
     /// <summary>It opens again after so many weeks; 0: never.</summary>
     public int EveryWeeks { get; init; }
 
@@ -22,7 +19,7 @@ abstract record Posting
     /// <param name="began">When the player began, if that is known.</param>
     public DateTime? OpeningAt(DateTime now, DateTime? began)
     {
-        if ((ForNewcomers ? began : Opened + Hour) is not { } first || first > now)
+        if ((ForNewcomers ? began : Opened) is not { } first || first > now)
             return null;
         var round = TimeSpan.FromDays(7 * EveryWeeks);
         var latest = EveryWeeks == 0 ? first : first + round * Math.Floor((now - first) / round);

@@ -52,7 +52,19 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
         where categories.Contains((IGNDocumentCategory)document.Category)
         let opening = OpeningOf(document)
         where opening is not null
-        select (document, opening.Value);
+        select (document, DateOf(opening.Value));
+
+    /// <summary>
+    /// What opens with its day is dated six in the morning, and until then just now: on the first day the board shows the
+    /// hour, and 0:00 would look like a clock that has run out.
+    /// </summary>
+    DateTime DateOf(DateTime opening)
+    {
+        var morning = opening.AddHours(6);
+        return opening.TimeOfDay > TimeSpan.Zero ? opening
+            : morning < platform.Now ? morning
+            : platform.Now;
+    }
 
     DateTime? OpeningOf(Posting posting) => posting.OpeningAt(platform.Now, platform.Store.State.Began);
 
