@@ -16,10 +16,23 @@ public sealed class EventGoalTests
         using var week = new EventWeek(kind, new() { Level = 1, Point = 1 });
         var line = kind switch
         {
-            EventKind.Grow when Tables.MissionAt(0, Tables.Turns[1]) is var mission =>
-                $"{mission.Detail} (1から スタート)",
+            EventKind.Grow when Tables.MissionAt(0, Tables.Turns[1]) is var mission => mission.Wording.Replace(
+                "{0}",
+                $"{mission.Goal - 1}"
+            ),
             _ => Tables.Gauge.Goal.Replace("{0}", $"{Tables.Gauge.Levels[0].Lanterns - 1}"),
         };
         week.Play(atGo: () => Assert.Equal(line, week.Game.Find<Label>("TextEventMissionGoal").Text));
+    }
+
+    [Fact]
+    public void It_never_asks_for_the_whole_of_a_total_that_has_begun()
+    {
+        EventMission[] totals = [.. Tables.Missions.Where(static mission => !mission.Condition.KeepsBest())];
+        Assert.All(totals.Append(Tables.Map.ChestMission), static mission =>
+        {
+            Assert.Contains($"{mission.Goal:N0}", mission.Describe(0));
+            Assert.Contains($"{mission.Goal - 1:N0}", mission.Describe(1));
+        });
     }
 }

@@ -1,4 +1,5 @@
 using System.ComponentModel.DataAnnotations;
+using System.Globalization;
 
 namespace Server.Features;
 
@@ -10,20 +11,16 @@ public sealed class EventMission
     [Range(1, 1_000_000_000)]
     public required int Goal { get; init; }
 
-    /// <summary>One line.</summary>
-    public required string Detail { get; init; }
+    /// <summary>One line; {0} is the goal. Totals need it: above the board they name what is left.</summary>
+    public required string Wording { get; init; }
+
+    public string Detail => Word(Goal);
 
     /// <summary>Progress as the client may see it of an open mission, even if the goal was lowered meanwhile.</summary>
     public long Open(long progress) => Math.Min(progress, Goal - 1);
 
-    /// <summary>
-    /// As it stands above the board. The line stays as it is during a play, so it names what that begins with: what is left
-    /// of anything but plays would soon be wrong.
-    /// </summary>
-    public string Describe(long progress) =>
-        progress == 0 || Condition.KeepsBest() ? Detail
-        : Condition == Condition.PlayTotal ? $"{Detail} (あと {Goal - Open(progress):N0})"
-        : $"{Detail} ({Open(progress):N0}から スタート)";
+    /// <summary>As it stands above the board: what a play has to bring, which stays true until its end.</summary>
+    public string Describe(long progress) => Condition.KeepsBest() ? Detail : Word(Goal - Open(progress));
 
     public Reply AsReply() =>
         new()
@@ -33,4 +30,7 @@ public sealed class EventMission
             ["NEED_CHARACTER_ID"] = 0,
             ["DETAIL"] = Detail,
         };
+
+    string Word(long amount) =>
+        Wording.Replace("{0}", amount.ToString("N0", CultureInfo.InvariantCulture), StringComparison.Ordinal);
 }
