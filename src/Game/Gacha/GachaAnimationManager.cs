@@ -121,10 +121,14 @@ public sealed class GachaAnimationManager : Component
         _animationRoutine?.Stop();
     }
 
-    /// <summary>Gives the room its camera back, before the scene is unloaded, and stops a machine that was skipped.</summary>
+    /// <summary>
+    /// Gives the room its camera back, before the scene is unloaded, and stops a machine that was skipped. The fanfare for
+    /// who was in it rings out, however soon the player goes on.
+    /// </summary>
     public void Cleanup()
     {
-        SoundManager.Inst.StopSE(_soundID);
+        if (!CharacterRoot.Active)
+            SoundManager.Inst.StopSE(_soundID);
         EggGachaRoot.Hide();
         (_roomCamera.Order, _roomCamera.Height) = _roomCameraBefore;
     }

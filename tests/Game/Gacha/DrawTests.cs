@@ -190,6 +190,28 @@ public sealed class DrawTests
     }
 
     [Theory]
+    [InlineData(2, "")]
+    [InlineData(6.5f, AppDefine.SE.GACHA_04)]
+    public void Going_on_ends_the_machines_noise_but_not_the_fanfare(float seconds, string heard)
+    {
+        using var game = TestGame.Start("beginner");
+        game.GoHome();
+        var result = new GachaResultData { LotCharacterList = [Data.MainCharacter!] };
+        var draw = Common.Inst.Start(
+            GachaAnimationManager.Play(GachaType.GACHA_TYPE_SWEET, result, isCanNotSkip: false)
+        );
+        game.WaitFor("EggGachaRoot");
+        TestGame.Pass(seconds);
+        game.WaitFor("CanvasSkip/Skip").Tap();
+        FramesUntil(() => draw.HasEnded);
+
+        // The room's voices go on.
+        var playing = SoundManager.Inst.Object.GetAll<SoundPlayer>().Skip(1).Where(static player => player.IsPlaying);
+        var effects = playing.Select(static player => player.Clip!.Name).Where(static name => name.StartsWith("se_"));
+        Assert.Equal(heard, string.Join(" ", effects));
+    }
+
+    [Theory]
     [InlineData("1:2 2:1 3:1 4:1 5:1 6:0", "1 2 3 4 5")]
     [InlineData("1:1 2:1 3:1 4:1 5:0 6:0 7:0 8:0", "1 5 6 7 8")]
     [InlineData("1:0 2:1 3:0 4:0 5:0", "1 1 3 4 5")]

@@ -49,6 +49,20 @@ public sealed class FeverTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_a_play_goes_on_with_the_music_that_its_last_fever_interrupted()
+    {
+        var music = SoundManager.Inst.Get<SoundPlayer>()!;
+        TestGame.Pass(seconds: 9);
+        Fever.OpenFever(isTimeAdd: false);
+        TestGame.Pass(seconds: 1);
+        Assert.Equal(AppDefine.BGM.FEVER, music.Clip?.Name);
+        Board.Abort();
+        TestGame.Pass(seconds: 4);
+        Assert.Equal(AppDefine.BGM.PUZZLE, music.Clip?.Name);
+        Assert.InRange(music.Position, 9, 15);
+    }
+
+    [Fact]
     public void A_fever_has_its_sky_after_one_that_ended_with_a_skill()
     {
         Board.BgEffect.Open("BombLVUP2", Vector3.Zero, closeAnimationName: "", duration: 0.4f);

@@ -35,6 +35,7 @@ public sealed partial class PuzzleManager
     public IEnumerator<Wait> OnGameEnd()
     {
         var launch = PuzzleLaunchManager.Inst!;
+        var endsInFever = Fever.IsFever;
         SoundManager.Inst.StopBGM(0.5f);
         SoundManager.Inst.ChangePitchBGM(1);
         _multiTouch.Enabled = false;
@@ -45,7 +46,8 @@ public sealed partial class PuzzleManager
         GameTime.Clean();
         Event.CallVerdict();
         RemoveWaitingBombs();
-        SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: false);
+        // The end of a fever has just brought this music back. It goes on, instead of beginning twice.
+        SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: endsInFever);
         if (HasLastBonus)
             Start(CallBombs());
         yield return Wait.Seconds(EndBeat);
