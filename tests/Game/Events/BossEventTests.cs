@@ -142,12 +142,14 @@ public sealed class BossEventTests
         week.OpenPage();
         week.EnterFight();
         Boss.Status.AttackTimeLeft = 99;
+        Board.ActiveSkill.OpenActiveSkill(5);
         Board.Shield!.AddAttackGauge(100);
         ReachBell(best: 1000);
         week.Game.WaitForText(TestGame.Tables.Boss.StrongFightCheer);
         week.Game.WaitFor("ButtonYes").Tap();
         FramesUntil(static () => Board.IsTimeExtended && Time.Scale > 0);
         Assert.Equal((0, 39), (Board.CountShieldPiece(), Boss.Status.HP));
+        Assert.Equal(5, Board.ActiveSkill.TimeLeft, tolerance: 0.2);
 
         Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);
         Assert.InRange(Board.CountShieldPiece(), 9, 10);
