@@ -64,28 +64,37 @@ public sealed class BossEventTests
         Assert.Equal(reported[..(stage == 5 ? 2 : 1)], SocialTest.Analytics("TYPE_EVENT_BOSS", "L_TAG", "L_ANM"));
     }
 
-    [Fact]
-    public void Attacks_that_are_on_their_way_at_the_bell_still_count()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void Attacks_that_fly_at_the_bell_still_count_before_more_time_is_offered(long best)
     {
         using var week = AtStage(1, hp: 3);
         week.OpenPage();
         week.EnterFight();
-        Board.GameTime.Init(0.1f);
-        FramesUntil(static () => !Board.IsOpened);
         Board.Shield!.AddAttackGauge(300);
+        ReachBell(best);
         week.Game.WaitFor("Finish/Win");
+        Assert.Null(Scenes.Get<TimeExtentionDialog>());
         Assert.True(week.WatchOutcome());
     }
 
-    [Fact]
-    public void A_fight_that_is_won_at_the_bell_is_offered_no_more_time()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void A_skill_that_goes_on_uniting_pieces_may_win_after_the_bell(long best)
     {
-        using var week = AtStage(1, hp: 3);
+        using var week = AtStage(1, hp: 1);
         week.OpenPage();
         week.EnterFight();
-        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
-        Board.GameTime.Init(0.1f);
-        Board.Shield!.AddAttackGauge(300);
+        Lay("1");
+        Board.Shield!.AddAttackGauge(99);
+        Board.ActiveSkill.OpenActiveSkill(5);
+        Board.Settings.SkillAutoUnion = true;
+        Frames(2);
+        // The skill unites in rounds. At the bell these wait for the next.
+        Lay("111");
+        ReachBell(best);
         week.Game.WaitFor("Finish/Win");
         Assert.Null(Scenes.Get<TimeExtentionDialog>());
     }
@@ -132,13 +141,15 @@ public sealed class BossEventTests
         using var week = AtStage(1, hp: 40);
         week.OpenPage();
         week.EnterFight();
-        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (1000, 1000);
         Boss.Status.AttackTimeLeft = 99;
-        Board.GameTime.Init(0.5f);
+        Board.ActiveSkill.OpenActiveSkill(5);
+        Board.Shield!.AddAttackGauge(100);
+        ReachBell(best: 1000);
         week.Game.WaitForText(TestGame.Tables.Boss.StrongFightCheer);
         week.Game.WaitFor("ButtonYes").Tap();
         FramesUntil(static () => Board.IsTimeExtended && Time.Scale > 0);
-        Assert.Equal(0, Board.CountShieldPiece());
+        Assert.Equal((0, 39), (Board.CountShieldPiece(), Boss.Status.HP));
+        Assert.Equal(5, Board.ActiveSkill.TimeLeft, tolerance: 0.2);
 
         Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);
         Assert.InRange(Board.CountShieldPiece(), 9, 10);
@@ -199,6 +210,14 @@ public sealed class BossEventTests
             (game.Find<Label>("TextSendItemAmount").Text, game.Find<Label>("Stones/TextItemAmount").Text)
         );
         Assert.Equal((0, 0), (week.Standing.ToSend, week.Standing.FromFriends));
+    }
+
+    /// <summary>Lets the clock run out, with a score that is worth more time if there is a best to beat.</summary>
+    static void ReachBell(long best)
+    {
+        (Common.Inst.Data.UserRecordData.CurrentHighScore, Board.Score.Value) = (best, 1000);
+        Board.GameTime.Init(0.01f);
+        FramesUntil(static () => Board.GameTime.Value == 0);
     }
 
     static void TapFirstFriend(TestGame game)

@@ -79,10 +79,24 @@ public sealed partial class PuzzleManager
         if (Shield is not null)
             yield return Start(Shield.WaitForShieldWork());
         yield return Start(WaitForPieceWork());
+        yield return Start(LetFightDecide());
         if (Fever.IsFever)
             Fever.CloseFever();
         yield return Wait.While(() => Fever.Value > 0);
-        yield return Wait.While(() => Event.Boss is { IsHitPending: true });
+    }
+
+    /// <summary>
+    /// After the bell the boss is still hit by all that the player has begun, also by a skill that goes on uniting pieces.
+    /// That may win the fight, so verdict and offer wait for it; like the wait for the board, this one has a limit.
+    /// </summary>
+    IEnumerator<Wait> LetFightDecide()
+    {
+        var limit = Wait.Seconds(PieceWorkLimit);
+        yield return Wait.While(() =>
+            Event.Boss is { IsActive: true } boss
+            && (boss.IsHitPending || IsAnyPieceWorking() || Settings.SkillAutoUnion)
+            && !limit.IsOver
+        );
     }
 
     /// <summary>Frozen bombs that wait above the board take no part in the last bonus.</summary>

@@ -83,10 +83,8 @@ public sealed partial class PuzzleManager
     public IEnumerator<Wait> OpenTimeExtentionDialog(string cheer)
     {
         var rest = Wait.RealSeconds(2);
-        // What the player has begun still hits the boss. It may win the fight, which then has nothing left to prolong.
-        yield return Wait.While(() =>
-            Event.Boss is { } boss && (boss.IsHitPending || IsAnyPieceWorking()) && !rest.IsOver
-        );
+        yield return Start(LetFightDecide());
+        // A fight that is decided has nothing left to prolong.
         if (IsAbort)
         {
             _timeExtentionState = TimeExtentionState.FIRST_END;

@@ -117,7 +117,7 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
         ShowHoldLock(isHeld);
         if (!IsFever)
             Gather();
-        else if (!isHeld)
+        else if (!isHeld && !Play.UnderTimeExtentionDialog)
             Burn();
     }
 

@@ -160,7 +160,7 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
             return;
         _isHolding = holds;
         Play.IsSkillPause = holds;
-        Play.Hierarchy.ScreenLock.Active = holds || !Play.IsOpened;
+        Play.Hierarchy.ScreenLock.Active = holds || !Play.IsOpened || Play.IsTimeUp;
     }
 
     /// <summary>Ends charging and firing. True if the gauge holds enough for a last bonus.</summary>
@@ -188,7 +188,9 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
     {
         if (!IsInited)
             return;
-        if (TimeLeft > 0 && (TimeLeft -= Time.Delta) <= 0)
+        // Whoever buys more time finds the skill as it was at the bell, unless it has gone on uniting pieces.
+        var isHeld = Play.UnderTimeExtentionDialog && !Settings.SkillAutoUnion;
+        if (TimeLeft > 0 && !isHeld && (TimeLeft -= Time.Delta) <= 0)
             CloseActiveSkill();
         if (_power.CheckUpdated())
             Fill.FillAmount = _power.Ratio;
