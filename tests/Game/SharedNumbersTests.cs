@@ -16,6 +16,7 @@ public class SharedNumbersTests
     [InlineData(typeof(PresentReason), typeof(PresentReasonType))]
     [InlineData(typeof(PassiveWhat), typeof(PassiveSkillValueType))]
     [InlineData(typeof(PassiveWhen), typeof(PassiveSkillSituation))]
+    [InlineData(typeof(Mood), typeof(Lumo.CharacterController.State))]
     public void Whatever_the_server_sends_has_a_name_in_the_client(Type server, Type client) =>
         Assert.Subset(NumbersOf(client), NumbersOf(server));
 

@@ -13,9 +13,15 @@ public sealed partial class Common
     {
         if (HomeManager.Inst is not { IsLeaving: false } home || SceneChanger.IsLoading)
             yield break;
-        // The dialogs give back, or send, what they hold.
         home.BeginLeaving();
+        // Whoever was furnishing would find the work of last night gone.
+        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false, HasChanges: true } editor)
+            yield return editor.CloseDialog(isSaveFurniture: true);
+        // The dialogs give back, or send, what they hold.
         yield return DialogManager.DeleteDialogAll();
+        // Some refusals of what they have sent lead to the title by themselves.
+        if (SceneChanger.IsLoading)
+            yield break;
         CharacterResourceManager.SaveAllResource();
         home.NextScene(AppDefine.SceneName.Home, param: null, fadeTime: 0.5f, isStopBGM: false);
     }

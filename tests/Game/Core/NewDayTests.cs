@@ -67,14 +67,34 @@ public sealed class NewDayTests : IDisposable
         Assert.Equal(!before, _game.Stored.AllowsNotices);
     }
 
-    static void ComeBackTomorrow()
+    [Fact]
+    public void Settings_whose_saving_finds_the_game_out_of_date_lead_to_the_title()
+    {
+        _game.WaitFor("ButtonMenu").Tap();
+        _game.WaitFor("ButtonSetting").Tap();
+        _game.WaitFor("ButtonDorvNotice").Tap();
+        _game.RefuseOnce("Home/setEnableDorvNotice", (int)ResultCode.MASTER_DATA_VERSION_UP);
+        _game.Visited.Clear();
+
+        PutAwayUntilTomorrow();
+        _game.WaitFor("PanelDialog/ButtonClose").Tap();
+        FramesUntil(() => _game.Visited.Count == 2);
+        Assert.Equal(SceneName.Title, _game.Visited[1]);
+    }
+
+    internal static void ComeBackTomorrow()
     {
         var home = HomeManager.Inst!;
+        PutAwayUntilTomorrow();
+        FramesUntil(() => !home.Exists());
+    }
+
+    static void PutAwayUntilTomorrow()
+    {
         Runtime.Pause();
         FreshStart.SetDate(Time.Date.AddDays(1));
         Frames(1);
         Runtime.Pause(paused: false);
-        FramesUntil(() => !home.Exists());
     }
 
     /// <summary>The server has booked the play's coins by then; home adds them before the player's eyes.</summary>

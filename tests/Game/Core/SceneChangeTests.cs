@@ -57,6 +57,18 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_covers_itself_while_another_is_on_its_way_leaves_no_dancer_behind()
+    {
+        Common.Inst.Data.TipsDataList.RemoveAll(static tip => tip.IsImage);
+        TestGame.Pass(1);
+        BeginAgain();
+        SceneChanger.Inst.ShowPerformance();
+        FrameLoop.FramesUntil(static () => Scenes.Active.Name == "Empty");
+        _game.WaitForScene("HomeMain");
+        Assert.Empty(Scenes.Find("MainCharacterRoot")!.Children);
+    }
+
+    [Fact]
     public void A_leader_whom_home_has_taken_already_dances_no_more()
     {
         _game.WaitForRoom();

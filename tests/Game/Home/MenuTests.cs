@@ -74,6 +74,19 @@ public sealed class MenuTests
         Assert.Equal(!before.Push, DorvPushApi.CreateApi().EnablePush);
     }
 
+    [Theory]
+    [InlineData(SettingDialog.PATH)]
+    [InlineData(PauseMenuDialog.PATH)]
+    public void A_volume_is_kept_though_the_game_is_closed_over_its_slider(string dialog)
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        new HomeDialog().Open(dialog);
+        game.Find<Slider>("SliderBGM").Value = 37;
+        game.Restart();
+        Assert.Equal(37, Common.Inst.AppData.SoundBGM);
+    }
+
     [Fact]
     public void The_settings_close_although_the_server_refuses_them()
     {

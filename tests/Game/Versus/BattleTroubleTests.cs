@@ -148,6 +148,19 @@ public sealed class BattleTroubleTests : IDisposable
         Assert.Equal("Lose", _battle.WaitForVerdict());
     }
 
+    [Fact]
+    public void A_report_that_finds_the_game_out_of_date_leads_to_the_title_past_the_result()
+    {
+        _battle.OpenSetup();
+        _battle.StartAgainstSecond();
+        Game.RefuseOnce("Puzzle/endBattle", Server.Commands.ResultCode.MasterDataVersionUp.Number);
+        GiveUp(_battle);
+        Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        TestGame.Pass(0.2f);
+        Assert.Null(Scenes.Get<BattleResultDialog>());
+        Game.WaitForScene(AppDefine.SceneName.Title);
+    }
+
     static void AcceptAnd(TestBattle battle, string? command)
     {
         battle.Choose("TabRequest", SecondPlayer.Mid);

@@ -239,6 +239,8 @@ public sealed class SceneChanger : Component
             return; // Home is about to be uncovered, and has taken them already.
         _mainCharacterRoot.Place.LocalPosition = new Vector3(0, 1, 0);
         _mainCharacterRoot.Place.LocalScale = new Vector3(2);
+        // A home that covers itself while the title is on its way asks for a second show.
+        _mainCharacter.OrNone()?.Destroy();
         _mainCharacter = leader.Copy(_mainCharacterRoot);
         _mainCharacter.Show();
         _mainCharacter.Place.LocalPosition = new Vector3(0, -0.5f, -10);

@@ -74,6 +74,9 @@ public sealed class SettingDialog : BaseDialog
         UpdateItems();
     }
 
+    /// <summary>Who closes the game from here has set the volumes all the same.</summary>
+    protected override void OnQuit() => Common.Inst.SaveAppData();
+
     void UpdateItems()
     {
         SoundManager.Inst.UpdateVolume();

@@ -45,6 +45,9 @@ public sealed partial class PuzzleLaunchManager
         {
             if (TutorialPuzzleManager.Inst is { } lesson)
                 yield return Start(lesson.NextTutorialStep());
+            // Some refusals lead to the title by themselves.
+            if (SceneChanger.Inst.IsLoading)
+                yield break;
             yield return Start(ShowGrowth(endData));
         }
         NextScene(SceneName.Home, Arrival(DisplayMode.PUZZLE_RESULT, endData), LeaveAfterEndTime);
@@ -90,6 +93,8 @@ public sealed partial class PuzzleLaunchManager
         }
         var endData = new BattleEndData();
         yield return Start(Play.MultiPlay.ReportBattle(endData));
+        if (SceneChanger.Inst.IsLoading)
+            yield break;
         var result = Prompt.Open<BattleResultDialog>(BattleResultDialog.PATH, DialogType.NONE, dialog =>
         {
             dialog.Setup(endData);

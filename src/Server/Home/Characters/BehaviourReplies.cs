@@ -26,7 +26,7 @@ static class BehaviourReplies
         var row = new Reply
         {
             ["MODE"] = (int)next.Reaction,
-            ["REFERENCE"] = (int)next.After + 1,
+            ["REFERENCE"] = (int)next.After,
             ["REFERENCE_STATE"] = Name(next.After),
             ["NORMAL_VALUE"] = next.Weight,
             ["USE_MODE1"] = next.OrOwnWay ? Side : None,

@@ -1,14 +1,14 @@
 namespace Server.Features;
 
-/// <summary>What a character in the room can be doing; the names are the client's, in capitals.</summary>
+/// <summary>What a character in the room can be doing; names and numbers are the client's, the names in capitals.</summary>
 public enum Mood
 {
-    Stand,
-    Sit,
-    Sleep,
-    Dance,
-    Walk,
-    Run,
-    Joy,
-    Angry,
+    Stand = 1,
+    Sit = 2,
+    Sleep = 3,
+    Joy = 6,
+    Dance = 7,
+    Walk = 8,
+    Run = 9,
+    Angry = 13,
 }

@@ -89,6 +89,16 @@ public sealed class RoomEditorTests : RoomTest
     }
 
     [Fact]
+    public void An_edit_that_lay_open_overnight_is_kept()
+    {
+        OpenEditor("veteran");
+        Put(FurnitureSlot.FurnitureRight, set: 6);
+        NewDayTests.ComeBackTomorrow();
+        Game.WaitForRoom();
+        Assert.Equal((55006, 55006), (Game.Stored.Rooms[0][4], Shown(FurnitureSlot.FurnitureRight)));
+    }
+
+    [Fact]
     public void A_second_and_a_third_room_are_bought_and_moved_into()
     {
         OpenEditor("saver");

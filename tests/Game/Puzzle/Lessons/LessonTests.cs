@@ -94,6 +94,19 @@ public sealed class LessonTests
         lesson.Game.WaitForScene("Title");
     }
 
+    [Fact]
+    public void The_last_save_that_finds_the_game_out_of_date_leads_to_the_title_past_the_growth()
+    {
+        using var lesson = Lesson.Start(step: 50, isSequential: true);
+        lesson.FollowUntil(static () => IsFreePlay);
+        lesson.Game.RefuseOnce("Home/setTutorialStep", (int)ResultCode.MASTER_DATA_VERSION_UP);
+        Board.GameTime.Init(0.5f);
+        lesson.Game.WaitFor("PanelDialog/ButtonClose").Tap();
+        TestGame.Pass(0.2f);
+        Assert.Null(Scenes.Get<ResultGrowthPieceDialog>());
+        lesson.Game.WaitForScene("Title");
+    }
+
     [Theory]
     [InlineData(10)]
     [InlineData(20)]

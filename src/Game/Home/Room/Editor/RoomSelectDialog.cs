@@ -32,7 +32,7 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
     int[] SelectedLayout => _currentFurnitureData[_selectedRoomID - 1].FurnitureID;
 
     /// <summary>Another room is chosen, or something was moved in any of the open rooms.</summary>
-    bool HasChanges =>
+    internal bool HasChanges =>
         _selectedRoomID != Data.User.RoomID
         || _currentFurnitureData
             .Take(Data.User.RoomRelease)

@@ -32,6 +32,9 @@ public sealed class PauseMenuDialog : BaseDialog
         return base.Close(closeType);
     }
 
+    /// <summary>Who closes the game from here has set the volumes all the same.</summary>
+    protected override void OnQuit() => Common.Inst.SaveAppData();
+
     void Bind(string name, int volume, Action<int> store)
     {
         var slider = Object.Need<Slider>(name);
