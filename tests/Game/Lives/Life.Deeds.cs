@@ -304,6 +304,8 @@ sealed partial class Life
         Tap("ButtonPull");
         Look(1.5f);
         CloseDialogs();
+        // The board may only slide in now, and nobody aims at a heart that moves.
+        Look();
     }
 
     /// <summary>A guest has to link an account first, and comes home with all progress.</summary>

@@ -35,7 +35,8 @@ sealed partial class Life
             TryTap("ButtonLeftArrow");
         Tap("TabPanel");
         Look();
-        if (!TryTap("ButtonPanelStart"))
+        // A power cut may have come just after a start.
+        if (!TryTap("ButtonPanelStart") && !TryTap("ButtonPanelRestart"))
             return false;
         Tap("ButtonYes");
         Look();
