@@ -15,8 +15,8 @@ public sealed partial class Common
             yield break;
         home.BeginLeaving();
         // Whoever was furnishing would find the work of last night gone.
-        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false, HasChanges: true } editor)
-            yield return editor.CloseDialog(isSaveFurniture: true);
+        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false } editor)
+            yield return Start(editor.KeepFurniture());
         // The dialogs give back, or send, what they hold.
         yield return DialogManager.DeleteDialogAll();
         // Some refusals of what they have sent lead to the title by themselves.

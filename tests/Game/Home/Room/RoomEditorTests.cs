@@ -91,11 +91,14 @@ public sealed class RoomEditorTests : RoomTest
     [Fact]
     public void An_edit_that_lay_open_overnight_is_kept()
     {
-        OpenEditor("veteran");
-        Put(FurnitureSlot.FurnitureRight, set: 6);
+        OpenEditor("saver");
+        Put(FurnitureSlot.Carpet, set: 8);
+        TapCenter();
+        TurnTo("ButtonIncrement");
+        Game.WaitFor("ReleaseRoomDialog");
         NewDayTests.ComeBackTomorrow();
         Game.WaitForRoom();
-        Assert.Equal((55006, 55006), (Game.Stored.Rooms[0][4], Shown(FurnitureSlot.FurnitureRight)));
+        Assert.Equal((57008, 57008), (Game.Stored.Rooms[0][6], Shown(FurnitureSlot.Carpet)));
     }
 
     [Fact]

@@ -31,10 +31,12 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 
     int[] SelectedLayout => _currentFurnitureData[_selectedRoomID - 1].FurnitureID;
 
-    /// <summary>Another room is chosen, or something was moved in any of the open rooms.</summary>
-    internal bool HasChanges =>
-        _selectedRoomID != Data.User.RoomID
-        || _currentFurnitureData
+    /// <summary>Another room is chosen, or something was moved.</summary>
+    bool HasChanges => _selectedRoomID != Data.User.RoomID || IsFurnitureMoved;
+
+    /// <summary>In any of the open rooms.</summary>
+    bool IsFurnitureMoved =>
+        _currentFurnitureData
             .Take(Data.User.RoomRelease)
             .Any(static room => !room.FurnitureID.SequenceEqual(CopyOfStored(room.RoomID).FurnitureID));
 
@@ -50,6 +52,18 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 
     /// <summary>Closes the editor, also if the save fails.</summary>
     public Routine CloseDialog(bool isSaveFurniture) => Start(SaveAndClose(isSaveFurniture));
+
+    /// <summary>
+    /// Saves what was moved, for a player who is taken out of the editor. The room that is shown may only have been looked
+    /// at, and may not even be open, so the player stays in the own one.
+    /// </summary>
+    public IEnumerator<Wait> KeepFurniture()
+    {
+        if (IsFurnitureMoved)
+            yield return ServerCall.Send(
+                NetManager.Inst.Furniture.SaveFurniture(Data.User.RoomID, _currentFurnitureData)
+            );
+    }
 
     public void GiveUpFurnitureEdit() => Start(AskToGiveUp());
 
