@@ -79,6 +79,22 @@ public sealed class BossEventTests
         Assert.True(week.WatchOutcome());
     }
 
+    [Fact]
+    public void Last_hits_are_heard_though_the_window_was_minimised_before_them()
+    {
+        using var week = AtStage(1, hp: 3);
+        week.OpenPage();
+        week.EnterFight();
+        Board.Shield!.AddAttackGauge(300);
+        ReachBell(best: 1000);
+        Runtime.Pause();
+        Frames(1);
+        Runtime.Pause(paused: false);
+        var players = SoundManager.Inst.Object.GetAll<SoundPlayer>();
+        Assert.DoesNotContain(players, static player => player is { IsPlaying: false, Position: > 0 });
+        week.Game.WaitFor("Finish/Win");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1000)]

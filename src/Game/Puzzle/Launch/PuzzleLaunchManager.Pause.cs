@@ -40,9 +40,10 @@ public sealed partial class PuzzleLaunchManager
             Sound.UnPauseSound();
             Play.MultiPlay.AbortAsError();
         }
-        else if (Play.UnderTimeExtentionDialog)
+        else if (Play.UnderTimeExtentionDialog && Time.Scale == 0)
             Sound.UnPauseBGM();
-        else if (!_isPauseMenuOpen && !OpenPauseMenuDialog())
+        // Before the offer, the last hits of a fight still land and are heard.
+        else if (Play.UnderTimeExtentionDialog || !_isPauseMenuOpen && !OpenPauseMenuDialog())
             Sound.UnPauseSound();
     }
 
