@@ -121,22 +121,21 @@ public sealed class GachaAnimationManager : Component
         _animationRoutine?.Stop();
     }
 
-    /// <summary>
-    /// Gives the room its camera back, before the scene is unloaded, and stops a machine that was skipped. The fanfare for
-    /// who was in it rings out, however soon the player goes on.
-    /// </summary>
+    /// <summary>Gives the room its camera back, before the scene is unloaded, and stops a machine that was skipped.</summary>
     public void Cleanup()
     {
-        if (!CharacterRoot.Active)
-            SoundManager.Inst.StopSE(_soundID);
+        SoundManager.Inst.StopSE(_soundID);
         EggGachaRoot.Hide();
         (_roomCamera.Order, _roomCamera.Height) = _roomCameraBefore;
     }
 
     public void PlaySE(int index)
     {
-        if (!IsFinished && Sounds.ElementAtOrDefault(index - 1) is { } sound)
-            _soundID = SoundManager.Inst.PlaySE(sound);
+        if (IsFinished || Sounds.ElementAtOrDefault(index - 1) is not { } sound)
+            return;
+        var id = SoundManager.Inst.PlaySE(sound);
+        // The fanfare for who was in the machine rings out, however soon the player goes on.
+        _soundID = sound == SE.GACHA_04 ? SoundManager.INVALID_SE_UNIQUE_ID : id;
     }
 
     protected override void OnCreate()

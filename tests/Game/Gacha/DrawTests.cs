@@ -191,6 +191,7 @@ public sealed class DrawTests
 
     [Theory]
     [InlineData(2, "")]
+    [InlineData(5.3f, "")]
     [InlineData(6.5f, AppDefine.SE.GACHA_04)]
     public void Going_on_ends_the_machines_noise_but_not_the_fanfare(float seconds, string heard)
     {
