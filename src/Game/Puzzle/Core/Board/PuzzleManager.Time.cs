@@ -36,7 +36,7 @@ public sealed partial class PuzzleManager
     public bool IsTimeExtended => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_USED;
     public bool UnderTimeExtentionDialog => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_WAIT_FOR_DIALOG;
 
-    /// <summary>The clock has run out. Fuses stand still and a boss rests, while the last moves end.</summary>
+    /// <summary>Time is up, or the play ends early. Fuses and a boss rest while the last moves are finished.</summary>
     public bool IsTimeUp => IsEnding || UnderTimeExtentionDialog;
 
     bool IsExtensionRefused => _timeExtentionState == TimeExtentionState.TIME_EXTENTION_CANCELED;
