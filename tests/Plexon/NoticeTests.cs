@@ -86,10 +86,10 @@ public sealed class NoticeTests : IAsyncLifetime
         var documents = GetDocuments();
         var ids = documents.ConvertAll(static one => one.getDocumentId()!);
         Assert.Equal(news.Split(' '), ids.Where(static id => id.StartsWith("event-") || id == "pickup").Order());
-        var openings = documents.ConvertAll(static one => DateTimeOffset.FromUnixTimeMilliseconds(one.getOpen()));
+        var openings = documents.ConvertAll(DateOf);
         Assert.Equal(weekly.Start, openings[ids.FindIndex(static id => id.StartsWith("event-"))].Date);
         Assert.Equal(openings.OrderDescending(), openings);
-        Assert.InRange(_world.Now - openings[^1].DateTime, TimeSpan.Zero, TimeSpan.FromDays(42));
+        Assert.InRange(_world.Now - openings[^1], TimeSpan.Zero, TimeSpan.FromDays(42));
         Assert.All(documents, static one => Assert.Contains("<p>", one.getContent()));
 
         Assert.Equal(picture, string.Join(' ', GetBanners("popup")));
@@ -104,7 +104,7 @@ public sealed class NoticeTests : IAsyncLifetime
         _world.Now = DateTime.Parse(now);
         var newest = GetDocuments()[0];
         Assert.Equal("event-grow", newest.getDocumentId());
-        Assert.Equal(DateTime.Parse(date), DateTimeOffset.FromUnixTimeMilliseconds(newest.getOpen()).DateTime);
+        Assert.Equal(DateTime.Parse(date), DateOf(newest));
     }
 
     [Fact]
@@ -119,6 +119,10 @@ public sealed class NoticeTests : IAsyncLifetime
         Assert.Equal(["poster-map"], GetBanners("popup"));
         Assert.DoesNotContain(GetDocuments(), static one => one.getDocumentId() == "welcome");
     }
+
+    /// <summary>As the player's clock tells it, wherever that is.</summary>
+    static DateTime DateOf(IGNDocumentContent document) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(document.getOpen()).LocalDateTime;
 
     List<IGNDocumentContent> GetDocuments() =>
         _world.Ask<List<IGNDocumentContent>>(answer =>
