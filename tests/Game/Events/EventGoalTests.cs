@@ -16,10 +16,7 @@ public sealed class EventGoalTests
         using var week = new EventWeek(kind, new() { Level = 1, Point = 1 });
         var line = kind switch
         {
-            EventKind.Grow when Tables.MissionAt(0, Tables.Turns[1]) is var mission => mission.Wording.Replace(
-                "{0}",
-                $"{mission.Goal - 1}"
-            ),
+            EventKind.Grow => Tables.MissionAt(0, Tables.Turns[1]).Describe(progress: 1),
             _ => Tables.Gauge.Goal.Replace("{0}", $"{Tables.Gauge.Levels[0].Lanterns - 1}"),
         };
         week.Play(atGo: () => Assert.Equal(line, week.Game.Find<Label>("TextEventMissionGoal").Text));
