@@ -116,6 +116,21 @@ public sealed class BossEventTests
     }
 
     [Fact]
+    public void A_refused_offer_ends_the_fight_at_once_though_a_last_item_holds_the_clock()
+    {
+        using var week = AtStage(1, hp: 40);
+        week.OpenPage();
+        week.EnterFight();
+        Board.Shield!.AddAttackGauge(100);
+        ReachBell(best: 1000);
+        Board.AddHoldTimeLeft(2);
+        week.Game.WaitFor("ButtonNo").Tap();
+        FramesUntil(static () => !Board.UnderTimeExtentionDialog);
+        Frames(2);
+        Assert.False(Board.IsOpened);
+    }
+
+    [Fact]
     public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
     {
         using var week = AtStage(5, hp: 50);

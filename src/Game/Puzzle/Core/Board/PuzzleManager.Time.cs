@@ -181,6 +181,8 @@ public sealed partial class PuzzleManager
     void RefuseExtension(int dialogID)
     {
         _timeExtentionState = TimeExtentionState.TIME_EXTENTION_CANCELED;
+        // A clock item may have gone off in a fight's last moment, and would hold the end.
+        _holdTimeLeft = 0;
         Time.Scale = 1;
         // Left paused, these sounds would come back with the end of some later pause.
         SoundManager.Inst.UnPauseAllPlayingSE();
