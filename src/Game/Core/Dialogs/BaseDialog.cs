@@ -141,7 +141,7 @@ public partial class BaseDialog : Component
     }
 
     /// <summary>Hands the opener an answer. A dialog's own buttons call this as the standard ones do.</summary>
-    protected void Answer(DialogManager.InputType answer)
+    public void Answer(DialogManager.InputType answer)
     {
         if (TakesAnswers)
             _onResult?.Invoke(answer, DialogID, this);

@@ -89,8 +89,8 @@ public sealed class ShowdownController : Component
         return choice.Open<ShowdownChooseDialog>(Dialogs + "ShowdownChooseDialog", dialog =>
         {
             Put("top", dialog, "TopRoot");
-            dialog.AnswerBy(Put("ButtonAPlate", dialog, "ButtonARoot")!, InputType.SHOWDOWN_CHOOCE_A);
-            dialog.AnswerBy(Put("ButtonBPlate", dialog, "ButtonBRoot")!, InputType.SHOWDOWN_CHOOCE_B);
+            PutAnswer("ButtonAPlate", dialog, "ButtonARoot", InputType.SHOWDOWN_CHOOCE_A);
+            PutAnswer("ButtonBPlate", dialog, "ButtonBRoot", InputType.SHOWDOWN_CHOOCE_B);
         });
     }
 
@@ -105,12 +105,12 @@ public sealed class ShowdownController : Component
     }
 
     Prompt OpenConfirmDialog(ShowdownTeam team) =>
-        Prompt.Open<ShowdownChooseDialog>(Dialogs + "ShowdownConfirmDialog", DialogType.NONE, dialog =>
+        Prompt.Open<BaseDialog>(Dialogs + "ShowdownConfirmDialog", DialogType.NONE, dialog =>
         {
             dialog.Object.Need<Label>("Question").Text = $"\"{_data.NameOf(team)}\"\nでよろしいですか？";
             Put(SymbolOf(team), dialog, "TeamSymbol");
-            dialog.AnswerBy(Put("ButtonYesPlate", dialog, "ButtonYesRoot")!, InputType.YES);
-            dialog.AnswerBy(Put("ButtonNoPlate", dialog, "ButtonNoRoot")!, InputType.NO);
+            PutAnswer("ButtonYesPlate", dialog, "ButtonYesRoot", InputType.YES);
+            PutAnswer("ButtonNoPlate", dialog, "ButtonNoRoot", InputType.NO);
         });
 
     Routine OpenMethodDialog() => new HomeDialog().Open<BaseDialog>(Dialogs + "ShowdownMethodDialog", dialog =>
@@ -139,6 +139,10 @@ public sealed class ShowdownController : Component
             dialog.SetIncentive(result);
         });
     }
+
+    /// <summary>Has a part's first button give an answer.</summary>
+    void PutAnswer(string part, BaseDialog dialog, string root, InputType answer) =>
+        Put(part, dialog, root)?.GetInChildren<Button>()?.Clicked.Add(() => dialog.Answer(answer));
 
     SceneObject? Put(string part, BaseDialog dialog, string root) => _parts.Create(part, dialog.Object.Need(root));
 }
