@@ -43,7 +43,6 @@ public sealed class RestlessTests
     public void Nor_does_one_in_the_fight_with_a_boss(int seed)
     {
         using var week = BossPlays.AtStage(1 + seed % 5, hp: 1 + seed % 10);
-        week.OpenPage();
         week.EnterFight();
         new RestlessFinger(week.Game, seed).Run(rounds: 1);
     }

@@ -34,28 +34,25 @@ static class Portraits
     static readonly SKColor PlayerSky = SKColor.Parse("#e4f5ff");
     static readonly SKColor PlayerGround = SKColor.Parse("#fff3dc");
 
-    public static IReadOnlyList<Sprite> Of(CharacterDesign design)
-    {
-        return
+    public static IReadOnlyList<Sprite> Of(CharacterDesign design) =>
         [
             new Sprite("ui_charaicon_home", 128, 128, canvas =>
                 DrawWithin(canvas, design, 128, headOnly: true, 0.036f)
             ),
-            Large("ui_charaicon_large", 480),
+            OfStandingFigure(design, "ui_charaicon_large", 480),
             OfFigure(design, "ui_charaicon_middle", 200, line: 0.03f),
             OfPiece(design),
-            Large("ui_charaicon_small", 170),
+            OfStandingFigure(design, "ui_charaicon_small", 170),
         ];
-
-        Sprite Large(string name, int size) =>
-            new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, 0.023f, stands: true));
-    }
 
     public static Sprite OfFigure(CharacterDesign design, string name, int size, float line) =>
         new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, line));
 
     public static Sprite OfPiece(CharacterDesign design) =>
         new("ui_charaicon_puzzle", Pieces.Side, Pieces.Side, canvas => DrawPiece(canvas, design));
+
+    static Sprite OfStandingFigure(CharacterDesign design, string name, int size) =>
+        new(name, size, size, canvas => DrawWithin(canvas, design, size, headOnly: false, 0.023f, stands: true));
 
     /// <summary>A head before a soft ground: the game cuts such pictures to its own shapes.</summary>
     public static Sprite OfPlayer(CharacterDesign design) => new("player", PlayerSize, PlayerSize, canvas =>

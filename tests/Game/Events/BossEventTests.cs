@@ -48,7 +48,6 @@ public sealed class BossEventTests
     {
         var (beaten, next) = (Stages[stage - 1], Stages.ElementAtOrDefault(stage));
         using var week = AtStage(stage, hp: 3);
-        week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
         week.Game.WaitFor("Finish/Win");
@@ -70,7 +69,6 @@ public sealed class BossEventTests
     public void Attacks_that_fly_at_the_bell_still_count_before_more_time_is_offered(long best)
     {
         using var week = AtStage(1, hp: 3);
-        week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
         ReachBell(best);
@@ -83,7 +81,6 @@ public sealed class BossEventTests
     public void Last_hits_are_heard_though_the_window_was_minimised_before_them()
     {
         using var week = AtStage(1, hp: 3);
-        week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
         ReachBell(best: 1000);
@@ -101,7 +98,6 @@ public sealed class BossEventTests
     public void A_skill_that_goes_on_uniting_pieces_may_win_after_the_bell(long best)
     {
         using var week = AtStage(1, hp: 1);
-        week.OpenPage();
         week.EnterFight();
         Lay("1");
         Board.Shield!.AddAttackGauge(99);
@@ -119,7 +115,6 @@ public sealed class BossEventTests
     public void A_refused_offer_ends_the_fight_at_once_though_a_last_item_holds_the_clock()
     {
         using var week = AtStage(1, hp: 40);
-        week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(100);
         ReachBell(best: 1000);
@@ -134,7 +129,6 @@ public sealed class BossEventTests
     public void A_board_full_of_shields_ends_the_fight_and_the_boss_keeps_its_wounds()
     {
         using var week = AtStage(5, hp: 50);
-        week.OpenPage();
         week.EnterFight();
         Board.Shield!.AddAttackGauge(700);
         FramesUntil(static () => !Board.IsOpened);
@@ -151,7 +145,6 @@ public sealed class BossEventTests
     public void Blows_delay_the_boss_and_a_skills_pause_holds_it()
     {
         using var week = AtStage(1, hp: 40);
-        week.OpenPage();
         week.EnterFight();
         var wait = Boss.Status.AttackTimeLeft;
         Boss.Damage(1);
@@ -170,7 +163,6 @@ public sealed class BossEventTests
     public void A_fight_whose_score_is_near_the_record_can_be_prolonged_under_a_rain_of_shields()
     {
         using var week = AtStage(1, hp: 40);
-        week.OpenPage();
         week.EnterFight();
         Boss.Status.AttackTimeLeft = 99;
         Board.ActiveSkill.OpenActiveSkill(5);
@@ -192,7 +184,6 @@ public sealed class BossEventTests
     public void A_fight_across_the_weeks_end_pays_nothing_and_says_so()
     {
         using var week = AtStage(1, hp: 1);
-        week.OpenPage();
         week.EnterFight();
         EventWeek.End();
         Boss.Damage(1);
@@ -205,7 +196,6 @@ public sealed class BossEventTests
     public void Giving_up_a_fight_loses_its_keys_and_the_next_play_is_an_ordinary_one()
     {
         using var week = AtStage(1, hp: 40);
-        week.OpenPage();
         week.EnterFight();
         week.Game.WaitFor("ButtonPause").Tap();
         week.Game.WaitFor("ButtonHome").Tap();

@@ -25,8 +25,15 @@ static class BossPlays
     public static bool HasKeysForGate(this EventStanding standing) =>
         standing.Keys.Min() >= TestGame.Tables.Boss.StageOf(standing).Keys;
 
-    /// <summary>From the open page through the gate, until the boss is ready to be hit.</summary>
+    /// <summary>From the room into the fight, until the boss is ready to be hit.</summary>
     public static void EnterFight(this EventWeek week)
+    {
+        week.OpenPage();
+        week.PassGate();
+    }
+
+    /// <summary>From the open page into the fight.</summary>
+    public static void PassGate(this EventWeek week)
     {
         week.Game.WaitFor("Lock/lock").Tap();
         week.Game.WaitFor("Window/ButtonYes").Tap();

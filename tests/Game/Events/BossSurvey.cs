@@ -56,7 +56,7 @@ public sealed class BossSurvey(ITestOutputHelper output)
         TestGame.Pass(1);
         if (Scenes.Get<EventBossReceivedItemDialog>() is not null)
             week.Game.CloseDialog<EventBossReceivedItemDialog>();
-        week.EnterFight();
+        week.PassGate();
         var status = Board.Event.Boss!.Status;
         status.HP = week.Standing.BossHp;
         FrameEnded += CountShields;

@@ -30,8 +30,8 @@ public sealed class PuzzleEventBossController : Component
     /// <summary>It attacks and takes damage.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Hits are on their way that may yet decide the fight.</summary>
-    public bool IsHitPending => IsActive && (_damageList.Count > 0 || Play.Shield is { IsAnythingFlying: true });
+    /// <summary>Hits are on their way.</summary>
+    public bool IsHitPending => _damageList.Count > 0 || Play.Shield is { IsAnythingFlying: true };
 
     public bool IsPause
     {
