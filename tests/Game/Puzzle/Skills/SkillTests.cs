@@ -48,6 +48,20 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void Bombs_whose_fuses_are_frozen_do_not_flicker()
+    {
+        Fire(Freeze, "BFB");
+        PieceAt(0, 0).Gauge.SetGauge(60.5f * Time.Step, bonusTimeLeft: 0);
+        PieceAt(2, 0).Gauge.SetGauge(90.5f * Time.Step, bonusTimeLeft: 0);
+        for (var step = 0; step < 50; step++)
+        {
+            Frame(Time.Step);
+            Assert.False(PieceAt(0, 0).Gauge.Blink.Enabled || PieceAt(2, 0).Gauge.Blink.Enabled);
+        }
+        Assert.True(Skill.IsOpened);
+    }
+
+    [Fact]
     public void Auto_unites_the_groups_while_it_lasts()
     {
         Fire(Auto, "3334555");

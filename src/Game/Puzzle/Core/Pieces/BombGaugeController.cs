@@ -143,11 +143,12 @@ public sealed class BombGaugeController : Component
     {
         if (TimeLeft > 0)
         {
+            var timeBefore = TimeLeft;
             var isHeld = ShowHoldLock();
             if (!isHeld && !IsStopped)
                 Burn();
             ShowFuse();
-            ShowBlink();
+            ShowBlink(timeBefore);
         }
         if (_isTimeUp && OnTimeUp?.Invoke() == true)
             _isTimeUp = false;
@@ -193,11 +194,14 @@ public sealed class BombGaugeController : Component
         Gauge.Material!.Cutoff = 1 - _gauge;
     }
 
-    void ShowBlink()
+    /// <summary>A fuse that stands still doesn't blink, and one that burns slowly counts each of its steps once.</summary>
+    void ShowBlink(float timeBefore)
     {
         var (steps, fullSteps) = ((int)(TimeLeft / Time.Step), (int)(FullTime / Time.Step));
-        if (Play.IsHoldTimeLeft || IsStopped || steps < 1)
+        if (TimeLeft == timeBefore || steps < 1)
             Blink.Enabled = false;
+        else if (steps == (int)(timeBefore / Time.Step))
+            return;
         else if (steps < fullSteps / 2 && steps % (steps < fullSteps / 4 ? FastBlinkSteps : SlowBlinkSteps) == 0)
             Blink.Enabled = !Blink.Enabled;
     }
