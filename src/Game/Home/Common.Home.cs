@@ -15,8 +15,7 @@ public sealed partial class Common
             yield break;
         home.BeginLeaving();
         // Whoever was furnishing would find the work of last night gone.
-        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false } editor)
-            yield return Start(editor.KeepFurniture());
+        yield return Start(RoomSelectDialog.KeepOpenEdit());
         // The dialogs give back, or send, what they hold.
         yield return DialogManager.DeleteDialogAll();
         // Some refusals of what they have sent lead to the title by themselves.

@@ -35,6 +35,11 @@ public sealed partial class HomeManager
     {
         if (!BingoShortcuts.TryGetValue(bingoMissionID, out var open))
             yield break;
+        // The card also comes over the editor's shop, with the first piece that is bought there.
+        yield return Start(RoomSelectDialog.KeepOpenEdit());
+        // Some refusals lead to the title by themselves.
+        if (SceneChanger.Inst.IsLoading)
+            yield break;
         yield return Start(FooterController.CloseAllDialogs());
         yield return Start(open(this));
     }

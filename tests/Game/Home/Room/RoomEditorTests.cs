@@ -102,6 +102,22 @@ public sealed class RoomEditorTests : RoomTest
     }
 
     [Fact]
+    public void An_edit_is_kept_when_the_bingo_card_leads_out_of_the_editor()
+    {
+        OpenEditor("saver");
+        Put(FurnitureSlot.Carpet, set: 8);
+        Game.WaitFor("ButtonRight").Tap();
+        Game.WaitFor("Offer52006").Tap();
+        Game.WaitFor("DialogRoot2/ButtonBuy").Tap();
+        Answer("購入しますか？", "ButtonYes");
+
+        FramesUntil(static () => Scenes.Get<BingoDialog>() is not null && TestGame.CanTouch("ButtonCenter"));
+        Game.WaitFor("Cell1").Tap();
+        FramesUntil(static () => Scenes.Get<CharacterDialog>() is not null);
+        Assert.Equal((57008, 57008), (Game.Stored.Rooms[0][6], Shown(FurnitureSlot.Carpet)));
+    }
+
+    [Fact]
     public void A_second_and_a_third_room_are_bought_and_moved_into()
     {
         OpenEditor("saver");

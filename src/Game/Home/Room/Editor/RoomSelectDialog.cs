@@ -54,14 +54,14 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
     public Routine CloseDialog(bool isSaveFurniture) => Start(SaveAndClose(isSaveFurniture));
 
     /// <summary>
-    /// Saves what was moved, for a player who is taken out of the editor. The room that is shown may only have been looked
-    /// at, and may not even be open, so the player stays in the own one.
+    /// Saves what was moved, if the player is about to be taken out of an open editor. The room that is shown may only have
+    /// been looked at, and may not even be open, so the player stays in the own one.
     /// </summary>
-    public IEnumerator<Wait> KeepFurniture()
+    public static IEnumerator<Wait> KeepOpenEdit()
     {
-        if (IsFurnitureMoved)
+        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false, IsFurnitureMoved: true } editor)
             yield return ServerCall.Send(
-                NetManager.Inst.Furniture.SaveFurniture(Data.User.RoomID, _currentFurnitureData)
+                NetManager.Inst.Furniture.SaveFurniture(Data.User.RoomID, editor._currentFurnitureData)
             );
     }
 
