@@ -51,8 +51,8 @@ static class GuidedPlayer
             ?? Consents.Select(TestGame.PointOf).FirstOrDefault(static point => point is not null);
         if (plain is { } point)
             ShownObject.Touch(point);
-        else if (Hint is Tutorial0060Dialog)
-            LivingRoom.Rub(LivingRoom.First, reach: 60, framesPerWay: 10);
+        else if (Hint is Tutorial0060Dialog stroke)
+            LivingRoom.Rub(PointToStroke(stroke), reach: 50, framesPerWay: 10);
         else if (Hint is Tutorial0070Dialog)
             GiveCandy();
         else if (Hint is { } hint && IsFrontmost(hint))
@@ -76,6 +76,13 @@ static class GuidedPlayer
             : null;
 
     static Vector2 LightOf(GuideDialog hint) => hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
+
+    /// <summary>On the character, as high as the hand that shows the stroke.</summary>
+    static Vector2 PointToStroke(GuideDialog hint)
+    {
+        var hand = hint.Object.Need("ImageFinger").Place.AnchoredPosition.Y + Screen.Height / 2;
+        return LivingRoom.PointOf(LivingRoom.First) with { Y = hand };
+    }
 
     static void GiveCandy()
     {

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>The finger strokes the air above a character, wherever that goes.</summary>
+/// <summary>The finger strokes a character's head, wherever that goes.</summary>
 public sealed class Tutorial0060Dialog : GuideDialog
 {
     const float RestSeconds = 1;
     const float StrokeSeconds = 1;
 
-    /// <summary>How far the finger swings to each side, and how high above the character.</summary>
+    /// <summary>How far the finger swings to each side, and how high above the character's feet.</summary>
     const float Swing = 50;
-    const float Height = 200;
+    const float Height = 105;
 
     float _time;
 
@@ -26,7 +26,6 @@ public sealed class Tutorial0060Dialog : GuideDialog
     protected override void Point(SceneObject wanted)
     {
         var swing = _time >= RestSeconds ? Swing * MathF.Sin(2 * MathF.Tau * _time / StrokeSeconds) : 0;
-        var corner = OnScreen(wanted, Vector3.Zero) + new Vector2(swing, Height);
-        Finger.Place.AnchoredPosition = corner + new Vector2(Finger.PreferredWidth, -Finger.PreferredHeight) / 2;
+        Finger.Place.AnchoredPosition = OnScreen(wanted, Vector3.Zero) + new Vector2(swing, Height);
     }
 }

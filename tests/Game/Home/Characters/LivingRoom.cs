@@ -90,9 +90,12 @@ sealed class LivingRoom : IDisposable
     }
 
     /// <summary>Strokes a character for a second.</summary>
-    public static void Rub(CharacterController character, float reach, int framesPerWay)
+    public static void Rub(CharacterController character, float reach, int framesPerWay) =>
+        Rub(PointOf(character), reach, framesPerWay);
+
+    public static void Rub(Vector2 middle, float reach, int framesPerWay)
     {
-        var (middle, aside) = (PointOf(character), new Vector2(reach, 0));
+        var aside = new Vector2(reach, 0);
         Input.Press(middle - aside);
         Frame();
         for (var frames = 0; frames < 60; frames += framesPerWay, aside = -aside)
