@@ -64,6 +64,20 @@ public sealed class GuidedStepsTests
         Assert.Equal(140, game.Stored.TutorialStep);
     }
 
+    [Fact]
+    public void A_night_in_the_editors_lesson_begins_it_anew()
+    {
+        using var game = TestGame.StartTutorial(step: 130, level: 3);
+        FramesUntil(static () => FurnitureManager.Inst?[FurnitureSlot.Carpet] is not null);
+        var before = Carpet();
+        GuidedPlayer.FollowUntil(() => Carpet() != before);
+        NewDayTests.ComeBackTomorrow();
+        Assert.Equal(130, game.Stored.TutorialStep);
+        GuidedPlayer.FollowTo(140);
+
+        static string? Carpet() => FurnitureManager.Inst![FurnitureSlot.Carpet]!.Need<SpriteRenderer>().Sprite?.Name;
+    }
+
     [Theory]
     [MemberData(nameof(RestlessTests.Seeds), MemberType = typeof(RestlessTests))]
     public void A_restless_finger_comes_through_as_well(int seed)

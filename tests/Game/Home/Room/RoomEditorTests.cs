@@ -181,6 +181,40 @@ public sealed class RoomEditorTests : RoomTest
     [Fact]
     public void The_lesson_is_learnt_also_by_a_player_who_keeps_the_old_carpet()
     {
+        OpenEditorBeforeItsLesson();
+
+        // Whatever is tapped stands for the carpet.
+        ShownObject.Touch(Points[FurnitureSlot.Wall]);
+        Game.WaitFor("Button57005").Tap();
+        Decide();
+
+        WaitForRoom();
+        Assert.Equal(140, Game.Stored.TutorialStep);
+    }
+
+    [Fact]
+    public void An_edit_before_the_lesson_is_kept_overnight_too()
+    {
+        OpenEditorBeforeItsLesson();
+        Put(FurnitureSlot.Carpet, set: 6);
+        NewDayTests.ComeBackTomorrow();
+        Assert.Equal(57006, Game.Stored.Rooms[0][6]);
+    }
+
+    static int IdOf(FurnitureSlot slot, int set) => 50_000 + 1000 * (int)slot + set;
+
+    void OpenEditor(string player)
+    {
+        Begin(player);
+        Game.GoHome();
+        Game.WaitFor("ButtonFurniture").Tap();
+        Game.WaitForText("ルーム選択中");
+        TestGame.Pass(0.5f);
+    }
+
+    /// <summary>As a shortcut on the bingo card does, after the play that has brought the third level.</summary>
+    void OpenEditorBeforeItsLesson()
+    {
         Begin();
         Game.GoHome();
         Game.Prepare(
@@ -195,25 +229,6 @@ public sealed class RoomEditorTests : RoomTest
         HomeManager.Inst!.HeaderController.Refresh();
         HomeManager.Inst!.FooterController.OnFurnitureButton();
         Game.WaitForText("ルーム選択中");
-
-        // Whatever is tapped stands for the carpet.
-        ShownObject.Touch(Points[FurnitureSlot.Wall]);
-        Game.WaitFor("Button57005").Tap();
-        Decide();
-
-        WaitForRoom();
-        Assert.Equal(140, Game.Stored.TutorialStep);
-    }
-
-    static int IdOf(FurnitureSlot slot, int set) => 50_000 + 1000 * (int)slot + set;
-
-    void OpenEditor(string player)
-    {
-        Begin(player);
-        Game.GoHome();
-        Game.WaitFor("ButtonFurniture").Tap();
-        Game.WaitForText("ルーム選択中");
-        TestGame.Pass(0.5f);
     }
 
     void TurnTo(string arrow)

@@ -16,6 +16,9 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 
     /// <summary>What the editor has put on the centre button, above its opener's "decide".</summary>
     FooterButton.FooterButtonInfo? _centerEntry;
+
+    /// <summary>The lesson's hints lead the player. A shortcut on the bingo card may come here before them.</summary>
+    bool _isGuided;
     int _selectedRoomID;
     bool _isRoomTutorial;
     bool _isFurnitureChanged;
@@ -55,11 +58,13 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
 
     /// <summary>
     /// Saves what was moved, if the player is about to be taken out of an open editor. The room that is shown may only have
-    /// been looked at, and may not even be open, so the player stays in the own one.
+    /// been looked at, and may not even be open, so the player stays in the own one. A lesson begins anew instead, since a
+    /// save would end it.
     /// </summary>
     public static IEnumerator<Wait> KeepOpenEdit()
     {
-        if (Scenes.Get<RoomSelectDialog>() is { IsBeingDeleted: false, IsFurnitureMoved: true } editor)
+        var editor = Scenes.Get<RoomSelectDialog>();
+        if (editor is { IsBeingDeleted: false, _isGuided: false, IsFurnitureMoved: true })
             yield return ServerCall.Send(
                 NetManager.Inst.Furniture.SaveFurniture(Data.User.RoomID, editor._currentFurnitureData)
             );
@@ -95,6 +100,7 @@ public sealed partial class RoomSelectDialog : BaseDialog, IRoomEditor
         _isRoomTutorial =
             Data.User.TutorialStep == TutorialManager.TUTORIAL_STEP_FIRST_END
             && Data.User.LV >= LV_SYSTEM_RELEASE_NOTICE_ROOM;
+        _isGuided = Home.TutorialManager.IsRoomTutorialPlaying;
         for (var roomID = 1; roomID <= ROOM_MAX; roomID++)
             _currentFurnitureData[roomID - 1] = CopyOfStored(roomID);
         _selectedRoomID = Data.User.RoomID;
