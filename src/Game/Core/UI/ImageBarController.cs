@@ -22,12 +22,18 @@ public sealed class ImageBarController : Component
         ImageFill.Fill = useSpriteMove ? Engine.ImageFill.None : Engine.ImageFill.Horizontal;
         ImageFill.FillOrigin = 0;
         _width = ImageFill.Place.Rect.Width;
+        Show();
     }
 
-    protected override void OnUpdate()
+    /// <summary>After the routines, so that a frame never shows the value before the one they have set.</summary>
+    protected override void OnLateUpdate()
     {
-        if (!_value.CheckUpdated())
-            return;
+        if (_value.CheckUpdated())
+            Show();
+    }
+
+    void Show()
+    {
         if (useSpriteMove)
             ImageFill.Place.AnchoredPosition = ImageFill.Place.AnchoredPosition with { X = _width * (Value - 1) };
         else

@@ -104,19 +104,35 @@ public sealed class SmallWidgetTests : WidgetTest
     {
         var canvas = Show(
             """
-            Filling size=200,20
+            Filling hidden size=200,20
               + Image
               + ImageBarController imageFill=@Filling
-            Sliding size=200,20
+            Sliding hidden size=200,20
               + Image
               + ImageBarController imageFill=@Sliding useSpriteMove
             """
         );
-        foreach (var bar in canvas.GetAll<ImageBarController>())
-            bar.Value = value;
+        var bars = canvas.GetAll<ImageBarController>();
+        canvas.Get<Canvas>()!.Start(Open());
         Frame();
-        Assert.Equal(share, canvas.Find("Filling")!.Get<Image>()!.FillAmount);
-        Assert.Equal(place, canvas.Find("Sliding")!.Place.AnchoredPosition.X);
+        Assert.Equal((share, place), Shown());
+        bars.ForEach(static bar => bar.Value = 0.5f);
+        Frame();
+        Assert.Equal((0.5f, -100), Shown());
+
+        (float Share, float Place) Shown() =>
+            (canvas.Find("Filling")!.Get<Image>()!.FillAmount, canvas.Find("Sliding")!.Place.AnchoredPosition.X);
+
+        // As a dialog does, after the frame's updates: even the first picture has the value.
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.Frame;
+            foreach (var bar in bars)
+            {
+                bar.Value = value;
+                bar.Object.Show();
+            }
+        }
     }
 
     [Fact]
