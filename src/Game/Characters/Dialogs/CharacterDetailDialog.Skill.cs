@@ -39,11 +39,17 @@ public sealed partial class CharacterDetailDialog
     {
         var call = ServerCall.Send(Commands.SkillUpResult(_characterID, plan.UseTicketAmount));
         yield return call;
-        Refresh();
         if (call.Failed)
             yield break;
-        new HomeDialog().Open<SkillUpResultDialog>(SkillUpResultDialog.PATH, dialog =>
+        // The page keeps its old gauge until the result closes, since it can still be seen while that pops up.
+        new HomeDialog { OnClosing = RefreshIfOpen }.Open<SkillUpResultDialog>(SkillUpResultDialog.PATH, dialog =>
             dialog.Init(plan.Character, plan.BeforeLVRatio, plan.AfterLVRatio)
         );
+    }
+
+    void RefreshIfOpen()
+    {
+        if (!IsBeingDeleted)
+            Refresh();
     }
 }

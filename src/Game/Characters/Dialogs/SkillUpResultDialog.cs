@@ -16,9 +16,6 @@ public sealed class SkillUpResultDialog : BaseDialog
     public SceneObject Fountain { get; set; } = null!;
     public SceneObject Cheer { get; set; } = null!;
 
-    /// <summary>Covers the character's page, whose gauge has grown already, until the window has popped up.</summary>
-    public SceneObject Ground { get; set; } = null!;
-
     /// <param name="start">The skill level before the tickets: 2.5 is halfway from level 2 to level 3.</param>
     public void Init(CharacterData character, float start, float end)
     {
@@ -39,7 +36,6 @@ public sealed class SkillUpResultDialog : BaseDialog
     {
         Fountain.Hide();
         Cheer.Hide();
-        Ground.Hide();
         return base.Close(closeType);
     }
 
