@@ -80,7 +80,8 @@ public sealed partial class FooterController
             yield return Home.Start(Home.InitEventRoom(grow.GrowCharacterID, grow.AryFurnitureIDList));
             page.OnClosing += ReturnToOwnRoom;
         }
-        page.Open<EventPageDialog>(path, dialog => dialog.Start(dialog.SetEventData(running)));
+        // At once, or the footer would have the room's buttons for a frame between the missions and the map.
+        page.OpenAtOnce<EventPageDialog>(Template.Load(path)!, dialog => dialog.Start(dialog.SetEventData(running)));
     }
 
     IEnumerator<Wait> GoOnToMissions(HomeDialog page)
