@@ -56,7 +56,7 @@ static class GuidedPlayer
         else if (Hint is Tutorial0070Dialog)
             GiveCandy();
         else if (Hint is { } hint && IsFrontmost(hint))
-            ShownObject.Touch(Choice() ?? LightOf(hint));
+            ShownObject.Touch(TipOf(hint));
         else if ((TestGame.PointOf("ButtonCenter") ?? TestGame.PointOf("ButtonLeft")) is { } next)
             ShownObject.Touch(next);
     }
@@ -65,17 +65,8 @@ static class GuidedPlayer
     static bool IsFrontmost(GuideDialog hint) =>
         Scenes.ListShown().FindLast(static thing => thing.Get<BaseDialog>() is not null) == hint.Object;
 
-    /// <summary>The list's first character that can be chosen, which is the companion if there is one.</summary>
-    static Vector2? Choice() =>
-        Scenes.Get<CharacterDetailDialog>() is null
-            ? Scenes
-                .ListShown()
-                .Select(static thing => thing.Get<CharacterButton>()?.Button)
-                .Select(static button => button is null ? null : ShownObject.PointToTouch(button.Object))
-                .FirstOrDefault(static point => point is not null)
-            : null;
-
-    static Vector2 LightOf(GuideDialog hint) => hint.Object.Need("Target").Place.AnchoredPosition + Screen.Size / 2;
+    /// <summary>Just where the fingertip is.</summary>
+    static Vector2 TipOf(GuideDialog hint) => hint.Object.Need("ImageFinger").Place.AnchoredPosition + Screen.Size / 2;
 
     /// <summary>On the character, as high as the hand that shows the stroke.</summary>
     static Vector2 PointToStroke(GuideDialog hint)

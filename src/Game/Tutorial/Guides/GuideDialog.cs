@@ -15,8 +15,8 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>The mask's status.</summary>
     const int FramedWindow = 2;
 
-    /// <summary>How much more than the thing itself is lit.</summary>
-    const float Margin = 12;
+    /// <summary>How much more than the thing itself is lit. Any neighbour in it could be touched.</summary>
+    const float Margin = 6;
 
     /// <summary>Between the light and the screen's edge, where its frame must fit in.</summary>
     const float FrameRoom = 14;

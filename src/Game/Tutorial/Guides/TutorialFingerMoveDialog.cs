@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>The finger taps at the edge of the wanted thing.</summary>
+/// <summary>The finger taps on the wanted thing, near its edge.</summary>
 public sealed class TutorialFingerMoveDialog : GuideDialog
 {
     /// <summary>Seconds for which the finger shows each of its two pictures.</summary>
     const float BeatSeconds = 1;
 
-    /// <summary>From the finger's tip to the middle of its picture.</summary>
-    static readonly Vector2 TipToMiddle = new(34, -32);
+    /// <summary>How far the finger's tip reaches into the light, so that a tap a little beside it still counts.</summary>
+    const float Inset = 30;
 
     /// <summary>How much room the hand takes beside and below its tip.</summary>
     static readonly Vector2 Reach = new(98, 96);
@@ -32,14 +32,14 @@ public sealed class TutorialFingerMoveDialog : GuideDialog
     }
 
     /// <summary>
-    /// From below, so that the hand hides nothing of what it points at. Where the screen ends it comes from above, and
+    /// From below, so that the hand hides little of what it points at. Where the screen ends it comes from above, and
     /// from the left.
     /// </summary>
     protected override void Point(SceneObject wanted)
     {
-        var (thing, edge, hand) = (LightOn(wanted), Screen.Size / 2, Finger.Place);
+        var (thing, edge, hand) = (Around(wanted), Screen.Size / 2, Finger.Place);
         var turn = new Vector2(thing.Center.X + Reach.X > edge.X ? -1 : 1, thing.Y - Reach.Y < -edge.Y ? -1 : 1);
         hand.LocalScale = new Vector3(turn, 1);
-        hand.AnchoredPosition = new Vector2(thing.Center.X, turn.Y > 0 ? thing.Y : thing.Top) + TipToMiddle * turn;
+        hand.AnchoredPosition = new Vector2(thing.Center.X, turn.Y > 0 ? thing.Y + Inset : thing.Top - Inset);
     }
 }
