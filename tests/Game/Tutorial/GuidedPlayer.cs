@@ -52,7 +52,7 @@ static class GuidedPlayer
         if (plain is { } point)
             ShownObject.Touch(point);
         else if (Hint is Tutorial0060Dialog stroke)
-            LivingRoom.Rub(PointToStroke(stroke), reach: 50, framesPerWay: 10);
+            LivingRoom.Rub(TipOf(stroke), reach: 20, framesPerWay: 10);
         else if (Hint is Tutorial0070Dialog)
             GiveCandy();
         else if (Hint is { } hint && IsFrontmost(hint))
@@ -67,13 +67,6 @@ static class GuidedPlayer
 
     /// <summary>Just where the fingertip is.</summary>
     static Vector2 TipOf(GuideDialog hint) => hint.Object.Need("ImageFinger").Place.AnchoredPosition + Screen.Size / 2;
-
-    /// <summary>On the character, as high as the hand that shows the stroke.</summary>
-    static Vector2 PointToStroke(GuideDialog hint)
-    {
-        var hand = hint.Object.Need("ImageFinger").Place.AnchoredPosition.Y + Screen.Height / 2;
-        return LivingRoom.PointOf(LivingRoom.First) with { Y = hand };
-    }
 
     static void GiveCandy()
     {

@@ -138,7 +138,8 @@ public sealed partial class RoomController
         if (Touched is not { } character)
             DropCarried();
         else if (_touchMode == TouchMode.Undecided)
-            _touchMode = (info.LongTapped, isFar) switch
+            // Nobody is picked up while the player learns to stroke, however slow or short the strokes are.
+            _touchMode = (info.LongTapped, isFar || _tutorialStrokeAction is not null) switch
             {
                 (false, true) => TouchMode.Stroking,
                 (true, false) => TouchMode.Reaching,

@@ -54,6 +54,15 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_short_stroke_counts_while_stroking_is_taught()
+    {
+        var isStroked = false;
+        Room.SetTutorialStrokeAction(() => isStroked = true);
+        Rub(First, reach: 20, framesPerWay: 10);
+        Assert.True(isStroked);
+    }
+
+    [Fact]
     public void A_stroke_may_begin_beside_the_character_and_from_behind_sends_it_running()
     {
         Pose(First, State.STAND, x: 0.6f, yaw: 180);
