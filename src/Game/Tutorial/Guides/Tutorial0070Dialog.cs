@@ -9,7 +9,7 @@ public sealed class Tutorial0070Dialog : GuideDialog
     const float WaySeconds = 2;
     const float ArrivalSeconds = 0.5f;
 
-    /// <summary>How high above the character's feet the finger arrives.</summary>
+    /// <summary>How high above the character's feet the sweet arrives.</summary>
     const float Height = 100;
 
     float _time;
