@@ -81,7 +81,7 @@ public sealed partial class RoomController
             return;
         if (TouchProhibitedByGift)
         {
-            if (touched.Name == "MysteryGift")
+            if (_mysterygiftList.Exists(touched.IsWithin))
                 info.OnTap = OnMysteryGiftClicked;
             return;
         }

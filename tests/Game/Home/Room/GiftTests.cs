@@ -35,10 +35,10 @@ public sealed class GiftTests : RoomTest
         Assert.Equal(0, Data.UserGift.Recieve);
 
         Refuse("Room/openMysteryGift");
-        TapParcel();
+        TapGift("MysteryGift");
         CloseRefusal();
         WaitForRoom();
-        TapParcel();
+        TapGift("MysteryGift/Hint");
         Game.WaitForText($"{Time.Date:yyyy'/'MM'/'dd}");
         Game.WaitFor("ButtonHeart").Tap();
         Game.WaitFor("ButtonYes").Tap();
@@ -174,5 +174,5 @@ public sealed class GiftTests : RoomTest
             FurnitureID = Data.GetUserFurniturePositionData(1)!.FurnitureID,
         };
 
-    void TapParcel() => ShownObject.Touch(PointOf(Game.Find<BoxCollider>("MysteryGift").Object));
+    void TapGift(string part) => ShownObject.Touch(PointOf(Game.Find<BoxCollider>(part).Object));
 }
