@@ -23,9 +23,6 @@ public sealed class BombHeartbeat : Component
 
     public ParticleEmitter Sparks { get; set; } = null!;
 
-    /// <summary>The blink adds light, so that a bomb seems to glow with heat instead of paling.</summary>
-    protected override void OnCreate() => Gauge.Blink.Material = new Material { IsGlow = true };
-
     protected override void OnLateUpdate()
     {
         var isEnding = PuzzleManager.Inst!.IsEnding;
