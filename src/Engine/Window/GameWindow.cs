@@ -31,7 +31,10 @@ public sealed class GameWindow : IDisposable
             throw new InvalidOperationException("The window is open already.");
         NativeMemory.KeepLargeBlocksApart();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
+        // Without the last flag, a minimised window would hold the program until it comes back, even against being closed.
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow
+        );
         Raylib.InitWindow(360, 640, title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened.");

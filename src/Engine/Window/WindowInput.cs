@@ -27,7 +27,8 @@ sealed class WindowInput
     public void Take()
     {
         Raylib.PollInputEvents();
-        if (!Raylib.IsWindowFocused())
+        // A window that is minimised under the mouse may still count as focused.
+        if (!Raylib.IsWindowFocused() || IsPutAway)
         {
             Drop();
             return;

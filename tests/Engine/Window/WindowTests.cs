@@ -8,6 +8,10 @@ namespace Engine.Tests;
 
 public sealed class WindowTests : FrameTest
 {
+    // What a window manager makes of a window.
+    const nint Normal = 1;
+    const nint Iconic = 3;
+
     [Theory]
     [InlineData(720, 1280, 0, 0, 720, 1280)]
     [InlineData(1000, 640, 320, 0, 360, 640)]
@@ -123,6 +127,38 @@ public sealed class WindowTests : FrameTest
             Vector2.Round(new Vector2(point.X, Screen.Height - point.Y) / Screen.Size * size);
     }
 
+    [Fact]
+    public void A_minimised_window_pauses_the_game_lifts_the_finger_and_does_not_hold_the_program()
+    {
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using var window = new GameWindow("test");
+        window.Frame();
+        var line = XOpenDisplay(0);
+        XGetInputFocus(line, out var focused, out _);
+        XTestFakeButtonEvent(line, button: 1, isPress: true, delay: 0);
+        XSync(line, discard: false);
+        window.Frame();
+        Assert.True(Input.Touches is [{ IsDown: true }]);
+        Mark(Iconic);
+        // Lets a program go on that is held, so that the test fails instead of hanging.
+        using (new Timer(_ => Mark(Normal), state: null, TimeSpan.FromSeconds(10), Timeout.InfiniteTimeSpan))
+            window.Frame();
+        Assert.True(Runtime.IsPaused);
+        Mark(Normal);
+        window.Frame();
+        Assert.False(Input.Touches is [{ IsDown: true }]);
+        XCloseDisplay(line);
+
+        // Tells the window of its state as a window manager does.
+        void Mark(nint state)
+        {
+            var kind = XInternAtom(line, "WM_STATE", onlyIfExists: false);
+            XChangeProperty(line, focused, kind, kind, format: 32, mode: 0, [state, 0], count: 2);
+            XSync(line, discard: false);
+        }
+    }
+
     [Theory]
     [InlineData(60, 60, 600)]
     [InlineData(60, 144, 600)]
@@ -161,6 +197,24 @@ public sealed class WindowTests : FrameTest
 
     [DllImport("libX11.so.6")]
     static extern int XMapWindow(nint line, nint window);
+
+    [DllImport("libX11.so.6")]
+    static extern int XGetInputFocus(nint line, out nint window, out int revert);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XInternAtom(nint line, [MarshalAs(UnmanagedType.LPStr)] string name, bool onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    static extern int XChangeProperty(
+        nint line,
+        nint window,
+        nint property,
+        nint type,
+        int format,
+        int mode,
+        nint[] values,
+        int count
+    );
 
     [DllImport("libX11.so.6")]
     static extern int XSync(nint line, bool discard);
