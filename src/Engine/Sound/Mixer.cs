@@ -29,18 +29,22 @@ public static class Mixer
     /// <summary>Whether a sound device asks for sound.</summary>
     internal static bool IsHeard => _sinceAsked < LongestSilence;
 
-    /// <summary>Mixes the next block of interleaved stereo samples. While the game is paused, nothing advances.</summary>
+    /// <summary>
+    /// Mixes the next block of interleaved stereo samples. While the game is paused, only what was stopped fades out, which
+    /// would be heard on return otherwise.
+    /// </summary>
     public static void Mix(Span<float> into)
     {
         _sinceAsked = 0;
         into.Clear();
         Peak = 0;
-        if (Runtime.IsPaused)
-            return;
         lock (Gate)
         {
             foreach (var voice in Voices)
-                voice.Mix(into);
+            {
+                if (voice.IsFadingOut || !Runtime.IsPaused)
+                    voice.Mix(into);
+            }
             Voices.RemoveAll(static voice => voice.HasEnded);
         }
         Limit(into);

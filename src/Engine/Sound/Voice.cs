@@ -12,13 +12,14 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     Passage? _passage;
     double _at = from * Mixer.Rate;
     float _heard = from == 0 ? volume : 0;
-    bool _isFadingOut;
 
     public float Volume { get; set; } = volume;
 
     public float Pitch { get; set; } = 1;
 
     public bool IsLooping { get; set; }
+
+    public bool IsFadingOut { get; private set; }
 
     public bool HasEnded { get; private set; }
 
@@ -28,7 +29,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     /// <summary>Fades the voice out and ends it.</summary>
     public void FadeOut()
     {
-        _isFadingOut = true;
+        IsFadingOut = true;
         if (_passage is { } passage)
             clip.Keep(passage, (int)_at);
         else
@@ -39,7 +40,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
     public void Mix(Span<float> into)
     {
         // What is still being unpacked begins a little later, instead of losing its first notes.
-        if (_passage is not { IsWhole: true } && !_isFadingOut)
+        if (_passage is not { IsWhole: true } && !IsFadingOut)
             _passage = clip.Find((int)_at);
         if (_passage is not { } passage)
             return;
@@ -47,7 +48,7 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
         // The samples may be fewer than the file's header said.
         if (passage.IsWhole)
             Move(0, end);
-        var (goal, step) = _isFadingOut ? (0, DampingStep) : (Volume, SoftStep);
+        var (goal, step) = IsFadingOut ? (0, DampingStep) : (Volume, SoftStep);
         for (var i = 0; i < into.Length && !HasEnded && (passage.IsWhole || _at < end - 1); i += 2)
         {
             _heard += Math.Clamp(goal - _heard, -step, step);
@@ -61,13 +62,13 @@ sealed class Voice(SoundClip clip, float volume, double from = 0)
             into[i + 1] += Between(samples[here + 1], samples[next + 1], share) * _heard;
             Move(Pitch, passage.IsWhole ? end : double.MaxValue);
         }
-        HasEnded |= _isFadingOut && (_heard == 0 || !passage.Holds((int)_at));
+        HasEnded |= IsFadingOut && (_heard == 0 || !passage.Holds((int)_at));
     }
 
     /// <summary>Lets time pass unheard.</summary>
     public void Skip(float seconds)
     {
-        HasEnded |= _isFadingOut;
+        HasEnded |= IsFadingOut;
         Move(seconds * Mixer.Rate * Pitch, clip.Length * Mixer.Rate);
     }
 

@@ -94,6 +94,11 @@ public sealed class SoundTests : FrameTest
         Assert.Equal(position, _player.Position);
         Runtime.Pause(paused: false);
         Assert.True(Mixed(0.1f).Max() > 0);
+        Runtime.Pause();
+        _player.Pause();
+        Mixed(0.1f);
+        Runtime.Pause(paused: false);
+        Assert.Equal(0, Mixed(0.1f).Max());
     }
 
     [Fact]
