@@ -9,12 +9,13 @@ namespace Game.Tests;
 /// </summary>
 public sealed class LessonWindowTests
 {
-    const int FramesBetweenTaps = 20;
-
     /// <summary>With this seed the player follows the hand.</summary>
     const int Obedient = 1;
 
-    static readonly int[] Seeds = [Obedient, 2, 3];
+    /// <summary>With this one too, but so fast that a tap also meets what still falls.</summary>
+    const int Hasty = 4;
+
+    static readonly int[] Seeds = [Obedient, 2, 3, Hasty];
 
     static TutorialPuzzleManager? Teacher => TutorialPuzzleManager.Inst;
 
@@ -65,13 +66,14 @@ public sealed class LessonWindowTests
     static void TapUntilHome(TestGame game, int seed)
     {
         var (frame, whims) = (0, new Random(seed));
+        var framesBetweenTaps = seed == Hasty ? 8 : 20;
         FramesUntil(
             () =>
             {
                 if (
-                    ++frame % FramesBetweenTaps == 0
+                    ++frame % framesBetweenTaps == 0
                     && Teacher is { } teacher
-                    && (seed == Obedient ? Lesson.Shown() : Aim(teacher, whims)) is { } point
+                    && (seed is Obedient or Hasty ? Lesson.Shown() : Aim(teacher, whims)) is { } point
                 )
                     ShownObject.Touch(point);
                 return HomeManager.Inst is not null;
