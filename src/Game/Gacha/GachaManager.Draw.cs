@@ -4,7 +4,15 @@ namespace Lumo;
 
 public sealed partial class GachaManager
 {
-    public void OnGachaButton() => OpenGachaConfirmDialog();
+    /// <summary>
+    /// A guided player draws once. A quick tap behind the result would bring the question again, and the hint that comes
+    /// then lets nobody answer it.
+    /// </summary>
+    public void OnGachaButton()
+    {
+        if (Data.User.IsPastIntro || GachaDraw.IsTutorialDraw)
+            OpenGachaConfirmDialog();
+    }
 
     /// <summary>Begins a draw from the box on show.</summary>
     public void OpenGachaConfirmDialog()

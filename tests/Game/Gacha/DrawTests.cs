@@ -159,6 +159,8 @@ public sealed class DrawTests
         PutAtStep(game, 100);
         game.WaitFor("ButtonGacha").Tap();
         game.DrawAndSkip();
+        // A quick tap reaches the button as the result closes.
+        GachaManager.Inst!.OnGachaButton();
         TestGame.Pass(2);
 
         Assert.Equal((110, 110), (Data.User.TutorialStep, game.Stored.TutorialStep));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace Game.Tests;
@@ -53,6 +54,20 @@ public sealed class GuidedStepsTests
         game.RefuseOnce("Home/setTutorialStep", (int)ResultCode.MASTER_DATA_VERSION_UP);
         GuidedPlayer.FollowUntil(static () => SceneChanger.Inst.IsLoading);
         game.WaitForScene("Title");
+    }
+
+    /// <summary>The light beats with its button.</summary>
+    [Fact]
+    public void In_the_first_draw_a_tap_on_the_rim_of_the_light_leads_to_no_other_box()
+    {
+        using var game = TestGame.StartTutorial(step: 100);
+        GuidedPlayer.FollowUntil(static () => GachaManager.Inst is not null && Scenes.Get<GuideDialog>() is not null);
+        var box = game.TextOf("ImageBoard/Title");
+        var neighbour = GachaManager.Inst!.ButtonSwitchR.Object;
+        var edge = neighbour.Place.ToWorldPoint(new Vector3(neighbour.Place.Rect.X + 0.5f, 0, 0));
+        var seen = Camera.Showing(neighbour)!.ToScreen(edge);
+        ShownObject.Hammer(new(seen.X, seen.Y), seconds: 3);
+        Assert.Equal(box, game.TextOf("ImageBoard/Title"));
     }
 
     [Fact]
