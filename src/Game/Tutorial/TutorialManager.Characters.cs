@@ -76,12 +76,17 @@ public sealed partial class TutorialManager
             CharacterList!.ScrollRect.SetPage(PageOf(first), isDirect: false);
     }
 
-    /// <summary>An entry on the open page, rather a new face than the companion; the whole list if nobody there can be chosen.</summary>
+    /// <summary>
+    /// An entry on the open page, rather a new face than the companion. A list that was turned to a page without anybody to
+    /// choose turns back, and until then it is the whole list.
+    /// </summary>
     static SceneObject? FindChoice()
     {
         if (CharacterList is not { } list)
             return null;
         var onPage = Choices().Where(entry => PageOf(entry) == list.ScrollRect.CurrentPage).ToList();
+        if (onPage.Count == 0)
+            ShowFirstChoice();
         return onPage.Find(static entry => entry.Name != $"Set{Data.SubCharacter?.ID}")
             ?? onPage.FirstOrDefault()
             ?? list.ScrollRect.Object;

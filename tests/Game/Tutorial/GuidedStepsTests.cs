@@ -71,6 +71,17 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
+    public void A_list_that_was_turned_to_a_page_without_anybody_to_choose_turns_back()
+    {
+        using var game = TestGame.StartTutorial(step: 110);
+        GuidedPlayer.FollowUntil(static () => Scenes.Get<CharacterDialog>() is not null);
+        TestGame.Pass(2);
+        Scenes.Get<CharacterDialog>()!.OnButtonIncrement();
+        TestGame.Pass(1);
+        GuidedPlayer.FollowTo(120);
+    }
+
+    [Fact]
     public void The_third_level_opens_the_editor_with_a_lesson()
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);
