@@ -81,10 +81,14 @@ public sealed class GuidedStepsTests
         GuidedPlayer.FollowTo(120);
     }
 
-    [Fact]
-    public void The_third_level_opens_the_editor_with_a_lesson()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_third_level_opens_the_editor_with_a_lesson(bool isPlayTappedBefore)
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);
+        if (isPlayTappedBefore)
+            HomeManager.Inst!.FooterController.OnPlayButton();
         GuidedPlayer.FollowTo(140);
         game.WaitForRoom();
         Assert.Equal(140, game.Stored.TutorialStep);
