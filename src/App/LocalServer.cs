@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Text;
+using Engine;
 using Server;
 
 namespace App;
@@ -182,7 +183,7 @@ sealed class LocalServer : IDisposable
         static void Forward(string? line)
         {
             if (line is { Length: > 0 })
-                Console.WriteLine(line);
+                Log.Pass(line);
         }
     }
 }

@@ -20,18 +20,24 @@ public static class Log
         Write(LogKind.Exception, during is null ? text : $"{during}: {text}", exception.StackTrace ?? "");
     }
 
-    static void Write(LogKind kind, string text, string stack = "")
+    /// <summary>Adds a line as it is, such as one that another program has logged.</summary>
+    public static void Pass(string line)
     {
-        var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
-        var trace = kind == LogKind.Exception && stack.Length > 0 ? "\n" + stack : "";
         try
         {
-            Console.WriteLine($"{time} {kind.ToString().ToLowerInvariant()} {text.Replace("\n", " ")}{trace}");
+            Console.WriteLine(line);
         }
         catch (IOException)
         {
             // A full disk must not stop the game.
         }
+    }
+
+    static void Write(LogKind kind, string text, string stack = "")
+    {
+        var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        var trace = kind == LogKind.Exception && stack.Length > 0 ? "\n" + stack : "";
+        Pass($"{time} {kind.ToString().ToLowerInvariant()} {text.Replace("\n", " ")}{trace}");
         Written?.Invoke(kind, text, stack);
     }
 }
