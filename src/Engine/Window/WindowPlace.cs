@@ -34,7 +34,8 @@ static class WindowPlace
 
     public static void Save()
     {
-        if (Raylib.IsWindowMinimized() || Raylib.IsWindowMaximized())
+        // Windows puts a minimised window far off the screen.
+        if ((Raylib.IsWindowMinimized() && OperatingSystem.IsWindows()) || Raylib.IsWindowMaximized())
             return;
         var corner = Raylib.GetWindowPosition();
         int[] place = [(int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()];
