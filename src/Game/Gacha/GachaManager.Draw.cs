@@ -5,8 +5,8 @@ namespace Lumo;
 public sealed partial class GachaManager
 {
     /// <summary>
-    /// A guided player draws once. A quick tap behind the result would bring the question again, and the hint that comes
-    /// then lets nobody answer it.
+    /// A guided player draws once. A quick second tap, as the result closes, would bring the question again, and the hint
+    /// that comes then lets nobody answer it.
     /// </summary>
     public void OnGachaButton()
     {

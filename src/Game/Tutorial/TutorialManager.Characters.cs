@@ -77,8 +77,8 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>
-    /// An entry on the open page, rather a new face than the companion. A list that was turned to a page without anybody to
-    /// choose turns back, and until then it is the whole list.
+    /// An entry on the open page, rather a new face than the companion. If nobody there can be chosen, this is the whole
+    /// list, which then turns to a page with somebody.
     /// </summary>
     static SceneObject? FindChoice()
     {

@@ -8,7 +8,7 @@ namespace Engine.Tests;
 
 public sealed class WindowTests : FrameTest
 {
-    // What a window manager makes of a window.
+    // The states of a window, as a window manager tells it of them.
     const nint Normal = 1;
     const nint Iconic = 3;
 

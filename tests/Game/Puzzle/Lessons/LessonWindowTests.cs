@@ -12,7 +12,7 @@ public sealed class LessonWindowTests
     /// <summary>With this seed the player follows the hand.</summary>
     const int Obedient = 1;
 
-    /// <summary>With this one too, but so fast that a tap also meets what still falls.</summary>
+    /// <summary>With this seed the player follows the hand so fast that a tap also meets what still falls.</summary>
     const int Hasty = 4;
 
     static readonly int[] Seeds = [Obedient, 2, 3, Hasty];
