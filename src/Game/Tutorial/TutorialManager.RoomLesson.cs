@@ -28,12 +28,13 @@ public sealed partial class TutorialManager
 
     IEnumerator<Wait> TeachRoom()
     {
-        // Between two popups a quick tap may ask for another screen, which no hint would let the player close. It opens in the
-        // frame after the server's reply.
+        // Between two popups a quick tap may ask for another screen, which no hint would let the player close. It opens up to
+        // three frames after the server's reply.
         yield return Wait.While(static () => NetManager.Inst.IsLoading);
         using (new Busy(isSilent: true))
         {
-            yield return Wait.Frame;
+            for (var frame = 0; frame < 3; frame++)
+                yield return Wait.Frame;
             yield return DialogManager.Inst.DeleteDialogAll();
         }
         Home.ChangeDisplayMode(AppDefine.DisplayMode.TUTORIAL_ROOM);

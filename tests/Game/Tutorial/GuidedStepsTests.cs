@@ -95,6 +95,19 @@ public sealed class GuidedStepsTests
     }
 
     [Fact]
+    public void A_shop_that_opens_late_does_not_lie_below_the_lesson_on_the_room()
+    {
+        ErrorCheck.AllowError("NetworkAccess failed. <Timeout>");
+        using var game = TestGame.StartTutorial(step: 130, level: 3);
+        using (new HeldReplies())
+        {
+            HomeManager.Inst!.HeaderController.OnShopAPButton();
+            GuidedPlayer.FollowUntil(static () => HomeManager.Inst!.TutorialManager.IsRoomTutorialPlaying);
+        }
+        GuidedPlayer.FollowTo(140);
+    }
+
+    [Fact]
     public void A_night_in_the_editors_lesson_begins_it_anew()
     {
         using var game = TestGame.StartTutorial(step: 130, level: 3);
