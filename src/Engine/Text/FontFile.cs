@@ -4,13 +4,13 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A font on this machine, opened when a character is first looked for in it.</summary>
-sealed class FontFile(string path)
+sealed class FontFile(string path, string weight)
 {
     /// <summary>Letters are measured at this size, which keeps their small parts exact.</summary>
     const float Measure = 1000;
 
     readonly Lazy<SKFont> _font = new(() =>
-        new SKFont(SKTypeface.FromFile(path), Measure) { Hinting = SKFontHinting.None, Subpixel = true }
+        new SKFont(FontFiles.Open(path, weight), Measure) { Hinting = SKFontHinting.None, Subpixel = true }
     );
 
     public void Open() => _ = _font.Value;

@@ -65,6 +65,15 @@ public static class FontFiles
             .FirstOrDefault()
             .File;
 
+    /// <summary>Opens a font. One that holds many weights, as Fedora's Japanese one does, opens in the wanted one.</summary>
+    public static SKTypeface Open(string file, string weight)
+    {
+        var face = SKTypeface.FromFile(file);
+        return face is { VariationDesignParameterCount: > 0 }
+            ? face.Clone([new() { Axis = SKFourByteTag.Parse("wght"), Value = Weights[weight] }])
+            : face;
+    }
+
     /// <summary>Goes by what the files hold, since their names say little.</summary>
     public static (string File, int Weight)[] ListJapanese(IEnumerable<string> files) =>
         [.. files.Select(file => (File: file, Weight: JapaneseWeight(file))).Where(font => font.Weight > 0)];
@@ -72,10 +81,10 @@ public static class FontFiles
     static bool IsNamed(string file, string name) =>
         Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>0 for a file that is no upright Japanese font.</summary>
+    /// <summary>The heaviest that a file holds; 0 for a file that is no upright Japanese font.</summary>
     static int JapaneseWeight(string file)
     {
-        using var face = SKTypeface.FromFile(file);
+        using var face = Open(file, "Black");
         if (face is null || face.IsItalic)
             return 0;
         using var font = new SKFont(face);

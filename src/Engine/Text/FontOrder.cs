@@ -61,7 +61,7 @@ sealed class FontOrder(string[] weights, float roundness)
                 .ThenBy(file => Rank(endings, file))
                 .ThenBy(file => file, StringComparer.Ordinal)
                 .DistinctBy(file => Path.GetFileNameWithoutExtension(file).Split('-')[0])
-                .Select(file => new FontFile(file)),
+                .Select(file => new FontFile(file, weights[0])),
         ];
     }
 

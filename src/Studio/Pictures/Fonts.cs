@@ -6,7 +6,7 @@ namespace Studio.Pictures;
 /// <summary>The typeface of the logo: M PLUS 2, or another one with Japanese letters where that is not installed.</summary>
 public static class Fonts
 {
-    static readonly SKTypeface Black = SKTypeface.FromFile(FileOf("Black"));
+    static readonly SKTypeface Black = FontFiles.Open(FileOf("Black"), "Black");
 
     /// <summary>The logo's weight, and those of labels, in which captions and sentences are baked.</summary>
     static readonly string[] Weights = ["Black", "ExtraBold", "Bold"];

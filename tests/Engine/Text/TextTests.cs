@@ -29,6 +29,14 @@ public sealed class TextTests : WidgetTest
             )
         );
 
+    [Fact]
+    public void A_font_that_holds_many_weights_opens_in_the_wanted_one()
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "Text/ManyWeights.ttf");
+        Assert.Equal((file, 900), Assert.Single(FontFiles.ListJapanese([file])));
+        Assert.Equal(700, FontFiles.Open(file, "Bold").FontWeight);
+    }
+
     [Theory]
     [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]
     [InlineData("あいうえおかきくけこ。さ", "あいうえおかきくけ|こ。さ")]
