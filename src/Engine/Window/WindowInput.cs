@@ -54,6 +54,9 @@ sealed class WindowInput
     static bool Listen()
     {
         ButtonChange.Waiting.Clear();
+        // The button's state stays in use beside it.
+        if (OperatingSystem.IsMacOS())
+            ViewClicks.Listen();
         if (!OperatingSystem.IsWindows())
             return XEvents.Listen();
         WindowMessages.Listen();
