@@ -50,10 +50,10 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the library that opens windows was built for this machine's processor.</summary>
     public static bool IsBuiltForThisMachine => NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out _);
 
-    /// <summary>The picture that the desktop shows for the window, from a PNG file.</summary>
+    /// <summary>The picture that the desktop shows for the window, from a PNG file. Windows on macOS have none.</summary>
     public static void SetIcon(string file)
     {
-        if (!File.Exists(file))
+        if (OperatingSystem.IsMacOS() || !File.Exists(file))
             return;
         // Raylib itself opens no file whose path has letters beyond the system's own.
         var picture = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
