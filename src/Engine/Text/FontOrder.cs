@@ -19,6 +19,8 @@ sealed class FontOrder(string[] weights, float roundness)
         "mplus-1p",
         "notosanscjk",
         "notosansjp",
+        // So begin Apple's own files of Hiragino, whose next letter can be stored in two ways.
+        "ヒラ",
         "hiragino",
         "yugoth",
         "meiryo",

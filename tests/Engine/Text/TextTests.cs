@@ -19,13 +19,21 @@ public sealed class TextTests : WidgetTest
     [Theory]
     [InlineData("Bold", "YuGothB.ttc")]
     [InlineData("Regular", "YuGothR.ttc")]
+    [InlineData("SemiBold", "ヒラギノ角ゴシック W6.ttc")]
     [InlineData("ExtraBold", "NotoSansCJK-Black.ttc")]
     public void The_substitute_font_has_the_weight_nearest_to_the_wanted_one(string weight, string file) =>
         Assert.Equal(
             file,
             FontFiles.Nearest(
                 weight,
-                [("Deng.ttf", 700), ("YuGothR.ttc", 400), ("YuGothB.ttc", 700), ("NotoSansCJK-Black.ttc", 900)]
+                [
+                    ("Deng.ttf", 700),
+                    ("YuGothR.ttc", 400),
+                    ("YuGothB.ttc", 700),
+                    ("NotoSansCJK-Black.ttc", 900),
+                    ("Songti.ttc", 600),
+                    ("ヒラギノ角ゴシック W6.ttc", 600),
+                ]
             )
         );
 
