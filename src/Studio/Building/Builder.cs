@@ -117,20 +117,20 @@ public sealed class Builder(string content, string target, IReadOnlyList<IMaker>
     {
         Delete(_next);
         if (!Directory.Exists(target) && Directory.Exists(_last))
-            Retry.WhileInUse(() => Directory.Move(_last, target));
+            Retry.WhileAnyFileIsInUse(() => Directory.Move(_last, target));
         Delete(_last);
     }
 
     void Replace()
     {
         if (Directory.Exists(target))
-            Retry.WhileInUse(() => Directory.Move(target, _last));
-        Retry.WhileInUse(() => Directory.Move(_next, target));
+            Retry.WhileAnyFileIsInUse(() => Directory.Move(target, _last));
+        Retry.WhileAnyFileIsInUse(() => Directory.Move(_next, target));
         Delete(_last);
     }
 
     static void Delete(string folder) =>
-        Retry.WhileInUse(() =>
+        Retry.WhileAnyFileIsInUse(() =>
         {
             if (Directory.Exists(folder))
                 Directory.Delete(folder, recursive: true);
