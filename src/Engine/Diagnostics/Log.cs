@@ -5,6 +5,18 @@ namespace Engine;
 /// <summary>The program's log: one event a line on standard output, as "time level text".</summary>
 public static class Log
 {
+    /// <summary>How long the program's end waits for lines that nobody takes.</summary>
+    static readonly TimeSpan LongestFlush = TimeSpan.FromSeconds(1);
+
+    static readonly Lock Gate = new();
+    static Task _written = Task.CompletedTask;
+
+    static Log()
+    {
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Flush();
+        AppDomain.CurrentDomain.UnhandledException += static (_, _) => Flush();
+    }
+
     /// <summary>Told of every event, on the thread that writes it.</summary>
     public static event Action<LogKind, string, string>? Written;
 
@@ -20,18 +32,23 @@ public static class Log
         Write(LogKind.Exception, during is null ? text : $"{during}: {text}", exception.StackTrace ?? "");
     }
 
-    /// <summary>Adds a line as it is, such as one that another program has logged.</summary>
+    /// <summary>
+    /// Adds a line as it is, such as one that another program has logged. It is written beside the game, which neither a full
+    /// disk must stop nor a console of Windows, which takes nothing from the click into it until a key is pressed.
+    /// </summary>
     public static void Pass(string line)
     {
-        try
-        {
-            Console.WriteLine(line);
-        }
-        catch (IOException)
-        {
-            // A full disk must not stop the game.
-        }
+        lock (Gate)
+            _written = _written.ContinueWith(
+                _ => Console.WriteLine(line),
+                CancellationToken.None,
+                // On a thread of its own, since a busy pool would hold back the last words before a crash.
+                TaskContinuationOptions.LongRunning,
+                TaskScheduler.Default
+            );
     }
+
+    static void Flush() => Task.WaitAny([_written], LongestFlush);
 
     static void Write(LogKind kind, string text, string stack = "")
     {
