@@ -39,13 +39,7 @@ public static class Log
     public static void Pass(string line)
     {
         lock (Gate)
-            _written = _written.ContinueWith(
-                _ => Console.WriteLine(line),
-                CancellationToken.None,
-                // On a thread of its own, since a busy pool would hold back the last words before a crash.
-                TaskContinuationOptions.LongRunning,
-                TaskScheduler.Default
-            );
+            _written = _written.ContinueWith(_ => Console.WriteLine(line), TaskScheduler.Default);
     }
 
     static void Flush() => Task.WaitAny([_written], LongestFlush);
