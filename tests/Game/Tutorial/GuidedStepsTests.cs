@@ -101,7 +101,8 @@ public sealed class GuidedStepsTests
         using var game = TestGame.StartTutorial(step: 130, level: 3);
         using (new HeldReplies())
         {
-            HomeManager.Inst!.HeaderController.OnShopAPButton();
+            // The latest of all: it also asks for the store's prices.
+            HomeManager.Inst!.HeaderController.OnShopFirstButton();
             GuidedPlayer.FollowUntil(static () => HomeManager.Inst!.TutorialManager.IsRoomTutorialPlaying);
         }
         GuidedPlayer.FollowTo(140);
