@@ -70,7 +70,7 @@ public static class FontFiles
     {
         var face = SKTypeface.FromFile(file);
         return face is { VariationDesignParameterCount: > 0 }
-            ? face.Clone([new() { Axis = SKFourByteTag.Parse("wght"), Value = Weights[weight] }])
+            ? face.Clone([new() { Axis = SKFourByteTag.Parse("wght"), Value = Weights[weight] }]) ?? face
             : face;
     }
 
