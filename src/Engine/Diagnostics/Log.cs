@@ -17,7 +17,7 @@ public static class Log
         AppDomain.CurrentDomain.UnhandledException += static (_, _) => Flush();
     }
 
-    /// <summary>Told of every event, on the thread that writes it.</summary>
+    /// <summary>Told of every event, on the thread that logs it.</summary>
     public static event Action<LogKind, string, string>? Written;
 
     public static void Info(string text) => Write(LogKind.Log, text);

@@ -54,7 +54,7 @@ sealed class WindowInput
     static bool Listen()
     {
         ButtonChange.Waiting.Clear();
-        // The button's state stays in use beside it.
+        // The button's state is read on a Mac as well, should its view ever stop telling of clicks.
         if (OperatingSystem.IsMacOS())
             ViewClicks.Listen();
         if (!OperatingSystem.IsWindows())
