@@ -42,6 +42,7 @@ public static class Log
             _written = _written.ContinueWith(_ => Console.WriteLine(line), TaskScheduler.Default);
     }
 
+    /// <summary>Throws nothing, even if the last line was refused.</summary>
     static void Flush() => Task.WaitAny([_written], LongestFlush);
 
     static void Write(LogKind kind, string text, string stack = "")

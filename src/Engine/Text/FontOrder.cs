@@ -19,7 +19,7 @@ sealed class FontOrder(string[] weights, float roundness)
         "mplus-1p",
         "notosanscjk",
         "notosansjp",
-        // So begin Apple's own files of Hiragino, whose next letter can be stored in two ways.
+        // Apple names its files of Hiragino ヒラギノ. The name stops before ギ, which can be stored in two ways.
         "ヒラ",
         "hiragino",
         "yugoth",
