@@ -13,9 +13,12 @@ static unsafe class ViewClicks
 {
     const string ObjectiveC = "/usr/lib/libobjc.A.dylib";
 
-    /// <summary>What the view itself does with a press and a release.</summary>
+    /// <summary>What the view itself does with a press, a release and a movement.</summary>
     static delegate* unmanaged<nint, nint, nint, void> _press,
-        _release;
+        _release,
+        _move;
+
+    static nint _moved;
 
     /// <summary>Begins to read along, with all windows that the program ever opens.</summary>
     public static void Listen()
@@ -24,6 +27,8 @@ static unsafe class ViewClicks
         // A second time, the hooks would call themselves.
         if (view == 0 || _press is not null)
             return;
+        _moved = sel_registerName("mouseMoved:");
+        _move = class_getMethodImplementation(view, _moved);
         _press = class_replaceMethod(view, sel_registerName("mouseDown:"), &Press, "v@:@");
         _release = class_replaceMethod(view, sel_registerName("mouseUp:"), &Release, "v@:@");
     }
@@ -31,6 +36,8 @@ static unsafe class ViewClicks
     [UnmanagedCallersOnly]
     static void Press(nint view, nint message, nint click)
     {
+        // Nobody tells a window in the background where the mouse goes, and this click may be what brings it to the front.
+        _move(view, _moved, click);
         _press(view, message, click);
         ButtonChange.Waiting.Enqueue(new ButtonChange(IsPress: true, Raylib.GetMousePosition()));
     }
@@ -47,6 +54,9 @@ static unsafe class ViewClicks
 
     [DllImport(ObjectiveC)]
     static extern nint sel_registerName(string name);
+
+    [DllImport(ObjectiveC)]
+    static extern delegate* unmanaged<nint, nint, nint, void> class_getMethodImplementation(nint kind, nint message);
 
     [DllImport(ObjectiveC)]
     static extern delegate* unmanaged<nint, nint, nint, void> class_replaceMethod(
