@@ -30,6 +30,11 @@ static class GameProgram
         var content = new ContentSource();
         if (!content.IsBuilt)
             return 1;
+        if (VirtualScreen.IsNeeded && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 })
+        {
+            Log.Error("The game's window needs Xwayland, which this desktop doesn't have or hasn't started.");
+            return 1;
+        }
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         if (screen is not null)
             Log.Info("there is no display, so the game runs on a virtual screen");
