@@ -8,8 +8,14 @@ static class WindowPlace
 {
     const string Preference = "Window";
 
-    /// <summary>Windows has its task bar at the foot of the screen, and doesn't keep windows clear of it.</summary>
-    static readonly float ShareOfScreen = OperatingSystem.IsWindows() ? 0.86f : 0.9f;
+    /// <summary>
+    /// Bars and title take up to 15% of a small screen whose desktop is enlarged. Windows doesn't keep windows clear of its
+    /// task bar, and KDE squeezes those that don't fit.
+    /// </summary>
+    const float ShareOfScreen = 0.85f;
+
+    /// <summary>Only so many rows, or a multiple, have a width in whole pixels. Any other height shows a line of the ground.</summary>
+    const int Step = 16;
 
     const int MinHeight = 320;
 
@@ -26,7 +32,7 @@ static class WindowPlace
         var monitor = Raylib.GetCurrentMonitor();
         var corner = Raylib.GetMonitorPosition(monitor);
         var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        height = (int)MathF.Min(high * ShareOfScreen, wide * Screen.Height / Screen.Width);
+        height = (int)MathF.Min(high * ShareOfScreen, wide * Screen.Height / Screen.Width) / Step * Step;
         width = (int)MathF.Round(height * Screen.Width / Screen.Height);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)corner.X + (wide - width) / 2, (int)corner.Y + (high - height) / 2);

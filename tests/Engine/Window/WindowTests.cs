@@ -33,8 +33,9 @@ public sealed class WindowTests : FrameTest
         window.Frame();
         using var picture = SKBitmap.Decode(file);
         File.Delete(file);
-        // Nine tenths of the virtual screen's 1400 rows.
-        Assert.Equal((709, 1260), (picture.Width, picture.Height));
+        // Nearly 85% of the virtual screen's 1400 rows, without a line beside the picture.
+        Assert.Equal((666, 1184), (picture.Width, picture.Height));
+        Assert.Equal((666, 1184), (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Assert.Equal(new SKColor(255, 255, 0), At(10, 10));
         Assert.Equal(new SKColor(255, 0, 0), At(360, 700));
         Assert.Equal(new SKColor(0, 0, 255), At(360, 580));
