@@ -35,9 +35,11 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow
         );
-        Raylib.InitWindow(360, 640, title);
+        // GNOME lists the program by the title that its window is made with, and garbles any letter beyond Latin.
+        Raylib.InitWindow(360, 640, AppDomain.CurrentDomain.FriendlyName);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened.");
+        Raylib.SetWindowTitle(title);
         Raylib.SetExitKey(KeyboardKey.Null);
         _input = new WindowInput();
         WindowPlace.Restore();
