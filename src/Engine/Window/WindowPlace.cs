@@ -40,8 +40,12 @@ static class WindowPlace
 
     public static void Save()
     {
-        // Windows puts a minimised window far off the screen.
-        if ((Raylib.IsWindowMinimized() && OperatingSystem.IsWindows()) || Raylib.IsWindowMaximized())
+        // Windows puts a minimised window far off the screen. Only its size tells that the desktop shows a window full screen.
+        if (
+            (Raylib.IsWindowMinimized() && OperatingSystem.IsWindows())
+            || Raylib.IsWindowMaximized()
+            || Raylib.GetScreenWidth() >= Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor())
+        )
             return;
         var corner = Raylib.GetWindowPosition();
         int[] place = [(int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()];
