@@ -10,6 +10,8 @@ public static unsafe class SoundDevice
     /// <summary>How far ahead Linux's sound server is fed. With the 20 ms that it is asked for otherwise, a busy machine has gaps.</summary>
     const string BufferMilliseconds = "60";
 
+    static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(1);
+
     static AudioStream _stream;
 
     public static bool IsOpen { get; private set; }
@@ -44,7 +46,8 @@ public static unsafe class SoundDevice
             return;
         IsOpen = false;
         Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        // It never returns if the system's sound server was restarted meanwhile.
+        Background.Run(Raylib.CloseAudioDevice).Wait(LongestClose);
     }
 
     /// <summary>Linux's sound library writes thirty lines of errors where there is no sound card.</summary>
