@@ -10,6 +10,9 @@ public static unsafe class SoundDevice
     /// <summary>How far ahead Linux's sound server is fed. With the 20 ms that it is asked for otherwise, a busy machine has gaps.</summary>
     const string BufferMilliseconds = "60";
 
+    /// <summary>What raylib leaves of a stream that plays in the middle between left and right.</summary>
+    const float MiddleVolume = 0.6875f;
+
     static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(1);
 
     static AudioStream _stream;
@@ -35,6 +38,7 @@ public static unsafe class SoundDevice
             return;
         }
         _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamVolume(_stream, 1 / MiddleVolume);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         IsOpen = true;
         Raylib.PlayAudioStream(_stream);
