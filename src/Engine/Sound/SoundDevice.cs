@@ -13,7 +13,8 @@ public static unsafe class SoundDevice
     /// <summary>What raylib leaves of a stream that plays in the middle between left and right.</summary>
     const float MiddleVolume = 0.6875f;
 
-    static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(1);
+    /// <summary>Several times what closing takes. The window stands still that long, and the program can end without it.</summary>
+    static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(0.3);
 
     static AudioStream _stream;
 
@@ -50,7 +51,7 @@ public static unsafe class SoundDevice
             return;
         IsOpen = false;
         Raylib.UnloadAudioStream(_stream);
-        // It never returns if the system's sound server was restarted meanwhile.
+        // It never returns if the system's sound server has ended or hangs, even if a new one runs by now.
         Background.Run(Raylib.CloseAudioDevice).Wait(LongestClose);
     }
 
