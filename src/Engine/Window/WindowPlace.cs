@@ -10,11 +10,11 @@ static class WindowPlace
 
     /// <summary>
     /// Bars and title take up to 15% of a small screen whose desktop is enlarged. Windows doesn't keep windows clear of its
-    /// task bar, and KDE squeezes those that don't fit.
+    /// task bar, and KDE half maximises those that are too high or as wide as the screen.
     /// </summary>
     const float ShareOfScreen = 0.85f;
 
-    /// <summary>Only so many rows, or a multiple, have a width in whole pixels. Any other height shows a line of the ground.</summary>
+    /// <summary>So many rows, or a multiple, have a width in whole pixels. Other heights can show a line of the ground.</summary>
     const int Step = 16;
 
     const int MinHeight = 320;
@@ -32,7 +32,7 @@ static class WindowPlace
         var monitor = Raylib.GetCurrentMonitor();
         var corner = Raylib.GetMonitorPosition(monitor);
         var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        height = (int)MathF.Min(high * ShareOfScreen, wide * Screen.Height / Screen.Width) / Step * Step;
+        height = (int)(MathF.Min(high, wide * Screen.Height / Screen.Width) * ShareOfScreen) / Step * Step;
         width = (int)MathF.Round(height * Screen.Width / Screen.Height);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)corner.X + (wide - width) / 2, (int)corner.Y + (high - height) / 2);
@@ -40,7 +40,8 @@ static class WindowPlace
 
     public static void Save()
     {
-        // Windows puts a minimised window far off the screen. Only its size tells that the desktop shows a window full screen.
+        // Windows puts a minimised window far off the screen. Only its width tells that the desktop shows a window full
+        // screen: Macs leave out the rows beside the camera.
         if (
             (Raylib.IsWindowMinimized() && OperatingSystem.IsWindows())
             || Raylib.IsWindowMaximized()

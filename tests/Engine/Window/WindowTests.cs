@@ -47,6 +47,27 @@ public sealed class WindowTests : FrameTest
     }
 
     [Fact]
+    public void A_window_closed_in_full_screen_opens_where_it_was_closed_before()
+    {
+        using var screen = VirtualScreen.Start();
+        Assert.SkipWhen(screen is null, "This machine has no virtual screen.");
+        using (new GameWindow("test"))
+        {
+            Raylib.SetWindowSize(450, 800);
+            Raylib.SetWindowPosition(50, 60);
+        }
+        using (new GameWindow("test"))
+        {
+            // All of the virtual screen but some rows, as beside a Mac's camera.
+            Raylib.SetWindowSize(1280, 1360);
+            Raylib.SetWindowPosition(0, 40);
+        }
+        using var window = new GameWindow("test");
+        Assert.Equal(new Vector2(50, 60), Raylib.GetWindowPosition());
+        Assert.Equal((450, 800), (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+    }
+
+    [Fact]
     public void What_an_opaque_picture_covers_is_left_out_and_nobody_can_tell()
     {
         using var screen = VirtualScreen.Start();
