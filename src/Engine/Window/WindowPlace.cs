@@ -68,7 +68,7 @@ static class WindowPlace
                 .Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : -1),
         ];
 
-    /// <summary>Whether the window's title could be reached: its upper middle is on a monitor, and it is no larger.</summary>
+    /// <summary>Whether the window's title could be reached: its upper middle is on a monitor that is wider, and no lower.</summary>
     static bool IsOnScreen(int x, int y, int width, int height)
     {
         for (var monitor = 0; monitor < Raylib.GetMonitorCount(); monitor++)
@@ -81,7 +81,7 @@ static class WindowPlace
                 && left < wide
                 && top >= 0
                 && top < high
-                && width <= wide
+                && width < wide
                 && height <= high
                 && height >= MinHeight
             )
