@@ -13,7 +13,7 @@ public static unsafe class SoundDevice
     /// <summary>What raylib leaves of a stream that plays in the middle between left and right.</summary>
     const float MiddleVolume = 0.6875f;
 
-    /// <summary>Several times what closing takes. The window stands still that long, and the program can end without it.</summary>
+    /// <summary>Several times what closing usually takes. The window stands still meanwhile, and the program can end without it.</summary>
     static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(0.3);
 
     static AudioStream _stream;
