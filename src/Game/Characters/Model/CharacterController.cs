@@ -10,9 +10,6 @@ public sealed partial class CharacterController : Component
 {
     Animator _animator = null!;
 
-    /// <summary>How far the model is turned away from its heading.</summary>
-    float _glance;
-
     public enum Type
     {
         NONE = 0,
@@ -99,7 +96,7 @@ public sealed partial class CharacterController : Component
     {
         CharacterType = Type.NONE;
         ChangeEyesMode(EyeType.DEFAULT);
-        (IsRoomCharacter, OnSelectWindow, Rotation, _glance) = (false, false, 0, 0);
+        (IsRoomCharacter, OnSelectWindow, Rotation) = (false, false, 0);
         Enabled = false;
         EndBehaviour();
         LeavePlace();

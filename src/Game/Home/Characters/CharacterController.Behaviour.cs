@@ -83,7 +83,6 @@ public sealed partial class CharacterController
             return;
         MoveToPlace();
         Turn(state.InCollision ? CollisionRotateSpeed : CHARACTER_ROTATE_SPEED);
-        LookRound();
     }
 
     private partial bool TakeTurnToSpeak()

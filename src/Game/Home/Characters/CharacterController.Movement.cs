@@ -31,11 +31,11 @@ public sealed partial class CharacterController
     public bool DanceReady { get; set; }
     public bool DanceFinish { get; set; }
 
-    /// <summary>The character's heading, from -180 to 180 degrees.</summary>
+    /// <summary>Where the model looks now, from -180 to 180 degrees.</summary>
     public float Yaw
     {
-        get => MathF.IEEERemainder(Angles.Of(Place.Rotation).Y - _glance, 360);
-        set => Place.Rotation = Angles.ToRotation(new Vector3(0, value + _glance, 0));
+        get => Angles.Of(Place.Rotation).Y;
+        set => Place.Rotation = Angles.ToRotation(new Vector3(0, value, 0));
     }
 
     /// <summary>The yaw that looks along a direction.</summary>

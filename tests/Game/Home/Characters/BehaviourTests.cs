@@ -46,12 +46,11 @@ public sealed class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void Three_at_home_seldom_cover_each_other_or_hide_their_faces()
+    public void Three_at_home_seldom_cover_each_other()
     {
         const float CoveredWithin = 70;
-        const float HiddenFrom = 100;
         MoveIn(1013, 1001, visitor: 1030);
-        var (seconds, covers, hidden) = (3600, 0, 0);
+        var (seconds, covers) = (3600, 0);
         for (var second = 0; second < seconds; second++)
         {
             Frames(60);
@@ -62,23 +61,8 @@ public sealed class BehaviourTests : IDisposable
                     .Any(one => points.Take(one.Index).Any(o => Vector2.Distance(o, one.Item) < CoveredWithin))
             )
                 covers++;
-            hidden += Characters.Residents.Count(static r => MathF.Abs(Angles.Of(r.Place.Rotation).Y) > HiddenFrom);
         }
         Assert.InRange((float)covers / seconds, 0, 0.25f);
-        Assert.InRange(hidden / 3f / seconds, 0, 0.2f);
-    }
-
-    [Theory]
-    [InlineData(State.SIT)]
-    [InlineData(State.SLEEP)]
-    public void One_with_its_back_to_the_player_shows_its_face_and_keeps_its_heading(State state)
-    {
-        Pose(First, state, x: 0, yaw: 180);
-        Within(10, static () => MathF.Abs(Angles.Of(First.Place.Rotation).Y) < 60);
-        Assert.False(First.IsCharacterFacingFront());
-        Pose(First, State.STAND, x: 0);
-        Frames(60);
-        Assert.InRange(Angles.Of(First.Place.Rotation).Y, -10, 10);
     }
 
     [Theory]
