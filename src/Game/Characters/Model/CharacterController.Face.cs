@@ -108,9 +108,7 @@ public sealed partial class CharacterController
             return;
         var expression = Expression.Of(motion.Name);
         IsCharacterSitting = expression.IsSitting ?? IsCharacterSitting;
-        var eyes = expression.DrawEyes(CharacterStatus.IsFull);
-        // Who is being introduced looks friendly, also out of breath.
-        ChangeEyesMode(OnSelectWindow && eyes is not (EyeType.DEFAULT or EyeType.LAUGH) ? EyeType.LAUGH : eyes);
+        ChangeEyesMode(expression.DrawEyes(CharacterStatus.IsFull));
         ShowAnimatedEyes(expression.HasAnimatedEyes);
         PlayVoice(_eyes);
     }
