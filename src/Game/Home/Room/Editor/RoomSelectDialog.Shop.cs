@@ -11,7 +11,6 @@ public sealed partial class RoomSelectDialog
 
     public void ShowRefurnishedRoom(int roomID)
     {
-        _isFurnitureChanged = true;
         Furniture.InitUserFurniture(roomID);
         SetCurrentFurnitureData(roomID);
     }
