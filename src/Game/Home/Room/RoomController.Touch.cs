@@ -47,7 +47,7 @@ public sealed partial class RoomController
         Undecided,
         Stroking,
 
-        /// <summary>The press was long, but the character hasn't let itself be picked up yet.</summary>
+        /// <summary>The press was long, and picks the character up in the next frame.</summary>
         Reaching,
         Carrying,
     }
@@ -182,20 +182,29 @@ public sealed partial class RoomController
 
     void GrabTouchHandler(TouchInfo info, CharacterController character)
     {
-        var flick = character.Object.Need<CharacterFlickController>();
         if (_touchMode == TouchMode.Carrying)
         {
+            var flick = character.Object.Need<CharacterFlickController>();
             flick.Carry(CarriedTo(info, character));
             if (!flick.IsCarried)
                 _touchedCharacter = null;
         }
-        else if (character.CharacterType != CharacterController.Type.EVENT && character.Interrupt(Interrupts.GRAB))
+        else if (character.CharacterType != CharacterController.Type.EVENT)
+            PickUp(info, character);
+    }
+
+    /// <summary>A character that refuses is left alone until the next touch.</summary>
+    void PickUp(TouchInfo info, CharacterController character)
+    {
+        if (!character.Interrupt(Interrupts.GRAB))
         {
-            _touchMode = TouchMode.Carrying;
-            flick.PickUp(CarriedTo(info, character));
-            SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_GRAB);
-            PlayRippleEffect(info, character, GrabRippleOffset);
+            _touchedCharacter = null;
+            return;
         }
+        _touchMode = TouchMode.Carrying;
+        character.Object.Need<CharacterFlickController>().PickUp(CarriedTo(info, character));
+        SoundManager.Inst.PlaySE(AppDefine.SE.COMMU_GRAB);
+        PlayRippleEffect(info, character, GrabRippleOffset);
     }
 
     void OnCharacterGrabEnd(TouchInfo info, Touch touch)
@@ -204,15 +213,11 @@ public sealed partial class RoomController
             DropCarried();
         else if (_touchMode == TouchMode.Carrying)
             Throw(info, character);
-        else if (MayPeck(character) && info.TouchingDistance <= PeckDistance)
+        else if (info.TouchingDistance <= PeckDistance)
             Peck(info, character);
         _touchedCharacter = null;
         ShowHand(info);
     }
-
-    /// <summary>A long press is no poke, except on an event's character, which is never picked up.</summary>
-    bool MayPeck(CharacterController character) =>
-        _touchMode != TouchMode.Reaching || character.CharacterType == CharacterController.Type.EVENT;
 
     void Throw(TouchInfo info, CharacterController character)
     {
