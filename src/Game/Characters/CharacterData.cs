@@ -85,9 +85,6 @@ public sealed class CharacterData : BaseData<CharacterData>
     /// <summary>Which of the hearts on its page is lit, from 1.</summary>
     public int FriendshipLV => Math.Clamp(IntimacyPoint / PointsPerFriendshipLevel + 1, 1, FriendshipLevels);
 
-    /// <summary>How full its level's gauge is. At a cap it is full, where the server's rate begins anew.</summary>
-    public float LevelProgress => LV >= MaxLV ? 1 : EXPRate;
-
     /// <summary>It waits at a level cap that coins can release.</summary>
     public bool CanReleaseLV => LV >= MaxLV && !IsReleaseLVMax;
 

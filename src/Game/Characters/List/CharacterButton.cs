@@ -46,7 +46,7 @@ public sealed class CharacterButton : Component
         Picture.Object.Need<Image>().Color = owned is null ? Silhouette : Color.White;
         TextLV.Text = owned is null ? "" : $"<size=20>Lv</size> {owned.LV}";
         Gauge.Object.Active = owned is not null;
-        Gauge.Value = owned?.LevelProgress ?? 0;
+        Gauge.Value = owned?.EXPRate ?? 0;
         ImageAppearHome.Active = owned is { AppearHome: not 0 };
         (ImageIsMain.Active, ImageIsSub.Active) = (isMain, isSub);
         ImageIsNew.Active = owned is { IsNew: 1 } && !isMain && !isSub;

@@ -18,7 +18,7 @@ public sealed class CharacterStatus : Component
     {
         Level.Value = character.LV;
         LevelMax.Text = $"/{character.MaxLV}";
-        Gauge.Value = character.LevelProgress;
+        Gauge.Value = character.EXPRate;
         MaxMark.Active = character.LV >= character.MaxLV && character.IsReleaseLVMax;
         Score.Text = $"{character.Point:N0}";
         foreach (var (index, heart) in Hearts.Index())
