@@ -2,7 +2,7 @@ using static Lumo.AppDefine;
 
 namespace Lumo;
 
-/// <summary>Shows spent skill tickets turn into levels: the gauge runs, and the character shines at each new one.</summary>
+/// <summary>Shows spent skill tickets turn into levels: the character shines, and the gauge runs.</summary>
 public sealed class SkillUpResultDialog : BaseDialog
 {
     public const string PATH = "Screens/Character/Dialogs/SkillUpResultDialog";
@@ -22,11 +22,11 @@ public sealed class SkillUpResultDialog : BaseDialog
         Picture.Show(character.ID);
         Level.Value = (int)start;
         LevelMax.Text = $"/{character.LastSkillLV}";
-        Skill.Growth.OnLevelUp += OnLevelUp;
+        Skill.Growth.OnLevelUp += lv => Level.Value = lv;
         Skill.Growth.OnEnd = OnEnd;
         Skill.Grow(character, start, end);
         ButtonSkip.Show();
-        Start(Ring());
+        Start(Celebrate());
     }
 
     public void OnButtonSkip() => Skill.Growth.Skip();
@@ -39,26 +39,15 @@ public sealed class SkillUpResultDialog : BaseDialog
         return base.Close(closeType);
     }
 
-    static void Replay(SceneObject animated)
+    IEnumerator<Wait> Celebrate()
     {
-        animated.Hide();
-        animated.Show();
-    }
-
-    IEnumerator<Wait> Ring()
-    {
-        yield return SoundManager.Inst.PreloadForScene(SE.SKILL_LV_UP, SE.COMMU_INTIMACY_UP);
+        yield return SoundManager.Inst.PreloadForScene(SE.SKILL_LV_UP);
         yield return new WaitForAnimation(_animator);
+        if (IsBeingDeleted)
+            yield break;
+        Fountain.Show();
+        Cheer.Show();
         SoundManager.Inst.PlaySE(SE.SKILL_LV_UP);
-    }
-
-    void OnLevelUp(int lv)
-    {
-        Level.Value = lv;
-        SoundManager.Inst.PlaySE(SE.COMMU_INTIMACY_UP);
-        Replay(Level.Object);
-        Replay(Fountain);
-        Replay(Cheer);
     }
 
     void OnEnd()
