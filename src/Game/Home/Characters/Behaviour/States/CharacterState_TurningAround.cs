@@ -46,7 +46,6 @@ public sealed class CharacterState_TurningAround : MovingState
             yield break;
         var manager = Manager;
         (Character.Interrupting, manager.IsRotateDancing) = (true, true);
-        Character.ChangeEyesMode(EyeType.LAUGH);
         ShowEffect(TouchEffectController.EffectType.MUSIC, MusicLength);
         try
         {
