@@ -41,15 +41,9 @@ public sealed partial class CharacterDetailDialog
         yield return call;
         if (call.Failed)
             yield break;
-        // The page keeps its old gauge until the result closes, since it can still be seen while that pops up.
-        new HomeDialog { OnClosing = RefreshIfOpen }.Open<SkillUpResultDialog>(SkillUpResultDialog.PATH, dialog =>
+        Refresh();
+        new HomeDialog().Open<SkillUpResultDialog>(SkillUpResultDialog.PATH, dialog =>
             dialog.Init(plan.Character, plan.BeforeLVRatio, plan.AfterLVRatio)
         );
-    }
-
-    void RefreshIfOpen()
-    {
-        if (!IsBeingDeleted)
-            Refresh();
     }
 }
