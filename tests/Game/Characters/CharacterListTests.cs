@@ -189,20 +189,6 @@ public sealed class CharacterListTests : IDisposable
     }
 
     [Fact]
-    public void What_has_been_begun_of_a_skills_next_percent_counts()
-    {
-        _game.OpenList();
-        _game.OpenDetail(Other);
-        var (skill, character) = (Scenes.Get<CharacterDetailDialog>()!.Sheet.Skill, Data.GetCharacterData(Other)!);
-        foreach (var (rate, text) in ((float, string)[])[(0, "0％"), (0.15f, "15％"), (0.421f, "43％")])
-        {
-            (character.SkillLV, character.SkillEXPRate) = (3, rate);
-            skill.Show(character);
-            Assert.Equal(text, skill.Growth.TextPercent!.Text);
-        }
-    }
-
-    [Fact]
     public void During_the_tutorial_the_leader_cannot_be_chosen_and_no_skill_be_raised()
     {
         Data.User.TutorialStep = 110;

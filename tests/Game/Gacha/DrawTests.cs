@@ -81,6 +81,22 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void What_has_been_begun_of_a_skills_next_percent_counts_when_it_is_introduced()
+    {
+        using var game = TestGame.Start();
+        game.GoHome();
+        var introduced = new GachaResultData { LotCharacterList = [Data.MainCharacter!] };
+        new HomeDialog().Open<GachaResultDialog>(GachaResultDialog.PATH, result => result.SetResultData(introduced));
+        game.WaitFor("ButtonChangeInfo");
+        foreach (var (rate, text) in ((float, string)[])[(0, "0％"), (0.15f, "15％"), (0.421f, "43％")])
+        {
+            (Data.MainCharacter!.SkillLV, Data.MainCharacter.SkillEXPRate) = (3, rate);
+            Scenes.Get<GachaResultDialog>()!.SetResultData(introduced);
+            Assert.Equal(text, game.TextOf("TextPercent"));
+        }
+    }
+
+    [Fact]
     public void Who_has_too_few_coins_buys_more_in_a_shop_that_the_footer_closes()
     {
         using var game = TestGame.Start();

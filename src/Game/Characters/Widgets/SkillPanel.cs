@@ -11,14 +11,8 @@ public sealed class SkillPanel : Component
     public GrowthSkillController Growth { get; set; } = null!;
     public SkillBoard Board { get; set; } = null!;
 
-    /// <summary>Shows the skill as the character has it, with whatever has been begun of its next percent.</summary>
-    public void Show(CharacterData character)
-    {
-        // As a float, 3.15 is a little more than that, and its fraction would read 16%.
-        const float Slack = 0.01f;
-        Show(character, character.SkillLV + character.SkillEXPRate % 1);
-        Growth.TextPercent?.Text = $"{(int)MathF.Ceiling(Growth.Bar.Value * 100 - Slack)}％";
-    }
+    /// <summary>Shows the skill as the character has it.</summary>
+    public void Show(CharacterData character) => Show(character, character.SkillLV + character.SkillEXPRate % 1);
 
     /// <summary>Shows the skill at any level: 2.5 is halfway from level 2 to level 3.</summary>
     public void Show(CharacterData character, float level) => Prepare(character, level, level);

@@ -28,6 +28,7 @@ public sealed class GachaResultDialog : BaseDialog
         var hasGrown = character.SkillEXP >= SAME_CHARACTER_SKILL_EXP;
         var isNew = !hasGrown || gachaResultData.NewCharacterIDList.Contains(character.ID);
         Sheet.Show(character);
+        RoundUpPercent(Sheet.Skill.Growth);
         ShowCall(isNew ? "ui_gacha_new" : "ui_gacha_again");
         if (!hasGrown)
             return;
@@ -60,5 +61,13 @@ public sealed class GachaResultDialog : BaseDialog
     {
         Call.Sprite = ResourceManager.Inst.GetSprite(sprite);
         Call.Object.Need<Animator>().Play("Land");
+    }
+
+    /// <summary>Whatever has been begun of the skill's next percent counts here.</summary>
+    static void RoundUpPercent(GrowthBarController skill)
+    {
+        // As a float, 3.15 is a little more than that, and its fraction would read 16%.
+        const float Slack = 0.01f;
+        skill.TextPercent?.Text = $"{(int)MathF.Ceiling(skill.Bar.Value * 100 - Slack)}％";
     }
 }
