@@ -38,7 +38,6 @@ public sealed partial class PuzzleLaunchManager : Component
             yield break;
         }
         var boss = Play.IsBoss ? Play.Event.Boss : null;
-        Play.Start(Play.RunWave());
         yield return Wait.Seconds(WakeTime);
         boss?.OnReady();
         Play.PlayReadyEffect();

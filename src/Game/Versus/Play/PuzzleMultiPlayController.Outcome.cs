@@ -11,12 +11,6 @@ public sealed partial class PuzzleMultiPlayController
     /// <summary>Seconds in which the leaders come back.</summary>
     const float ReturnTime = 0.8f;
 
-    /// <summary>Seconds from one wave of joy to the next.</summary>
-    const float WaveTime = 1;
-
-    /// <summary>The columns that a wave runs through: half of them lie beyond the board, and give it a rest.</summary>
-    const int WaveColumns = 14;
-
     static IEnumerable<PieceController> OwnPieces => Play.PlaceKeys.Select(Play.FindPiece).OfType<PieceController>();
 
     public void ShowOutcome()
@@ -52,29 +46,14 @@ public sealed partial class PuzzleMultiPlayController
     IEnumerator<Wait> ShowOutcome(MultiPlayGameUserData side, BattleLeader leader, PuzzleMiniMapController map)
     {
         var isMine = side == GameData.Mine;
-        Routine? joy = null;
         yield return Wait.Seconds(ReturnTime);
         if (!side.IsGiveUp)
-        {
             leader.Triumph();
-            joy = isMine ? Start(Rejoice()) : null;
-        }
         yield return Wait.Until(() => side.IsGiveUp);
-        Stop(joy);
         SoundManager.Inst.PlaySE(CollapseSound);
         map.FallApart();
         if (isMine)
             Start(Rubble.Tumble(OwnPieces.Select(static piece => piece.Place), width: 1));
         yield return Start(leader.FallOver());
-    }
-
-    /// <summary>The creatures on the board jump for joy, in waves from the left to the right.</summary>
-    IEnumerator<Wait> Rejoice()
-    {
-        for (var column = 0; ; column = (column + 1) % WaveColumns)
-        {
-            Play.HopColumn(column);
-            yield return Wait.Seconds(WaveTime / WaveColumns);
-        }
     }
 }

@@ -6,16 +6,6 @@ public sealed partial class PuzzleManager
     /// <summary>Seconds; the pauses of the ending are one or two of these.</summary>
     const float EndBeat = 0.7f;
 
-    // Seconds: how long the bombs' roll call takes, which ends with the first blast, and the longest gap between two bombs.
-    const float RollCallTime = 3 * EndBeat;
-    const float RollCallGap = 0.35f;
-
-    /// <summary>Seconds between two columns of pieces that jump for joy after the last bonus.</summary>
-    const float CheerGap = 0.09f;
-
-    /// <summary>The script that all pieces share has it loaded.</summary>
-    const string FireworkSound = "se_firework";
-
     static readonly Color LockedShade = new(0, 0, 0, 0.25f);
 
     /// <summary>The board has just closed, and the ending begins in the next frame.</summary>
@@ -25,9 +15,6 @@ public sealed partial class PuzzleManager
 
     /// <summary>The ending runs. Fuses stand still from here on, whatever becomes of a skill's pause.</summary>
     public bool IsEnding { get; private set; }
-
-    /// <summary>Fights end without one.</summary>
-    bool HasLastBonus => !IsMultiPlay && !IsBoss;
 
     /// <summary>Ends the play before its time, without an offer of more.</summary>
     public void Abort() => IsAbort = true;
@@ -48,11 +35,9 @@ public sealed partial class PuzzleManager
         RemoveWaitingBombs();
         // The end of a fever has just brought this music back. It goes on, instead of beginning twice.
         SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: endsInFever);
-        if (HasLastBonus)
-            Start(CallBombs());
         yield return Wait.Seconds(EndBeat);
         var hasSkillBonus = ActiveSkill.SetGameEnd();
-        if (HasLastBonus && (hasSkillBonus || CountPieces(piece => piece.IsBomb) > 0))
+        if (!IsMultiPlay && !IsBoss && (hasSkillBonus || CountPieces(piece => piece.IsBomb) > 0))
             yield return Start(RunLastBonus());
 
         yield return Start(LetCountersArrive());
@@ -119,58 +104,10 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(EndBeat);
         ActiveSkill.Script.SetEvent(PieceScript.Event.FINISH, null);
         yield return Start(WaitForPieceWork());
-        Start(Cheer());
         yield return Wait.Seconds(2 * EndBeat);
         Hierarchy.LastBonus.Hide();
         shade.Color = LockedShade;
         yield return Wait.Seconds(EndBeat);
-    }
-
-    /// <summary>
-    /// Fills the pauses before the last bonus. A wave goes through the board; then the bombs jump up one by one, ever
-    /// faster, each a note higher than the last.
-    /// </summary>
-    IEnumerator<Wait> CallBombs()
-    {
-        Start(RunWave(delay: 0));
-        yield return Wait.Seconds(EndBeat);
-        var bombs = _placeKeyArray.Select(FindPiece).OfType<PieceController>().Where(piece => piece.IsBomb).ToArray();
-        var gap = Math.Min(RollCallGap, RollCallTime / bombs.Length);
-        yield return Wait.Seconds(RollCallTime - gap * bombs.Length);
-        foreach (var (turn, bomb) in bombs.Index())
-        {
-            // A long call may end late, when the first have gone off.
-            if (!bomb.IsBomb)
-                yield break;
-            bomb.Animation.Set(PieceAnimationController.AnimationType.FLY);
-            PuzzleEffectManager.Inst?.InvokeEffect(bomb.Place.Position, "ItemShine");
-            SoundManager.Inst.PlaySE(
-                ChainSounds[Math.Min(turn, ChainSounds.Length - 1)],
-                SoundManager.SEType.PieceUnion
-            );
-            yield return Wait.Seconds(gap * float.Lerp(1.3f, 0.7f, (float)turn / bombs.Length));
-        }
-    }
-
-    /// <summary>
-    /// Fills the pauses behind the last bonus, until the effects go with the play: the pieces jump for joy in a wave, and
-    /// every other column sends up a firework.
-    /// </summary>
-    IEnumerator<Wait> Cheer()
-    {
-        var area = PiecePlaceKey.VALID_AREA;
-        for (var turn = 0; PuzzleEffectManager.Inst is { } effects; turn++)
-        {
-            var column = area.Left + turn % (area.Right - area.Left + 1);
-            HopColumn(column);
-            if (turn % 2 == 0)
-            {
-                var places = _placeKeyArray.Where(place => place.X == column).ToArray();
-                effects.InvokeEffect(PlaceKey2Pos(places[Luck.Decoration.Next(places.Length)]), "Salute");
-                SoundManager.Inst.PlaySE(FireworkSound, SoundManager.SEType.BombTouch);
-            }
-            yield return Wait.Seconds(CheerGap);
-        }
     }
 
     /// <summary>Waits until the counters show all that was earned, which is what the play reports.</summary>
