@@ -8,9 +8,8 @@ namespace Lumo;
 public sealed partial class PuzzleLaunchManager
 {
     const float LeaveFromPauseTime = 0.5f;
-    const string RetryQuestion = "ゲームをやり直します\nよろしいですか？\n※ハートは消費します";
-    const string GiveUpQuestion = "ゲームをあきらめて\nホームに戻ります。\nよろしいですか？\n※ハートは消費します";
-    const string FleeQuestion = "ゲームをあきらめて\nホームに戻ります。\nよろしいですか？\n※カギは消費します";
+    const string RetryQuestion = "ゲームをやり直します\nよろしいですか？";
+    const string GiveUpQuestion = "ゲームをあきらめて\nホームに戻ります。\nよろしいですか？";
 
     bool _isPauseMenuOpen;
     float _timeScaleBeforePause;
@@ -54,7 +53,7 @@ public sealed partial class PuzzleLaunchManager
         else if (answer == InputType.PAUSE_MENU_RETRY)
             Start(DropPlay(RetryQuestion, Arrival(DisplayMode.PUZZLE_SETUP)));
         else if (answer == InputType.PAUSE_MENU_TO_HOME)
-            Start(DropPlay(Play.IsBoss ? FleeQuestion : GiveUpQuestion, arrival: null));
+            Start(DropPlay(GiveUpQuestion, arrival: null));
     }
 
     void Resume()
@@ -63,10 +62,11 @@ public sealed partial class PuzzleLaunchManager
         Sound.UnPauseSound();
     }
 
-    /// <summary>Asks, and on yes goes home without a report: the play's heart is lost.</summary>
+    /// <summary>Asks, and on yes goes home without a report: what the play has cost is lost.</summary>
     IEnumerator<Wait> DropPlay(string question, Dictionary<string, object?>? arrival)
     {
-        DialogParams param = new(DialogSize.S) { Content = question, AdjustContent = true };
+        var price = Play.IsBoss ? "カギ" : "ハート";
+        DialogParams param = new(DialogSize.S) { Content = $"{question}\n※{price}は消費します", AdjustContent = true };
         var prompt = Prompt.Open(DialogType.YES_NO, param, "Dialogs/ConfirmDialog");
         yield return prompt;
         if (!prompt.IsYes)

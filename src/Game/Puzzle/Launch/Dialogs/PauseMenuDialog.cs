@@ -21,8 +21,6 @@ public sealed class PauseMenuDialog : BaseDialog
         base.Open(buttonType, param);
         Bind("SliderBGM", Settings.SoundBGM, static volume => Settings.SoundBGM = volume);
         Bind("SliderSE", Settings.SoundSE, static volume => Settings.SoundSE = volume);
-        if (PuzzleManager.Inst is { IsBoss: true })
-            RemoveRedo();
         Start(ShowContinueButton());
     }
 
@@ -44,14 +42,6 @@ public sealed class PauseMenuDialog : BaseDialog
             store((int)value);
             SoundManager.Inst.UpdateVolume();
         });
-    }
-
-    /// <summary>Another try at the boss begins at its gate, not at the setup to which this button leads.</summary>
-    void RemoveRedo()
-    {
-        Object.Need("ButtonRedo").Hide();
-        var home = Object.Need("ButtonHome").Place;
-        home.AnchoredPosition = home.AnchoredPosition with { X = 0 };
     }
 
     IEnumerator<Wait> ShowContinueButton()
