@@ -1,4 +1,3 @@
-using System.Numerics;
 using Xunit;
 using static Game.Tests.Skills;
 using static Game.Tests.TestPlay;
@@ -18,26 +17,6 @@ public sealed class SkillGaugeTests
         Skill.OnButtonActiveSkill();
         Assert.Equal((4, 0, false), (Skill.SkillPower, Skill.UseSkillCount, Skill.Button.Interactable));
         Assert.Equal(4f / Skill.Profile.ActiveSkill.NeedSP, Skill.Fill.FillAmount, tolerance: 0.001);
-    }
-
-    [Fact]
-    public void A_tap_shakes_the_button_only_while_it_charges()
-    {
-        using var play = Start();
-        Assert.True(IsRefused());
-        Skill.Charge(999);
-        Assert.False(IsRefused());
-        FramesUntil(static () => Skill.IsOpened);
-        Assert.False(IsRefused());
-        WaitUntilClosed();
-        Assert.True(IsRefused());
-
-        static bool IsRefused()
-        {
-            TestGame.Pass(seconds: 0.5f);
-            ShownObject.Touch(Board.Hierarchy.PuzzleCamera.ToScreen(Skill.Object.Place.Position).AsVector2());
-            return Skill.Object.Need<Animator>().CurrentState().Name == "Refuse";
-        }
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Lumo;
 /// The leader's skill: its gauge, its button and the leader beside the board. What it does is up to its script, which
 /// runs as if it were a piece in the middle of the board.
 /// </summary>
-public sealed partial class ActiveSkillController : Component, IPointerTarget
+public sealed partial class ActiveSkillController : Component
 {
     ScriptVariableManager _variables = null!;
     RangeIntValue _power;
@@ -115,15 +115,6 @@ public sealed partial class ActiveSkillController : Component, IPointerTarget
         StartSkillEffect.Hide();
         StartSkillEffect.Show();
         Fire(SEType.BombTouch);
-    }
-
-    /// <summary>A finger on a button that still charges shakes it.</summary>
-    public void OnPointerDown(Pointer pointer)
-    {
-        if (Button.Interactable || IsOpened || IsGameEnd || !Play.IsOpened || Script.UnderSkill)
-            return;
-        Object.Need<Animator>().SetTrigger("refuse");
-        SoundManager.Inst.PlaySE(AppDefine.SE.PIECE_TOUCH, SEType.BombTouch);
     }
 
     /// <summary>Keeps the skill open for so many seconds. False if it is open already.</summary>
