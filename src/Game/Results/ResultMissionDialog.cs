@@ -7,7 +7,6 @@ public sealed class ResultMissionDialog : BaseDialog
 {
     public const string PATH = "Screens/Result/Dialogs/ResultMissionDialog";
 
-    const string AllClearSound = "se_panel_complete";
     const float RowDelaySeconds = 0.1f;
 
     /// <summary>The view of one mission.</summary>
@@ -25,8 +24,8 @@ public sealed class ResultMissionDialog : BaseDialog
     public Label TextPanelNo { get; set; } = null!;
     public RewardLine PanelIncentive { get; set; } = null!;
 
-    /// <summary>They play with each view's fanfare.</summary>
-    public SceneObject[] Effects { get; set; } = [];
+    public SceneObject Cheer { get; set; } = null!;
+    public SceneObject Burst { get; set; } = null!;
 
     /// <summary>A view's performance is over.</summary>
     public Listeners OnFinish { get; } = new();
@@ -110,9 +109,11 @@ public sealed class ResultMissionDialog : BaseDialog
 
     IEnumerator<Wait> Perform()
     {
-        SoundManager.Inst.PreloadForScene(AppDefine.SE.MISSION_CLEAR, AllClearSound);
+        SoundManager.Inst.PreloadForScene(AppDefine.SE.MISSION_CLEAR);
         yield return new WaitForAnimation(_animator);
-        Cheer(AppDefine.SE.MISSION_CLEAR);
+        Cheer.Show();
+        Burst.Show();
+        SoundManager.Inst.PlaySE(AppDefine.SE.MISSION_CLEAR);
         yield return Wait.RealSeconds(RowDelaySeconds);
         MissionInfoRoot.Show();
         yield return new WaitForAnimation(MissionInfoRoot.Need<Animator>());
@@ -121,14 +122,13 @@ public sealed class ResultMissionDialog : BaseDialog
 
     IEnumerator<Wait> ShowAllPanelClearProc(int sheetID, MissionIncentive[] incentiveList)
     {
-        Array.ForEach(Effects, static effect => effect.Hide());
+        Burst.Hide();
         yield return Start(Animate("Dialog@close"));
         MissionClearRoot.Hide();
         AllPanelClearRoot.Show();
         TextPanelNo.Text = $"{sheetID}";
         ShowIncentive(PanelIncentive, incentiveList, "×");
         yield return Start(Animate("Dialog@open"));
-        Cheer(AllClearSound);
         OnFinish.Call();
     }
 
@@ -137,13 +137,5 @@ public sealed class ResultMissionDialog : BaseDialog
         _animator!.Play(state);
         yield return Wait.Frame;
         yield return new WaitForAnimation(_animator);
-    }
-
-    void Cheer(string sound)
-    {
-        // Shown anew, they burst anew.
-        Array.ForEach(Effects, static effect => effect.Hide());
-        Array.ForEach(Effects, static effect => effect.Show());
-        SoundManager.Inst.PlaySE(sound);
     }
 }
