@@ -15,7 +15,6 @@ public sealed partial class PuzzleMultiPlayController
 
     public void ShowOutcome()
     {
-        RainSign.Hide();
         Leaders.Return();
         Start(CallVerdict());
         Start(ShowOutcome(GameData.Mine, Leaders.Mine, MineMiniMap));

@@ -16,9 +16,6 @@ public sealed partial class PuzzleMultiPlayController : Component
 
     /// <summary>The two players and their small boards.</summary>
     public SceneObject Monitor { get; set; } = null!;
-
-    /// <summary>Tells from the clock's end on that it rains shields. Seen only with the monitor.</summary>
-    public SceneObject RainSign { get; set; } = null!;
     public Image ImageMineIcon { get; set; } = null!;
     public Image ImageOpponentIcon { get; set; } = null!;
 

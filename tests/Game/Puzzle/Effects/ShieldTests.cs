@@ -86,14 +86,10 @@ public sealed class ShieldTests : IDisposable
         Board.Settings.IsGameOverByTimeUp = false;
         Board.GameTime.Init(0);
         Frames(55);
-        Assert.Equal((0, true), (Board.CountShieldPiece(), IsRainAnnounced()));
+        Assert.Equal(0, Board.CountShieldPiece());
         Frames(20 * 60);
         Assert.InRange(Board.CountShieldPiece(), 25, 27);
-        Assert.False(IsRainAnnounced());
     }
-
-    static bool IsRainAnnounced() =>
-        PuzzleEffectManager.Inst!.PoolDict["ShieldRain"].Objects.Any(static call => call.Active);
 
     static bool IsSeen(Image icon) => icon.Object.Active && icon.Color.A > 0;
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumo;
 
 // How shields come onto the board: as seeds that fly to their pieces, or as the rain on a play that outlasts its clock.
@@ -67,12 +65,7 @@ public sealed partial class PuzzleShieldController
         if (!IsOvertime || Play.IsAbort)
             return;
         if (_timeoutShieldTimeLeft <= 0)
-        {
             _timeoutShieldTimeLeft = _timeoutShieldInterval;
-            Effects?.InvokeEffect(Vector3.Zero, RainEffect);
-            Play.MultiPlay.RainSign.Show();
-            PlaySound(AppDefine.SE.PUZZLE_END);
-        }
         else if ((_timeoutShieldTimeLeft -= Time.Delta) <= 0)
         {
             _timeoutShieldTimeLeft = _timeoutShieldInterval *= Settings.TimeoutShieldIntervalChangeRatio;

@@ -7,7 +7,6 @@ public sealed partial class PuzzleShieldController : Component
     const string HammerEffect = "AttackHammer";
     const string StockBreakEffect = "StockBreak";
     const string BallEffect = "AttackBall";
-    const string RainEffect = "ShieldRain";
 
     /// <summary>Each is a template of its name in "Screens/Puzzle/Shields".</summary>
     static readonly (string Name, int Priority, int PoolSize)[] OwnEffects =
@@ -17,7 +16,6 @@ public sealed partial class PuzzleShieldController : Component
         (StockBreakEffect, 22, 7),
         ("ShieldBreak", 22, 20),
         (BallEffect, 20, 20),
-        (RainEffect, 23, 1),
     ];
 
     bool _isInited;
