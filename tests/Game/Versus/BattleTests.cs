@@ -26,7 +26,6 @@ public sealed class BattleTests : IDisposable
         Game.WaitForText("？？？？");
         _battle.WaitForGo();
         Play(new ChainBuilder(Strength.Expert, seed: 1));
-        Game.WaitFor("Finish/Win");
         Assert.Equal("Win", _battle.WaitForVerdict());
         Assert.Null(TestGame.Find("ButtonRematch"));
         Game.WaitFor("ButtonReturn").Tap();
@@ -89,12 +88,8 @@ public sealed class BattleTests : IDisposable
         _battle.WaitForGo();
         Board.Shield!.CreateShieldByDirect(49);
         FramesUntil(() => Second.Heard.IsGiveUp);
-        Game.WaitFor("Mine/Dizzy");
-        Assert.Null(TestGame.Find("Opponent/Dizzy"));
         Second.State = new(IsGiveUp: true);
         Second.Say("gameover");
-        Game.WaitFor("Opponent/Dizzy");
-        Game.WaitFor("Finish/Draw");
         Assert.Equal("Draw", _battle.WaitForVerdict());
         Assert.Equal((0, null), (Game.Stored.Battles.Wins, TestGame.Find("ButtonRematch")));
     }

@@ -17,9 +17,6 @@ public sealed class CharacterStand : Component
     /// <summary>How much the model is enlarged, for the body types A to D.</summary>
     public float[] BodyScales { get; set; } = [180, 160, 210, 230];
 
-    /// <summary>Whether the character's own size counts too. If not, all of one body type are equally large.</summary>
-    public bool KeepsOwnScale { get; set; } = true;
-
     /// <summary>What a character does when it appears.</summary>
     public string Motion { get; set; } = "action_01_loop";
 
@@ -66,8 +63,6 @@ public sealed class CharacterStand : Component
         model.SetLayer(Object.Layer);
         model.Place.LocalPosition = Vector3.Zero;
         model.Place.LocalRotation = Quaternion.Identity;
-        if (!KeepsOwnScale)
-            model.Place.LocalScale = Vector3.One;
         // The model's shadow is drawn on the room's floor, which a canvas doesn't have.
         model.Need<CharacterShadow>().Enabled = false;
         model.Show();

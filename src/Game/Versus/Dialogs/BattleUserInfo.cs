@@ -3,7 +3,7 @@ namespace Lumo;
 /// <summary>One player on the screens of a battle: a row of the friends, or a side of the matching and the result.</summary>
 public sealed class BattleUserInfo : Component
 {
-    public const string Nameless = "？？？？";
+    const string Nameless = "？？？？";
 
     ScrollView? _list;
 

@@ -88,9 +88,6 @@ public sealed class PuzzleMiniMapController : Component
             SyncPiece(index, (MiniPieceType)miniMapRaw[index]);
     }
 
-    public void FallApart() =>
-        Start(Rubble.Tumble(_miniPieceRendererList.Select(static dot => dot.Place), MIN_PIECE_WIDTH));
-
     static MiniPieceType TypeOf(PieceController piece) =>
         piece switch
         {

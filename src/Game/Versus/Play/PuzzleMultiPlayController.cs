@@ -21,7 +21,6 @@ public sealed partial class PuzzleMultiPlayController : Component
 
     /// <summary>Its parent shows while it has a text.</summary>
     public Label LabelMessage { get; set; } = null!;
-    public BattleLeaders Leaders { get; set; } = null!;
 
     public bool IsError { get; private set; }
 
@@ -48,8 +47,7 @@ public sealed partial class PuzzleMultiPlayController : Component
         ShowIcon(ImageOpponentIcon, resourceAdapter.MultiPlay.OpponentIcon, Manager.OpponentUserProfile);
         MineMiniMap.Init(placeKeyArray);
         OpponentMiniMap.Init(placeKeyArray);
-        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound, CollapseSound, VerdictSound);
-        yield return Start(Leaders.Load(Manager.MineUserProfile, Manager.OpponentUserProfile));
+        yield return SoundManager.Inst.PreloadForScene(PinchSound, JammerSound);
         if (!IsLoopBack)
             yield return ServerCall.SendQuietly(NetManager.Inst.MultiPlay.Start());
         Monitor.Show();
@@ -73,8 +71,6 @@ public sealed partial class PuzzleMultiPlayController : Component
         if (_isReleased || (IsReceivedGameOver && IsReceivedEnd))
             return;
         (IsError, TextMessage) = (true, null);
-        Leaders.Object.Hide();
-        ObjectFinish.Hide();
         Release();
         Play.Abort();
         Start(TellOfError());

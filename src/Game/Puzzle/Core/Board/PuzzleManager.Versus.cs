@@ -22,7 +22,6 @@ public sealed partial class PuzzleManager
         if (!IsMultiPlay || MultiPlay.IsError)
             yield break;
         MultiPlay.TextMessage = Synchronising;
-        MultiPlay.Leaders.Meet();
         MultiPlay.SendGameData(0, 0, gameTime: 0.5f);
         for (var poll = 0; poll < MaxPolls && !MultiPlay.IsError && !HasRivalArrived(); poll++)
             yield return Wait.Seconds(PollSeconds);
@@ -34,13 +33,11 @@ public sealed partial class PuzzleManager
         yield return Start(CountUpTogether());
         MultiPlay.SetAutoSync();
         MultiPlay.TextMessage = "対戦がはじまるよ！";
-        MultiPlay.Leaders.Greet();
         yield return WaitWhileLinked(3);
         if (MultiPlay.IsError)
             yield break;
         MultiPlay.SendGameData(0, 0, PuzzleMultiPlayController.ClockTime);
         MultiPlay.TextMessage = null;
-        MultiPlay.Leaders.Part();
         yield return WaitWhileLinked(1);
     }
 
@@ -85,7 +82,6 @@ public sealed partial class PuzzleManager
     IEnumerator<Wait> ExchangeGameOver()
     {
         MultiPlay.TextMessage = Synchronising;
-        MultiPlay.ShowOutcome();
         yield return WaitWhileLinked(1);
         if (MultiPlay.IsError)
             yield break;
