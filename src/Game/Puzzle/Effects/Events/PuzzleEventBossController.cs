@@ -48,7 +48,6 @@ public sealed class PuzzleEventBossController : Component
         _imageGaugeFill = Object.Need<Image>("ImageFill");
         _imageGaugeTraceFill = Object.Need<Image>("ImageTraceFill");
         _textHP = Object.Need<Label>("TextHP");
-        Play.Hierarchy.ImageBackFrame.Sprite = Object.Need<Image>("Backdrop").Sprite;
         Status = new() { HP = Math.Min(_data.HP, _data.MaxHP), MaxHP = _data.MaxHP };
         ShowHP();
         _imageGaugeTraceFill.FillAmount = _imageGaugeFill.FillAmount;
