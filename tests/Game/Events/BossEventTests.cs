@@ -50,7 +50,7 @@ public sealed class BossEventTests
         using var week = AtStage(stage, hp: 3);
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
-        week.Game.WaitFor("Finish/Win");
+        week.Game.WaitFor("Finish");
         week.Game.WaitFor($"TitleRoot/{title}(Clone)");
         Assert.EndsWith($"× {beaten.Prize.Thing?.Amount ?? 1}", week.Game.Find<Label>("Window/Line/Amount").Text);
         week.Game.WaitFor("ButtonCenter").Tap();
@@ -72,7 +72,7 @@ public sealed class BossEventTests
         week.EnterFight();
         Board.Shield!.AddAttackGauge(300);
         ReachBell(best);
-        week.Game.WaitFor("Finish/Win");
+        week.Game.WaitFor("Finish");
         Assert.Null(Scenes.Get<TimeExtentionDialog>());
         Assert.True(week.WatchOutcome());
     }
@@ -89,7 +89,7 @@ public sealed class BossEventTests
         Runtime.Pause(paused: false);
         var players = SoundManager.Inst.Object.GetAll<SoundPlayer>();
         Assert.DoesNotContain(players, static player => player is { IsPlaying: false, Position: > 0 });
-        week.Game.WaitFor("Finish/Win");
+        week.Game.WaitFor("Finish");
     }
 
     [Theory]
@@ -107,7 +107,7 @@ public sealed class BossEventTests
         // The skill unites in rounds. At the bell these wait for the next.
         Lay("111");
         ReachBell(best);
-        week.Game.WaitFor("Finish/Win");
+        week.Game.WaitFor("Finish");
         Assert.Null(Scenes.Get<TimeExtentionDialog>());
     }
 
@@ -134,7 +134,7 @@ public sealed class BossEventTests
         FramesUntil(static () => !Board.IsOpened);
         Assert.Equal((49, true), (Board.CountShieldPiece(), Board.GameTime.Value > 0));
 
-        week.Game.WaitFor("Finish/Lose");
+        week.Game.WaitFor("Finish");
         week.Game.WaitForText($"43 / {Stages[4].Hp}");
         week.Game.WaitFor("Lock/lock");
         week.ReturnToRoom();
@@ -176,7 +176,6 @@ public sealed class BossEventTests
 
         Assert.Equal(10, LetPlay(Replay.Nothing, touches: []), tolerance: 0.1);
         Assert.InRange(Board.CountShieldPiece(), 9, 10);
-        week.Game.WaitFor("Finish/Lose");
         Assert.False(week.WatchOutcome());
     }
 

@@ -31,7 +31,6 @@ public sealed partial class PuzzleManager
         yield return Wait.Seconds(IsExtensionRefused ? 2 * EndBeat : EndBeat);
 
         GameTime.Clean();
-        Event.CallVerdict();
         RemoveWaitingBombs();
         // The end of a fever has just brought this music back. It goes on, instead of beginning twice.
         SoundManager.Inst.PlayBGM(AppDefine.BGM.PUZZLE, 0.5f, fromTimeKept: endsInFever);
@@ -72,7 +71,7 @@ public sealed partial class PuzzleManager
 
     /// <summary>
     /// After the bell the boss is still hit by all that the player has begun, also by a skill that goes on uniting pieces.
-    /// That may win the fight, so verdict and offer wait for it; like the wait for the board, this one has a limit.
+    /// That may win the fight, so the end and the offer wait for it; like the wait for the board, this one has a limit.
     /// </summary>
     IEnumerator<Wait> LetFightDecide()
     {

@@ -71,19 +71,9 @@ public sealed class PuzzleEventBossController : Component
         if (!IsActive)
             return;
         IsActive = false;
-        _animator.SetTrigger(Status.HP == 0 ? "end" : "win");
         Play.Abort();
         SoundManager.Inst.PlaySE(AppDefine.SE.PUZZLE_END, SoundManager.SEType.Voice3);
         Play.Event.PlayFinish();
-    }
-
-    /// <summary>Time is up: a boss that still stands has won.</summary>
-    public void Outlast()
-    {
-        if (!IsActive)
-            return;
-        IsActive = false;
-        _animator.SetTrigger("win");
     }
 
     protected override void OnUpdate()
@@ -124,23 +114,24 @@ public sealed class PuzzleEventBossController : Component
 
     void Suffer(int damage)
     {
+        _animator.SetTrigger("damage");
         Status.HP = Math.Max(0, Status.HP - damage);
         Status.Damage += damage;
         ShowHP();
-        if (Status.HP == 0)
+        if (Status.HP > 0)
         {
-            GameOver();
+            InterruptAttack();
             return;
         }
-        _animator.SetTrigger("damage");
-        InterruptAttack();
+        _animator.SetTrigger("end");
+        GameOver();
     }
 
     /// <summary>What is left of a series comes after the next wind-up.</summary>
     void InterruptAttack()
     {
         Status.AttackTimeLeft = FlinchTime + (_isAttacking ? 0 : Status.AttackTimeLeft);
-        SetAttacking(false);
+        _isAttacking = false;
     }
 
     void PrepareNextAttack()

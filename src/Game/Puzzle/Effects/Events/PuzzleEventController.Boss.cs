@@ -31,15 +31,4 @@ public sealed partial class PuzzleEventController
         PuzzleManager.Inst!.GameTime.Clean();
         ObjectFinish.Show();
     }
-
-    /// <summary>Calls out who has won a fight, once every blow has counted.</summary>
-    public void CallVerdict()
-    {
-        if (Boss is null)
-            return;
-        Boss.Outlast();
-        ObjectFinish.Show();
-        ObjectFinish.Need("Over").Hide();
-        ObjectFinish.Need(Boss.Status.HP == 0 ? "Win" : "Lose").Show();
-    }
 }
