@@ -152,7 +152,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Backdrop_and_leader_tell_who_is_ahead()
+    public void The_backdrop_tells_who_is_ahead()
     {
         _battle.OpenSetup();
         _battle.StartAgainstSecond();
@@ -162,8 +162,6 @@ public sealed class BattleTests : IDisposable
             Second.State = new(MineShieldCount: theirs);
             TestGame.Pass(2);
             Assert.Equal((Animator.HashOf(state), mine == 30), (Link.BackSheet.CurrentState().Hash, Link.IsPinch));
-            var leader = Board.ActiveSkill.Character.Root.GetInParents<CharacterActor>()!;
-            Assert.Equal(Link.IsPinch, leader.Mood == CharacterActor.Feeling.Trembling);
         }
     }
 }

@@ -66,17 +66,6 @@ public sealed partial class CharacterController
         ShowEyes(type);
     }
 
-    /// <summary>Closes the eyes for a moment now and then, if they are open. To be called in each frame.</summary>
-    public void Blink()
-    {
-        if (_eyes is not (EyeType.DEFAULT or EyeType.STARE))
-            return;
-        _untilBlinkEnds -= Time.Delta;
-        if (_untilBlinkEnds <= 0)
-            _untilBlinkEnds = float.Lerp(ShortestBlinkGap, LongestBlinkGap, Luck.Decoration.NextSingle());
-        ShowEyes(_untilBlinkEnds < BlinkLength ? EyeType.SLEEP : _eyes);
-    }
-
     /// <summary>Says something that goes with an expression. A touch is always answered; otherwise they take turns.</summary>
     public void PlayVoice(EyeType eyeType)
     {
@@ -120,6 +109,17 @@ public sealed partial class CharacterController
             Speaking = false;
         if (IsRoomCharacter && AutoEyeChange)
             Blink();
+    }
+
+    /// <summary>Closes the eyes for a moment now and then, if they are open.</summary>
+    void Blink()
+    {
+        if (_eyes is not (EyeType.DEFAULT or EyeType.STARE))
+            return;
+        _untilBlinkEnds -= Time.Delta;
+        if (_untilBlinkEnds <= 0)
+            _untilBlinkEnds = float.Lerp(ShortestBlinkGap, LongestBlinkGap, Luck.Decoration.NextSingle());
+        ShowEyes(_untilBlinkEnds < BlinkLength ? EyeType.SLEEP : _eyes);
     }
 
     void ShowEyes(EyeType type)

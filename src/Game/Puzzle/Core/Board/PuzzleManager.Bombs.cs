@@ -160,7 +160,6 @@ public sealed partial class PuzzleManager
         var call = Settings.IsDisplayChain ? ShowText("TextChain", middle, trigger: "chain", $"{length}:") : null;
         (call as PuzzleChainEffectController)?.Bomb = wearer;
         call?.SetTarget(PlaceKey2Pos(wearer.Status.LastPlaceKey));
-        ActiveSkill.Character.Spectator.SeeChain(length, middle);
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));
         Fever.TryOpenFever(length);

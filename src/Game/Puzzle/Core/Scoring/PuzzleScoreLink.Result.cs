@@ -36,7 +36,6 @@ public sealed partial class PuzzleScoreLink
         CountResult(poms, bombs.Count, steps[0].AsFever);
         var ball = ScoreResult(steps, poms, place);
         ShowPoms(poms, place);
-        Play.ActiveSkill.Character.Spectator.SeeBlast(bombs.Count, place);
         ball.TryFix();
         Play.Guide.Reset();
     }

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>The leader beside the board, who watches, dances when the skill is ready, and leaps up for the cut-in.</summary>
+/// <summary>The leader beside the board, who sits there, dances when the skill is ready, and leaps up for the cut-in.</summary>
 public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 {
     const float FadeTime = 0.1f;
@@ -39,15 +39,11 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
     public ActiveSkillCharacter(SceneObject stage, int profileID)
         : base(stage, profileID)
     {
-        Spectator = stage.Need<PuzzleSpectator>("Actor");
         AnimatorStage.StateLeft += OnStageStateLeft;
     }
 
     /// <summary>The play begins with a full gauge.</summary>
     public bool IsBoostStart { get; private set; }
-
-    /// <summary>Wants to hear of what happens on the board.</summary>
-    public PuzzleSpectator Spectator { get; }
 
     /// <summary>The seconds until the body's motion has played once.</summary>
     public float MotionTimeLeft
@@ -79,7 +75,6 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
 
     void UseSkill(string stageTrigger)
     {
-        Spectator.Enabled = false;
         AnimatorBody.SetTrigger(SkillTrigger);
         Act(null, stageTrigger);
     }
@@ -87,11 +82,7 @@ public sealed class ActiveSkillCharacter : PuzzleCharacterObject
     void Act(string? bodyMotion, string? stageTrigger = null)
     {
         if (bodyMotion is not null)
-        {
-            // All other motions have a face of their own.
-            Spectator.Enabled = bodyMotion is Resting or Standing;
             AnimatorBody.CrossFade(bodyMotion, FadeTime);
-        }
         if (stageTrigger is Sleep or Dance)
         {
             AnimatorStage.ResetTrigger(Sleep);
