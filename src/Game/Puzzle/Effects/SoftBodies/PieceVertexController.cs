@@ -20,10 +20,6 @@ public sealed class PieceVertexController : Component
     const float SlideStopRadius = 3;
     const float BombRadius = 1.2f;
     const float ExplodeRadius = 10;
-    const float FidgetRadius = 1.4f;
-
-    /// <summary>Seconds between two shivers of a piece, on average.</summary>
-    const float FidgetInterval = 7;
 
     MeshRenderer _renderer = null!;
     Sprite? _sprite;
@@ -42,9 +38,6 @@ public sealed class PieceVertexController : Component
 
     /// <summary>Whether the piece gives way to pushes.</summary>
     public bool IsPuni { get; set; } = true;
-
-    /// <summary>How hard the piece shivers by itself now and then, so that a board at rest looks alive.</summary>
-    public float Fidget { get; set; }
 
     /// <summary>How much of a tap's force the piece takes. With all of it, it swells over its neighbours.</summary>
     public float TapShare { get; set; } = 1;
@@ -110,12 +103,6 @@ public sealed class PieceVertexController : Component
         Push(Settings.PuniForceExplode, Place.FromWorldPoint(explodePos), ExplodeRadius);
 
     protected override void OnCreate() => _renderer = Object.Need<MeshRenderer>();
-
-    protected override void OnStep()
-    {
-        if (Fidget > 0 && Luck.Decoration.NextSingle() < Time.Step / FidgetInterval)
-            Push(Fidget, new Vector3(Luck.Decoration.NextSingle() - 0.5f, 0.9f, 0), FidgetRadius);
-    }
 
     /// <summary>Lays corners row by row from the bottom left, each with a spring to its right and its upper neighbour.</summary>
     static IndexLink[] SetupGrid(MeshData mesh, Vector2 size, int side)

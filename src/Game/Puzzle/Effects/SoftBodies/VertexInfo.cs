@@ -32,7 +32,6 @@ sealed class VertexInfo(Vector3[] basePos, IndexLink[] links)
     {
         basePos.CopyTo(Pos, 0);
         Array.Clear(_vel);
-        Array.Clear(_force);
         IsMove = false;
     }
 
