@@ -2,37 +2,18 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>
-/// Squashes a piece under the finger, throws it up beside a blast, and has it drawn in front meanwhile. A piece that
-/// falls is a little tall, and flat for an instant when it lands.
-/// </summary>
+/// <summary>Throws a piece up beside a blast, and has it drawn in front meanwhile and while it wobbles from a tap.</summary>
 public sealed class PieceAnimationController : Component
 {
     const float TapTime = 0.5f;
     const int FlyOrder = 50;
     const int TapOrder = 51;
 
-    /// <summary>The piece's height through a tap. The soft body answers three steps later, and this at once.</summary>
-    static readonly Curve Squash = Curve.Read("0:0.76 smooth 0.1:1.1 0.2:0.96 0.3:1");
-
-    /// <summary>A falling piece stops for a step at each place that it passes. One that stops for so many has landed.</summary>
-    const int StepsToLand = 2;
-
-    const float FallingHeight = 1.08f;
-
-    /// <summary>From a piece's middle to the ground.</summary>
-    const float Radius = 0.55f;
-
-    /// <summary>The piece's height after it has landed.</summary>
-    static readonly Curve Thud = Curve.Read("0:0.9 smooth 0.1:1.05 0.2:0.98 0.28:1");
-
     bool _isTapping;
     float _tapTimeLeft;
     bool _isFlying;
     float _flyPower;
     float _flyHeight;
-    int _stepsToLand;
-    float _thudTime = Thud.End;
 
     public enum AnimationType
     {
@@ -46,25 +27,8 @@ public sealed class PieceAnimationController : Component
 
     public Action? OnFocusEnd { get; set; }
 
-    public Action? OnLanded { get; set; }
-
     /// <summary>The part of the piece that moves.</summary>
     public Place Body { get; set; } = null!;
-
-    /// <summary>The piece slides into a place. It may go on from there.</summary>
-    public bool IsFalling
-    {
-        get;
-        set
-        {
-            if (value)
-                (_thudTime, _stepsToLand) = (Thud.End, 0);
-            else if (field)
-                _stepsToLand = StepsToLand;
-            field = value;
-            ShowShape();
-        }
-    }
 
     public AnimationType Type { get; private set; }
 
@@ -76,7 +40,6 @@ public sealed class PieceAnimationController : Component
         if (type == AnimationType.TAP)
         {
             (_isTapping, _tapTimeLeft) = (true, TapTime);
-            ShowShape();
             OnFocusBegan?.Invoke(true, TapOrder);
         }
         else if (type == AnimationType.FLY && Settings.IsExplodeFly)
@@ -87,8 +50,7 @@ public sealed class PieceAnimationController : Component
         else if (type == AnimationType.NONE)
         {
             (_isTapping, _isFlying, _flyHeight) = (false, false, 0);
-            (IsFalling, _stepsToLand, _thudTime) = (false, 0, Thud.End);
-            (Body.LocalPosition, Body.LocalScale) = (Vector3.Zero, Vector3.One);
+            Body.LocalPosition = Vector3.Zero;
             OnFocusEnd?.Invoke();
         }
     }
@@ -99,10 +61,6 @@ public sealed class PieceAnimationController : Component
             Fly();
         if (_isTapping)
             Tap();
-        if (_stepsToLand > 0 && --_stepsToLand == 0)
-            Land();
-        else if (_thudTime < Thud.End)
-            Wobble();
     }
 
     void Fly()
@@ -114,40 +72,16 @@ public sealed class PieceAnimationController : Component
             (_flyHeight, _flyPower, _isFlying) = (0, 0, false);
             Refocus();
         }
-        ShowShape();
+        Body.LocalPosition = new Vector3(0, _flyHeight, 0);
     }
 
     void Tap()
     {
-        ShowShape();
         _tapTimeLeft -= Time.Step;
         if (_tapTimeLeft >= 0)
             return;
         (_tapTimeLeft, _isTapping) = (0, false);
         Refocus();
-    }
-
-    void Land()
-    {
-        _thudTime = 0;
-        ShowShape();
-        OnLanded?.Invoke();
-    }
-
-    void Wobble()
-    {
-        _thudTime = MathF.Min(_thudTime + Time.Step, Thud.End);
-        ShowShape();
-    }
-
-    /// <summary>A tap presses the piece from the front, and the ground from below.</summary>
-    void ShowShape()
-    {
-        var height = IsFalling || _stepsToLand > 0 ? FallingHeight : Thud.At(_thudTime);
-        Body.LocalPosition = new Vector3(0, _flyHeight - (1 - height) * Radius, 0);
-        if (_isTapping)
-            height *= Squash.At(TapTime - _tapTimeLeft);
-        Body.LocalScale = new Vector3(2 - height, height, 1);
     }
 
     /// <summary>One motion has ended; the other, if it still runs, keeps the piece in front.</summary>

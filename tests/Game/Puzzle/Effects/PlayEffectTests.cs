@@ -110,7 +110,6 @@ public sealed class PlayEffectTests : IDisposable
     {
         var piece = Board.FindPiece(At(0, 0))!;
         piece.Animation.Set(PieceAnimationController.AnimationType.TAP);
-        Assert.True(piece.Root.Place.LocalScale.Y < 0.9f);
         TestGame.Pass(seconds: 0.4f);
         piece.Animation.Set(PieceAnimationController.AnimationType.FLY);
         TestGame.Pass(seconds: 0.2f);
@@ -118,25 +117,25 @@ public sealed class PlayEffectTests : IDisposable
 
         TestGame.Pass(seconds: 0.5f);
         Assert.Equal(piece.Profile.DefaultSortingOrder, piece.Body.SortingOrder);
-        Assert.Equal((Vector3.Zero, Vector3.One), (piece.Root.Place.LocalPosition, piece.Root.Place.LocalScale));
+        Assert.Equal(Vector3.Zero, piece.Root.Place.LocalPosition);
     }
 
     [Fact]
-    public void A_piece_is_tall_through_its_whole_fall_and_lands_once()
+    public void Pieces_keep_their_shape_while_they_fall_and_bounce_where_they_rest()
     {
-        Lay("1", ".", ".", ".", "1");
-        var piece = Places.Select(Board.FindPiece).Single(static piece => piece is { IsMoving: true })!;
-        var (landings, heights) = (0, new List<float>());
-        piece.Animation.OnLanded += () => landings++;
-        while (landings == 0)
+        Lay("1", "3", ".", ".", ".", "1");
+        var piece = Places.Select(Board.FindPiece).Last(static piece => piece is { IsMoving: true })!;
+        var corners = piece.VertexController.Object.Need<MeshRenderer>().Mesh.Vertices;
+        var width = Width();
+        while (piece.Status.LastPlaceKey != At(0, 2) || piece.IsMoving)
         {
-            heights.Add(piece.Root.Place.LocalScale.Y);
+            Assert.Equal(width, Width());
             Frame();
         }
-        Assert.Equal(At(0, 1), piece.Status.LastPlaceKey);
-        Assert.All(heights, static height => Assert.True(height > 1));
-        Assert.True(piece.Root.Place.LocalScale.Y < 1);
-        TestGame.Pass(seconds: 0.5f);
-        Assert.Equal((1, Vector3.One), (landings, piece.Root.Place.LocalScale));
+        Frames(10);
+        Assert.True(Width() > 1.1f * width);
+
+        float Width() =>
+            corners.Max(static corner => corner.Position.X) - corners.Min(static corner => corner.Position.X);
     }
 }

@@ -32,7 +32,6 @@ public sealed partial class PieceController
         _relays.Clear();
         _relays.AddRange(relays);
         (_relayProgress, _moveType, _moveSpeed) = (0, type, speed);
-        Animation.IsFalling = type == MoveType.SLIDE && !IsBomb;
         if (type == MoveType.UNION)
             CancelShield();
         HeadForNextRelay();
@@ -82,7 +81,17 @@ public sealed partial class PieceController
             Play.SetUpdateBombGroup();
         else if (Play.IsMultiPlay)
             Play.MultiPlay.SetMineUpdate();
-        Animation.IsFalling = false;
+        if (!FallsOn())
+            VertexController.SlideStop();
         Play.SetGuideCheck();
+    }
+
+    /// <summary>A piece falls place by place. It comes to rest where no place below it is empty.</summary>
+    bool FallsOn()
+    {
+        var place = Status.LastPlaceKey.Down;
+        while (PiecePlaceKey.CheckValid(place) && Play.FindPiece(place) is not null)
+            place = place.Down;
+        return PiecePlaceKey.CheckValid(place);
     }
 }

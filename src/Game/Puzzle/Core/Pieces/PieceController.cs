@@ -185,7 +185,6 @@ public sealed partial class PieceController : Component, IPieceController
         VertexController = Object.GetInChildren<PieceVertexController>()!;
         Animation.OnFocusBegan = OnFocusBeganAnimation;
         Animation.OnFocusEnd = OnFocusEndAnimation;
-        Animation.OnLanded = VertexController.SlideStop;
         Gauge.OnTimeUp = OnTimeUpBombGauge;
     }
 }
