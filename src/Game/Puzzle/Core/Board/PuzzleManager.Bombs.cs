@@ -103,9 +103,8 @@ public sealed partial class PuzzleManager
             bomb.RendererBackLight.Enabled = group.Count > 1;
         }
         ChooseTrigger(group);
-        var wearer = ShowLength(group);
         if (hasGrown)
-            AnnounceChain(group, wearer);
+            AnnounceChain(group);
         foreach (var bomb in group)
             RaiseLevel(bomb);
     }
@@ -138,28 +137,17 @@ public sealed partial class PuzzleManager
             bomb.Status.IsBombGroupTrigger = bomb == oldest;
     }
 
-    /// <summary>A chain wears its length on the bomb in its middle.</summary>
-    PieceController ShowLength(List<PieceController> group)
-    {
-        var middle = MiddleOf(group);
-        var wearer = group.MinBy(bomb => Vector3.DistanceSquared(PlaceKey2Pos(bomb.Status.LastPlaceKey), middle))!;
-        foreach (var bomb in group)
-            bomb.Gauge.ChainLength = Settings.IsDisplayChain && bomb == wearer ? group.Count : 0;
-        return wearer;
-    }
-
     bool TouchesChain(PieceController bomb) =>
         bomb.Status.LastPlaceKey.AroundKeys.Any(key =>
             FindPiece(key) is { IsBomb: true, IsLinked: true, IsSparked: false }
         );
 
-    void AnnounceChain(List<PieceController> group, PieceController wearer)
+    void AnnounceChain(List<PieceController> group)
     {
         var (length, middle) = (group.Count, MiddleOf(group));
         // In the effects' sprite font, the colon is the word behind the number.
         var call = Settings.IsDisplayChain ? ShowText("TextChain", middle, trigger: "chain", $"{length}:") : null;
-        (call as PuzzleChainEffectController)?.Bomb = wearer;
-        call?.SetTarget(PlaceKey2Pos(wearer.Status.LastPlaceKey));
+        (call as PuzzleChainEffectController)?.Bomb = group[0];
         SoundManager.Inst.PlaySE(ChainSounds[Math.Min(length, ChainSounds.Length) - 1], SoundManager.SEType.PieceUnion);
         Shield?.AddAttackGauge((int)(Settings.BattleAddGaugeChain * length * AttackStrength));
         Fever.TryOpenFever(length);

@@ -48,24 +48,6 @@ public sealed class BombGaugeController : Component
     public SpriteRenderer HoldLock { get; set; } = null!;
     public PuzzleHoldLockEffectController HoldLockEffect { get; set; } = null!;
 
-    public SpriteFontController ChainText { get; set; } = null!;
-
-    /// <summary>The length of the chain that stands on this bomb, or 0.</summary>
-    public int ChainLength
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            // Shown anew, it pops up anew.
-            ChainText.Object.Parent!.Hide();
-            ChainText.Object.Parent!.Active = value > 1;
-            ChainText.Text = $"{value}";
-        }
-    }
-
     /// <summary>Asked in every step after the fuse has burnt down, until it answers true.</summary>
     public Func<bool>? OnTimeUp { get; set; }
 
@@ -86,7 +68,7 @@ public sealed class BombGaugeController : Component
     public void Init()
     {
         (_lastBombLV, _mainTimeLeft, BonusTimeLeft, _flashTime, _gauge) = (0, 0, 0, 0, 0);
-        (IsFreeze, _isTimeUp, ChainLength) = (false, false, 0);
+        (IsFreeze, _isTimeUp) = (false, false);
         (Flash.Enabled, Blink.Enabled, HoldLock.Enabled) = (false, false, false);
         HoldLockEffect.Init();
     }

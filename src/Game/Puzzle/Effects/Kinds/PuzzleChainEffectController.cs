@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Lumo;
 
 /// <summary>
-/// A chain's length, called out over it. It drops into the bomb that wears the number from then on. The call for a chain
-/// that has grown ends the one before, and another chain's at the same place hurries out of the way.
+/// A chain's length, called out over it. The call for a chain that has grown ends the one before, and another chain's at
+/// the same place hurries out of the way.
 /// </summary>
 public sealed class PuzzleChainEffectController : PuzzleCountEffectController
 {
     const float OverlapDistance = 0.5f;
     const float HurriedSpeed = 3;
 
-    /// <summary>The bomb that wears the number. By it the next call knows the chain.</summary>
+    /// <summary>Any bomb of the chain. By it the next call knows the chain.</summary>
     public PieceController? Bomb
     {
         get;
