@@ -127,7 +127,7 @@ public sealed partial class TutorialPuzzleManager
         (TargetMask.Width, TargetMask.Height) = (ColumnWindow.X, ColumnWindow.Y);
     }
 
-    /// <summary>Makes the rest an ordinary play, which begins at nought.</summary>
+    /// <summary>Makes the rest an ordinary play, which keeps what the lessons have earned.</summary>
     void LetPlay()
     {
         HoldTime(isHeld: false);
@@ -148,7 +148,7 @@ public sealed partial class TutorialPuzzleManager
     {
         Play.ActiveSkill.CloseActiveSkill();
         Play.Settings.SkillGameTimeScale = Play.Settings.SkillBombTimeScale = isHeld ? 0 : 1;
-        Play.Settings.Apply(isBackup: !isHeld);
+        Play.Settings.Apply(isBackup: false);
     }
 
     IEnumerator<Wait> OpenExec()

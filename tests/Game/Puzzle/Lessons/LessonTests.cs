@@ -17,7 +17,10 @@ public sealed class LessonTests
     [InlineData(1, 0)]
     [InlineData(2, 15)]
     [InlineData(3, 30)]
-    public void The_five_lessons_lead_into_a_play_from_nought_whatever_the_player_taps_before(int seed, int idleTaps)
+    public void The_five_lessons_lead_into_a_play_that_keeps_what_they_earned_whatever_is_tapped_before(
+        int seed,
+        int idleTaps
+    )
     {
         using var lesson = Lesson.Start(step: 10, isSequential: true, seed: seed);
         var steps = new List<int>();
@@ -39,7 +42,8 @@ public sealed class LessonTests
                 .Select(static line => line.TrimEnd())
                 .Where(static line => line.Contains("TUTORIAL_"))
         );
-        Assert.Equal((60, 0L, 0L), (Math.Round(Board.GameTime.Value), Board.Score.Value, Board.Coin.Value));
+        Assert.Equal(60, Math.Round(Board.GameTime.Value));
+        Assert.True(Board.Score.Value > 0 && Board.Coin.Value > 0);
 
         Assert.Equal(60, LetPlay(Replay.Nothing, []), tolerance: 0.5);
         lesson.FollowUntil(static () => Scenes.Get<ResultGrowthPieceDialog>() is not null);
