@@ -14,26 +14,6 @@ public sealed partial class TutorialManager
 
     static CharacterController? FirstCharacter => Home.RoomCharacterManager.RoomCharacter1;
 
-    /// <summary>Runs a lesson during which the characters stand and look at the player, who is still slow.</summary>
-    IEnumerator<Wait> TeachInPeace(IEnumerator<Wait> lesson)
-    {
-        var characters = Home.RoomCharacterManager.Residents;
-        foreach (var character in characters)
-        {
-            character.DebugForceTransition = CharacterController.State.STAND;
-            character.RestartStateTransitionWithSpecifcState(CharacterController.State.STAND);
-            character.Rotation = 0;
-        }
-        try
-        {
-            yield return Start(lesson);
-        }
-        finally
-        {
-            characters.ForEach(static character => character.DebugForceTransition = CharacterController.State.NONE);
-        }
-    }
-
     IEnumerator<Wait> TeachStroke()
     {
         TutorialFunnel.Send(SequentialValue.TUTORIAL_15);
@@ -58,6 +38,7 @@ public sealed partial class TutorialManager
         yield return Start(ShowPage("tutorial_0070", "tutorial_0070"));
         TutorialFunnel.Send(SequentialValue.TUTORIAL_18);
         CharacterController? eater = null;
+        FirstCharacter?.Interrupt(CharacterState.Interrupts.RESET);
         foreach (var character in Home.RoomCharacterManager.Residents)
         {
             character.CharacterStatus.setInitialSatiety(PeckishSatiety);
@@ -92,8 +73,6 @@ public sealed partial class TutorialManager
         TutorialFunnel.Send(SequentialValue.TUTORIAL_19);
         if (!HasGift())
             yield return Start(ShowPage("tutorial_0080", "tutorial_0080"));
-        // The others stay where they are, and nobody is met on the way.
-        FirstCharacter?.DebugForceTransition = CharacterController.State.NONE;
         Home.RoomController.CheckEggGift(isTutorialGift: true);
         while (!HasGift())
         {

@@ -32,9 +32,9 @@ public sealed partial class TutorialManager : Component
         [
             (0, Welcome),
             (10, LeadToLessons),
-            (60, () => TeachInPeace(TeachStroke())),
-            (70, () => TeachInPeace(TeachSweets())),
-            (80, () => TeachInPeace(TeachGift())),
+            (60, TeachStroke),
+            (70, TeachSweets),
+            (80, TeachGift),
             (90, PassOn),
             (TUTORIAL_STEP_GACHA, LeadToGacha),
             (TUTORIAL_STEP_SET_MAIN, TeachLeader),

@@ -18,7 +18,7 @@ public sealed partial class CharacterController
     /// <summary>How much less than others, in per cent, it does what is most likely.</summary>
     public int Whim { get; set; }
 
-    /// <summary>The state that follows in place of a drawn one, for developers and lessons.</summary>
+    /// <summary>For developers: the state that follows in place of a drawn one.</summary>
     public State DebugForceTransition { get; set; }
     public string DebugNextState => $"{StateObject?.NextState}";
     public string CurrentStateStep => StateObject?.StepLabel ?? "";
