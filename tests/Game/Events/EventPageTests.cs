@@ -87,10 +87,21 @@ public sealed class EventPageTests
         using var week = new EventWeek(EventKind.Grow, new());
         week.OpenPage();
         TestGame.Pass(1);
-        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
-        ShownObject.Touch(LivingRoom.PointOf(guest));
-        LivingRoom.Within(1, () => !guest.MotionController.IsIn(CharacterMotionController.AnimationName.STAND_LOOP));
+        PokeGuest();
         Assert.Null(TestGame.Find("BannerImage"));
+    }
+
+    [Fact]
+    public void The_guest_also_answers_a_poke_on_its_page_after_a_play()
+    {
+        using var week = new EventWeek(EventKind.Grow, new() { Star = FirstTotal, Mission = FirstTotal });
+        week.Game.WaitFor("ButtonCenter").Tap();
+        week.Game.PlayRound();
+        week.Game.TapUntil(["DialogRoot2/ButtonNo", "ButtonCenter"], static () =>
+            Scenes.Get<EventGrowDialog>() is not null
+        );
+        FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));
+        PokeGuest();
     }
 
     [Fact]
@@ -256,6 +267,13 @@ public sealed class EventPageTests
         Enumerable.Range(0, 5).First(star => !Tables.MissionAt(star, Tables.Turns[1]).Condition.KeepsBest());
 
     static string Amount(EventPrize prize) => $" × {prize.Thing?.Amount ?? 1}";
+
+    static void PokeGuest()
+    {
+        var guest = CharacterResourceManager.Inst.EventCharacter!.Object!.Need<Lumo.CharacterController>();
+        ShownObject.Touch(LivingRoom.PointOf(guest));
+        LivingRoom.Within(1, () => !guest.MotionController.IsIn(CharacterMotionController.AnimationName.STAND_LOOP));
+    }
 
     [Theory]
     [InlineData(1, 0, 0, 0)]

@@ -9,7 +9,7 @@ public sealed partial class EventGrowDialog
     const string EatingMotion = "action_14";
     const int StarSweet = 3;
 
-    /// <summary>Keeps touches from the room, which has nothing to offer between a play and its result.</summary>
+    /// <summary>Lies over the room and the header, whose menu could otherwise open in the middle of the animation.</summary>
     public SceneObject Blocker { get; set; } = null!;
 
     /// <summary>Gathers the stars into one, and takes that to the guest.</summary>
@@ -32,6 +32,7 @@ public sealed partial class EventGrowDialog
 
     protected override void ReleaseCloseButton()
     {
+        Blocker.Hide();
         ButtonCenter.Object.Show();
         base.ReleaseCloseButton();
     }

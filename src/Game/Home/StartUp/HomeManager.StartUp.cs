@@ -20,6 +20,8 @@ public sealed partial class HomeManager
     ];
 
     static readonly string[] RoomMusic = [BGM.CHARACTER];
+
+    /// <summary>Ready on arrival: after a play, an event's guest answers touches before the room is built.</summary>
     static readonly string[] RoomSounds =
     [
         SE.RANKING_SLIDE,
@@ -52,7 +54,7 @@ public sealed partial class HomeManager
         var arrival = new HomeArrival(SceneChanger.Inst.GetParam());
         if (Data.UserFurnitureDataList.Count > 0)
             yield return Start(Furnish());
-        yield return SoundManager.Inst.PreloadForScene([.. ArrivalMusic, .. ArrivalSounds]);
+        yield return SoundManager.Inst.PreloadForScene([.. ArrivalMusic, .. ArrivalSounds, .. RoomSounds]);
         SetUpBars(arrival);
         yield return Start(Arrive(arrival));
 
@@ -100,7 +102,7 @@ public sealed partial class HomeManager
         HeaderController.Refresh();
         FooterController.UpdateButtonImage();
         RankingController.Show();
-        yield return SoundManager.Inst.PreloadForScene([.. RoomMusic, .. RoomSounds]);
+        yield return SoundManager.Inst.PreloadForScene(RoomMusic);
 
         // The bars follow the fresh state also if the mode was ROOM before.
         _displayMode = DisplayMode.NONE;
