@@ -33,7 +33,7 @@ public sealed class EventBossLockManager : Component, IEventBossObserver
         _buttonLock.Interactable = data.Mode == EventMode.EventPage;
         if (_isBeforeAnimate)
             _buttonLock.Object.Active = !data.IsAfterBossBattle;
-        _animatorLock.Set("ready", _buttonLock.Interactable && data.SatisfyNeedItemAmounts);
+        _animatorLock.Set("ready", _buttonLock.Interactable && data.SatisfyNeedItemAmounts && !data.IsStop);
         foreach (var (kind, item) in NeedItems.Index())
             item.Show(data.ItemAmounts[kind], data.NeedItemAmounts[kind]);
     }
