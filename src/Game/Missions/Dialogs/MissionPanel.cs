@@ -30,7 +30,7 @@ public sealed class MissionPanel : Component
         ImageClear.SetNativeSize();
     }
 
-    /// <summary>The tile bursts, and leaves the reward.</summary>
+    /// <summary>The tile fades from the reward.</summary>
     public void Open()
     {
         Prize.Show();
