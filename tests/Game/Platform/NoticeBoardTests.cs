@@ -20,7 +20,7 @@ public sealed class NoticeBoardTests
         game.GoHomeUntil("TabAll/On");
         FramesUntil(static () => Entries.Count > 0);
         var all = Entries;
-        Assert.Equal("6:00", Scenes.Get<NoticeButton>()!.Object.Need<Label>("TextDate").Text);
+        Assert.Equal("0:00", Scenes.Get<NoticeButton>()!.Object.Need<Label>("TextDate").Text);
 
         game.WaitFor("TabOthers").Tap();
         Assert.Equal(all.Where(static category => category == "Others"), Entries);

@@ -47,27 +47,12 @@ sealed class InGameNoticeService(LocalPlatform platform) : Service(ServiceType.S
     public Task<NewDocumentCountWithCategoryList> GetDocumentNewCountList(IGNDocumentCategory[] categoryTypeList) =>
         Task.FromResult(Count(categoryTypeList));
 
-    IEnumerable<(Document Document, DateTime Opening)> Open(params IGNDocumentCategory[] categories)
-    {
-        var now = platform.Now;
-        return from document in _file.Content.Documents
-            where categories.Contains((IGNDocumentCategory)document.Category)
-            let opening = OpeningOf(document)
-            where opening is not null
-            select (document, DateOf(opening.Value, now));
-    }
-
-    /// <summary>
-    /// What opens with its day is dated six in the morning, and until then just now: on the first day the board shows the
-    /// hour, and 0:00 would look like a clock that has run out.
-    /// </summary>
-    static DateTime DateOf(DateTime opening, DateTime now)
-    {
-        var morning = opening.AddHours(6);
-        return opening.TimeOfDay > TimeSpan.Zero ? opening
-            : morning < now ? morning
-            : now;
-    }
+    IEnumerable<(Document Document, DateTime Opening)> Open(params IGNDocumentCategory[] categories) =>
+        from document in _file.Content.Documents
+        where categories.Contains((IGNDocumentCategory)document.Category)
+        let opening = OpeningOf(document)
+        where opening is not null
+        select (document, opening.Value);
 
     DateTime? OpeningOf(Posting posting) => posting.OpeningAt(platform.Now, platform.Store.State.Began);
 
