@@ -3,9 +3,8 @@ namespace Lumo;
 // A play moves the mission on. A cleared one leads to the next point, the next map or the end.
 public sealed partial class EventMapDialog
 {
-    // Seconds from a cleared mission to what follows, and those that the leader then rests before it walks on.
-    const float CheerSeconds = 2;
-    const float RestSeconds = 0.5f;
+    /// <summary>The rest before the way to the next point, or before the prize of a map.</summary>
+    const float ClearSeconds = 2;
 
     protected override EventDataByType StandingBefore(PuzzleEndData endData)
     {
@@ -25,7 +24,9 @@ public sealed partial class EventMapDialog
         yield return Start(Mission.CountUp(before, after));
         if (!before.IsClearMission(after))
             yield break;
-        yield return Start(Celebrate(after));
+        Effects.Show();
+        EventSounds.Play(EventSounds.Clear);
+        Map.MarkPassed(after.MissionID);
         yield return Start(
             before.IsCompletedRightNow(after) ? AnimateAllClear(before, after)
             : before.IsMovingToNextMap(after) ? AnimateToOtherMap(before, after)
@@ -42,24 +43,17 @@ public sealed partial class EventMapDialog
             SendAllClear();
     }
 
-    IEnumerator<Wait> Celebrate(EventDataMap after)
-    {
-        Effects.Show();
-        EventSounds.Play(EventSounds.Clear);
-        Map.MarkPassed(after.MissionID);
-        Map.Start(Map.Cheer());
-        yield return Wait.RealSeconds(CheerSeconds);
-    }
-
     IEnumerator<Wait> AnimateInSameMap(EventDataMap after)
     {
-        yield return Wait.RealSeconds(RestSeconds);
+        yield return Start(Map.Cheer());
+        yield return Wait.RealSeconds(ClearSeconds);
         yield return Start(Map.WalkTo(after.MissionID));
         Mission.ShowNext(after);
     }
 
     IEnumerator<Wait> AnimateToOtherMap(EventDataMap before, EventDataMap after)
     {
+        yield return Wait.RealSeconds(ClearSeconds);
         yield return OpenEventGetItemDialog(before, $"{before.MapID}マップ目クリア！");
         yield return Start(Package.Load(EventMapBoard.AssetsOf(after, Package)));
         DrawMap(after);
@@ -70,6 +64,7 @@ public sealed partial class EventMapDialog
 
     IEnumerator<Wait> AnimateAllClear(EventDataMap before, EventDataMap after)
     {
+        yield return Wait.RealSeconds(ClearSeconds);
         Challenge.Hide();
         yield return OpenEventGetItemDialog(before, "全マップクリア！");
         Mission.ShowNext(after);
