@@ -125,7 +125,7 @@ public sealed partial class TutorialPuzzleManager
     {
         var isLow = TargetMask.Y - TipDistance - HandHeight < -Screen.Size.Y / 2;
         var place = TargetMask.Hand.Place;
-        place.AnchoredPosition = new(0, isLow ? TipDistance : -TipDistance);
+        place.AnchoredPosition = new(0, isLow ? TipDistance / 2 : -TipDistance);
         place.LocalScale = new(1, isLow ? -1 : 1, 1);
     }
 
