@@ -20,9 +20,6 @@ public sealed class RoomCharacterManager : Component
     const int GuestSatiety = 100;
     const int HostSatiety = 50;
 
-    /// <summary>A head takes touches too: it sticks out of the body's ball when its owner is tall, or jumps.</summary>
-    const float HeadRadius = 0.46f;
-
     /// <summary>
     /// Less than the body, so that two may stand side by side: whoever bumps into others for long goes somewhere else.
     /// </summary>
@@ -212,7 +209,7 @@ public sealed class RoomCharacterManager : Component
         var model = character.Object;
         model.SetParent(Object, keepWorld: true);
         model.SetLayer(Layer.Room);
-        model.Need("head").GetOrAdd<SphereCollider>().Radius = HeadRadius;
+        model.GetOrAdd<ModelCollider>();
         model.Need<SphereCollider>().Radius = BodyRadius;
         model.Place.Position = place.DetailPosition;
         character.Yaw = float.Lerp(-MaxFirstYaw, MaxFirstYaw, Luck.Rules.NextSingle());

@@ -38,6 +38,25 @@ public sealed class TouchTests : IDisposable
         Assert.True(state == State.RUN || First.IsCharacterFacingFront());
     }
 
+    /// <summary>Ears, spikes and fins too, also before a neighbour.</summary>
+    [Theory]
+    [InlineData(1027, State.STAND)]
+    [InlineData(1032, State.DANCE)]
+    [InlineData(1025, State.SLEEP)]
+    public void All_that_is_seen_of_a_character_takes_its_touches(int id, State state)
+    {
+        MoveIn(id, 1001);
+        Pose(Second, State.STAND, x: 0.9f, z: -30.6f);
+        Pose(First, state, x: 0);
+        Frames(60);
+        foreach (var part in First.Object.GetAll<ModelPart>())
+        {
+            var tip = Room.RoomCamera.ToScreen(part.Place.ToWorldPoint(part.Shape!.PointAt(height: 0.9f, around: 0)));
+            var hit = Physics.Cast(Room.RoomCamera.RayThrough(new Vector2(tip.X, tip.Y)), Layer.Room);
+            Assert.Same(First, hit?.Object.GetInParents<CharacterController>());
+        }
+    }
+
     [Theory]
     [InlineData(60, 40, State.STROKE)]
     [InlineData(60, 15, State.STAND)]
