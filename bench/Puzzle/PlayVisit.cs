@@ -34,7 +34,7 @@ sealed class PlayVisit
         Background.LockStep = lockStep;
     }
 
-    /// <summary>The clock runs, the pieces shiver and the hint pulses, but nothing begins.</summary>
+    /// <summary>The clock runs and the hint pulses, but nothing begins.</summary>
     public FrameCosts Idle { get; }
 
     public FrameCosts Ordinary { get; }

@@ -21,7 +21,7 @@ public sealed partial class TutorialPuzzleManager
     /// <summary>The status that goes with the highlight.</summary>
     const int HighLightStatus = 2;
 
-    /// <summary>From the target's middle to the hand's tip, which so touches a bomb without hiding its number.</summary>
+    /// <summary>From the target's middle to the hand's tip, which so touches a piece without hiding it.</summary>
     const float TipDistance = 28;
 
     /// <summary>How much room the hand takes below its tip.</summary>
@@ -120,7 +120,10 @@ public sealed partial class TutorialPuzzleManager
         }
     }
 
-    /// <summary>Lets the hand point from below, or from above where the screen ends.</summary>
+    /// <summary>
+    /// Lets the hand point from below, or from above where the screen ends. What lies there is the skill's button, and the
+    /// tip rests well inside its rim.
+    /// </summary>
     void PlaceHand()
     {
         var isLow = TargetMask.Y - TipDistance - HandHeight < -Screen.Size.Y / 2;
