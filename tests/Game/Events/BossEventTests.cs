@@ -191,18 +191,25 @@ public sealed class BossEventTests
         Assert.Empty(week.Prizes);
     }
 
-    [Fact]
-    public void Giving_up_a_fight_loses_its_keys_and_the_next_play_is_an_ordinary_one()
+    [Theory]
+    [InlineData("ButtonHome")]
+    [InlineData("ButtonRedo")]
+    public void Giving_up_a_fight_loses_its_keys_and_the_next_play_is_an_ordinary_one(string button)
     {
         using var week = AtStage(1, hp: 40);
         week.EnterFight();
         week.Game.WaitFor("ButtonPause").Tap();
-        week.Game.WaitFor("ButtonHome").Tap();
+        week.Game.WaitFor(button).Tap();
         week.Game.WaitForText("※カギは消費します");
         week.Game.WaitFor("DialogRoot2/ButtonYes").Tap();
-        week.Game.WaitForRoom();
+        if (button == "ButtonHome")
+        {
+            week.Game.WaitForRoom();
+            week.Game.WaitFor("ButtonCenter").Tap();
+        }
         Assert.Equal(Keys - Stages[0].Keys, week.Standing.Keys[2]);
-        week.Play(atGo: static () => Assert.Null(Board.Event.Boss));
+        week.Game.PlayRound(atGo: static () => Assert.Null(Board.Event.Boss));
+        Assert.Equal(98, week.Game.Stored.Hearts.Count);
     }
 
     [Fact]
