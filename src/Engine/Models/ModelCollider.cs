@@ -12,7 +12,7 @@ public sealed class ModelCollider : Collider
     const float Slack = 0.1f;
 
     /// <summary>Beside the model, whatever is seen up to so far behind it comes first.</summary>
-    const float SlackDepth = 10;
+    const float SlackDepth = 14;
 
     public override float? DistanceAlong(Ray ray)
     {

@@ -11,6 +11,9 @@ public abstract class Collider : Component
     /// <summary>The shape's middle in the object's own space.</summary>
     public Vector3 Center { get; set; }
 
+    /// <summary>Rays pass through a shape that is there for contacts only.</summary>
+    public bool StopsRays { get; set; } = true;
+
     /// <summary>Told in the physics step in which another listening collider begins to overlap this one.</summary>
     public event Action<Collider>? ContactBegan;
 

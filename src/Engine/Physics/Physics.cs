@@ -15,7 +15,7 @@ public static class Physics
         RayHit? nearest = null;
         foreach (var collider in Working)
         {
-            if ((collider.Object.Layer & layers) == 0 || collider.DistanceAlong(ray) is not { } distance)
+            if (DistanceTo(collider, ray, layers) is not { } distance)
                 continue;
             if (distance <= length && !(nearest?.Distance <= distance))
                 nearest = new RayHit(collider, distance, ray.At(distance));
@@ -29,7 +29,7 @@ public static class Physics
         var hits = new List<RayHit>();
         foreach (var collider in Working)
         {
-            if ((collider.Object.Layer & layers) != 0 && collider.DistanceAlong(ray) is { } distance)
+            if (DistanceTo(collider, ray, layers) is { } distance)
                 hits.Add(new RayHit(collider, distance, ray.At(distance)));
         }
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -81,6 +81,9 @@ public static class Physics
                 _touching.RemoveAt(i--);
         }
     }
+
+    static float? DistanceTo(Collider collider, Ray ray, Layer layers) =>
+        collider.StopsRays && (collider.Object.Layer & layers) != 0 ? collider.DistanceAlong(ray) : null;
 
     static void Tell(Collider one, Collider other, bool isOld)
     {

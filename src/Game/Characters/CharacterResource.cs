@@ -92,7 +92,7 @@ public sealed partial class CharacterResource
             (EmotionEffectYoffset, FriendMarkYoffset) = (heights.Emotion * Scale, heights.FriendMark * Scale);
     }
 
-    /// <summary>The box by which the model is touched. It stays off until the room wants touches.</summary>
+    /// <summary>The box in which sweets may be dropped. It is on only while the character begs for them.</summary>
     public void AddBoxCollider()
     {
         if (Object.OrNone() is not { } model)

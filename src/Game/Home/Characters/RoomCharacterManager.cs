@@ -210,7 +210,8 @@ public sealed class RoomCharacterManager : Component
         model.SetParent(Object, keepWorld: true);
         model.SetLayer(Layer.Room);
         model.GetOrAdd<ModelCollider>();
-        model.Need<SphereCollider>().Radius = BodyRadius;
+        var body = model.Need<SphereCollider>();
+        (body.Radius, body.StopsRays) = (BodyRadius, false);
         model.Place.Position = place.DetailPosition;
         character.Yaw = float.Lerp(-MaxFirstYaw, MaxFirstYaw, Luck.Rules.NextSingle());
         model.Show();

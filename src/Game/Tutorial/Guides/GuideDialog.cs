@@ -26,7 +26,7 @@ public abstract class GuideDialog : BaseDialog
     /// <summary>Seconds in which the hint gives way to a dialog before it, and comes back.</summary>
     const float HideSeconds = 0.12f;
 
-    /// <summary>How far a character reaches out of the box that takes its touches: aside, and upwards with its ears.</summary>
+    /// <summary>How far a character reaches out of its box: aside, and upwards with its ears.</summary>
     static readonly Vector2 Limbs = new(24, 76);
 
     TargetMaskController _mask = null!;

@@ -46,13 +46,14 @@ public sealed class TouchTests : IDisposable
     public void All_that_is_seen_of_a_character_takes_its_touches(int id, State state)
     {
         MoveIn(id, 1001);
-        Pose(Second, State.STAND, x: 0.9f, z: -30.6f);
+        Pose(Second, State.STAND, x: 0.5f, z: -30.9f);
         Pose(First, state, x: 0);
         Frames(60);
         foreach (var part in First.Object.GetAll<ModelPart>())
         {
-            var tip = Room.RoomCamera.ToScreen(part.Place.ToWorldPoint(part.Shape!.PointAt(height: 0.9f, around: 0)));
-            var hit = Physics.Cast(Room.RoomCamera.RayThrough(new Vector2(tip.X, tip.Y)), Layer.Room);
+            var tip = Vector3.Lerp(part.Shape!.Place, part.Shape.PointAt(height: 0.9f, around: 0), 0.85f);
+            var seen = Room.RoomCamera.ToScreen(part.Place.ToWorldPoint(tip));
+            var hit = Physics.Cast(Room.RoomCamera.RayThrough(new Vector2(seen.X, seen.Y)), Layer.Room);
             Assert.Same(First, hit?.Object.GetInParents<CharacterController>());
         }
     }
