@@ -192,7 +192,7 @@ public abstract class GuideDialog : BaseDialog
 
     static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
 
-    /// <summary>Those of a control's rectangle, or of the box that takes the touches of a thing in the room.</summary>
+    /// <summary>Those of a control's rectangle, or of the box of a thing in the room.</summary>
     static IEnumerable<Vector3> CornersOf(SceneObject thing)
     {
         var box = thing.Get<BoxCollider>();
