@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// A character's figure, from which any number of models are made. A model is an object with the renderer, an animator
-/// and a ball to touch; below it "hip" carries the bones by their names, and the face's bone the eyes, "cha_a_eye".
+/// and a ball that others bump into; below it "hip" carries the bones by their names, and the face's bone the eyes,
+/// "cha_a_eye".
 /// </summary>
 public sealed class Model(string name, CharacterShape shape, Material? eyes)
 {

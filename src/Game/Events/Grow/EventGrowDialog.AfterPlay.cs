@@ -42,7 +42,11 @@ public sealed partial class EventGrowDialog
         var (before, after) = (Shown, new EventDataGrow());
         after.SetCurrentData(endData);
         if (before.IsAlreadyCompleted)
+        {
+            // The header follows the page a moment later, and until then its menu could open.
+            yield return Wait.RealSeconds(PauseSeconds);
             yield break;
+        }
         if (before.ClearMission)
             AchievementKpiData.Send(record => record.SetDataForEventGrowMission(before));
         if (after.IsAlreadyCompleted)
