@@ -56,6 +56,18 @@ public sealed class GuidedStepsTests
         game.WaitForScene("Title");
     }
 
+    /// <summary>The dancers would take no sweet, and bring no gift.</summary>
+    [Fact]
+    public void While_sweets_are_taught_nobody_calls_to_the_ring_dance()
+    {
+        using var game = TestGame.StartTutorial(step: 70);
+        GuidedPlayer.FollowUntil(static () => Scenes.Get<GuideDialog>() is not null);
+        var residents = RoomCharacterManager.Inst!.Residents;
+        residents.ForEach(static one => one.RestartStateTransitionWithSpecifcState(CharacterController.State.DANCE));
+        TestGame.Pass(2);
+        Assert.DoesNotContain(residents, static one => one.CurrentState == CharacterController.State.TURNING_AROUND);
+    }
+
     /// <summary>The light beats with its button.</summary>
     [Fact]
     public void In_the_first_draw_a_tap_on_the_rim_of_the_light_leads_to_no_other_box()

@@ -29,8 +29,10 @@ public sealed class CharacterState_Dance(CharacterController character) : MoodSt
         }
     }
 
+    /// <summary>A guided player waits for a sweet to be eaten and a gift to be brought; dancers do neither.</summary>
     bool CheckTurningAroundPartner(List<CharacterController> residents) =>
-        Room.CurrentRoomMode != RoomController.RoomMode.FRIEND_ROOM
+        Common.Inst.Data.User.IsPastIntro
+        && Room.CurrentRoomMode != RoomController.RoomMode.FRIEND_ROOM
         && !residents.Exists(static other => other.Place.Position.Y > 0 || other.CurrentState == State.GRAB)
         && residents.Exists(other => other != Character && other.MotionController.IsIn(DANCE_LOOP));
 }
