@@ -26,14 +26,14 @@ sealed class CallbackTable
         where TCallback : Delegate
     {
         (Delegate? Callback, StringMarshal[] Kept) pending;
+        bool isAwaited;
         lock (_callbacksLock)
+            isAwaited = _pendingCallbacks.Remove((int)context, out pending);
+        if (!isAwaited)
         {
-            if (!_pendingCallbacks.Remove((int)context, out pending))
-            {
-                foreach (var copy in copies)
-                    copy?.Dispose();
-                return;
-            }
+            foreach (var copy in copies)
+                copy?.Dispose();
+            return;
         }
         try
         {
