@@ -12,7 +12,7 @@ public sealed class BegFriendItem : Component
     public void Setup(FriendData data, SendBegDialog dialog)
     {
         (_friendData, _dialog) = (data, dialog);
-        Friend.Show(data);
+        Friend.Show(data.Name, data.IconURL, leader: 0, Object.GetInParents<ScrollView>());
         ButtonBeg.Watch(() => dialog.RestSecondsOf(data));
     }
 
