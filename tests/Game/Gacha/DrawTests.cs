@@ -94,6 +94,13 @@ public sealed class DrawTests
             Scenes.Get<GachaResultDialog>()!.SetResultData(introduced);
             Assert.Equal(text, game.TextOf("TextPercent"));
         }
+        // From 34 to 44, on the way from 30 to 60.
+        Data.MainCharacter!.SkillEXP = 44;
+        var twin = Scenes.Get<GachaResultDialog>()!;
+        twin.SetResultData(introduced);
+        Assert.Equal("14％", game.TextOf("TextPercent"));
+        FramesUntil(() => twin.Sheet.Skill.Growth.IsDone);
+        Assert.Equal("47％", game.TextOf("TextPercent"));
     }
 
     [Fact]

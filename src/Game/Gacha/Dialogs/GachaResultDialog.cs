@@ -28,13 +28,18 @@ public sealed class GachaResultDialog : BaseDialog
         var hasGrown = character.SkillEXP >= SAME_CHARACTER_SKILL_EXP;
         var isNew = !hasGrown || gachaResultData.NewCharacterIDList.Contains(character.ID);
         Sheet.Show(character);
-        RoundUpPercent(Sheet.Skill.Growth);
+        if (hasGrown)
+            GrowSkill(character);
+        RoundUpPercent();
         ShowCall(isNew ? "ui_gacha_new" : "ui_gacha_again");
-        if (!hasGrown)
-            return;
+    }
+
+    void GrowSkill(CharacterData character)
+    {
         SoundManager.Inst.PreloadForScene(SE.SKILL_LV_UP, SE.COMMU_INTIMACY_UP);
         Sheet.Skill.Growth.OnLevelUp += OnSkillLevelUp;
         Sheet.Skill.Growth.OnEnd += OnSkillGrown;
+        Sheet.Skill.Growth.OnGrowth += _ => RoundUpPercent();
         Sheet.Skill.Grow(
             character,
             character.GetLVRatio(character.SkillEXP - SAME_CHARACTER_SKILL_EXP),
@@ -64,10 +69,11 @@ public sealed class GachaResultDialog : BaseDialog
     }
 
     /// <summary>Whatever has been begun of the skill's next percent counts here.</summary>
-    static void RoundUpPercent(GrowthBarController skill)
+    void RoundUpPercent()
     {
         // As a float, 3.15 is a little more than that, and its fraction would read 16%.
         const float Slack = 0.01f;
+        var skill = Sheet.Skill.Growth;
         skill.TextPercent?.Text = $"{(int)MathF.Ceiling(skill.Bar.Value * 100 - Slack)}％";
     }
 }
