@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests;
 using Lumo;
 using Testing;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Bench.Puzzle;
 using Engine;
 using Game.Tests;
 using Lumo;

@@ -5,12 +5,9 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
-using Server.Commands;
 using Server.Files;
 using Server.Host;
-using Server.Master;
 using Server.Storage;
-using Server.Wire;
 
 namespace Server;
 

@@ -1,6 +1,3 @@
-using Server.Commands;
-using Server.Wire;
-
 namespace Server;
 
 /// <summary>A failure that a test injects between a game and its server.</summary>

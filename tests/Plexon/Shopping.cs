@@ -1,5 +1,4 @@
 using Server.Features;
-using Server.Tests;
 
 namespace Plexon.Tests;
 

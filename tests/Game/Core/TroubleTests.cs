@@ -1,7 +1,6 @@
 using Server;
 using Tamrin.Ralto.AssetBundles;
 using Xunit;
-using Environment = Lumo.App.Environment;
 
 namespace Game.Tests;
 

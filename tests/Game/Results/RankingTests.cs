@@ -1,5 +1,3 @@
-using Server;
-using Server.Commands;
 using Xunit;
 using static Lumo.AppDefine;
 

@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Server;
-using Server.Commands;
 using Xunit;
 using static Lumo.AppDefine;
 using static Lumo.PuzzleSetupInfo;

@@ -1,6 +1,5 @@
 using System.Text;
 using Server.Features;
-using Server.Tests;
 using Xunit;
 using static Game.Tests.TestBattle;
 

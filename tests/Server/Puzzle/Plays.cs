@@ -1,5 +1,3 @@
-using Server.Features;
-
 namespace Server.Tests;
 
 /// <summary>A play's commands as a client sends them. A text like "BOOST1=1" names what differs from a plain play.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Server;
-using Server.Commands;
 using Xunit;
 using static Game.Tests.TestPlay;
 

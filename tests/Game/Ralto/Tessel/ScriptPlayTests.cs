@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tamrin.Ralto.Tessel;
 using Xunit;
 
 namespace Game.Tests;
