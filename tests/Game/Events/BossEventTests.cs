@@ -225,12 +225,12 @@ public sealed class BossEventTests
         {
             game.WaitFor("ButtonSendItem");
             Assert.Equal(1, week.Standing.ToSend);
-            TapFirstFriend(game);
+            TapFirstFriend();
             game.WaitFor($"Window/{answer}").Tap();
         }
         game.WaitForText("パワー石を送りました！");
         game.WaitFor("ButtonCenter").Tap();
-        TapFirstFriend(game);
+        TapFirstFriend();
         game.WaitForText("所持数が0個のため");
         Assert.Equal(
             ("× 0", "×0"),
@@ -247,7 +247,7 @@ public sealed class BossEventTests
         FramesUntil(static () => Board.GameTime.Value == 0);
     }
 
-    static void TapFirstFriend(TestGame game)
+    static void TapFirstFriend()
     {
         var button = Scenes.Get<EventBossSendItemDialog>()!.Object.Need("ButtonSendItem");
         TestGame.Pass(1);

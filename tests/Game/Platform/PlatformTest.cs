@@ -21,11 +21,11 @@ public abstract class PlatformTest : IDisposable
         Assert.True(success);
     }
 
-    protected static void SignIn(DorvAuthApi.LoginType type = DorvAuthApi.LoginType.GUEST_LOGIN)
+    protected static void SignIn()
     {
         StartSdk();
         bool? success = null;
-        DorvAuthApi.CreateApi().Login(type, (isSignedIn, _) => success = isSignedIn);
+        DorvAuthApi.CreateApi().Login(DorvAuthApi.LoginType.GUEST_LOGIN, (isSignedIn, _) => success = isSignedIn);
         FramesUntil(() => success is not null && !NetManager.Inst.IsLoading);
         Assert.True(success);
     }

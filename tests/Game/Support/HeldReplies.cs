@@ -11,14 +11,9 @@ sealed class HeldReplies : DelegatingHandler
     public HeldReplies()
         : base(Download.Line) => Download.Line = this;
 
-    /// <summary>How many replies have had to wait.</summary>
-    public int Count { get; private set; }
-
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var reply = await base.SendAsync(request, cancel);
-        if (!_release.Task.IsCompleted)
-            Count++;
         await Background.Idle(_release.Task.WaitAsync(cancel));
         return reply;
     }

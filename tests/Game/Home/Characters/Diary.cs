@@ -14,7 +14,6 @@ sealed class Diary(CharacterController character)
     int _framesInState;
     int _framesOutOfView;
 
-    public CharacterController Character => character;
     public Dictionary<State, int> FramesIn { get; } = [];
     public HashSet<string> Motions { get; } = [];
 

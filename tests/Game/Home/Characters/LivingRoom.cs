@@ -7,11 +7,11 @@ namespace Game.Tests;
 /// <summary>The room of a player who owns everybody, with chosen characters in it and a mouse to touch them.</summary>
 sealed class LivingRoom : IDisposable
 {
-    public LivingRoom(int first = 1027, int second = 1001, int visitor = 0)
+    public LivingRoom()
     {
         Game.GoHome();
         Data.UserGift.Recieve = 1;
-        MoveIn(first, second, visitor);
+        MoveIn(1027, 1001);
     }
 
     public TestGame Game { get; } = TestGame.Start(player: "veteran");

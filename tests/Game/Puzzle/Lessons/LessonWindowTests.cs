@@ -58,12 +58,12 @@ public sealed class LessonWindowTests
             var param = new Dictionary<string, object?> { [kind] = number };
             HomeManager.Inst!.NextScene(AppDefine.SceneName.Puzzle, param, fadeTime: 0, isStopBGM: true);
             FramesUntil(static () => Teacher is not null);
-            TapUntilHome(game, seed);
+            TapUntilHome(seed);
             game.WaitForRoom();
         }
     }
 
-    static void TapUntilHome(TestGame game, int seed)
+    static void TapUntilHome(int seed)
     {
         var (frame, whims) = (0, new Random(seed));
         var framesBetweenTaps = seed == Hasty ? 8 : 20;
