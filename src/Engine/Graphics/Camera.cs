@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Looks along its object's z axis at what lies on its layers. Without a lens angle things keep their size at any
-/// distance; with a small one they grow gently as they come closer.
-/// </summary>
+/// <summary>Looks along its object's z axis at what lies on its layers. Things keep their size at any distance.</summary>
 public sealed class Camera : Component
 {
     internal static readonly List<Camera> Working = [];
@@ -33,11 +30,8 @@ public sealed class Camera : Component
     /// <summary>The one that canvases without a camera of their own belong to.</summary>
     public bool IsMain { get; set; }
 
-    /// <summary>Units of height in view; with a lens, at the distance <see cref="Focus"/>.</summary>
+    /// <summary>Units of height in view.</summary>
     public float Height { get; set; } = 10;
-
-    /// <summary>The angle of view from bottom to top in degrees, or 0 for none.</summary>
-    public float Lens { get; set; }
 
     /// <summary>The part of the screen that is drawn to, in fractions from the bottom left.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
@@ -77,12 +71,9 @@ public sealed class Camera : Component
     /// <summary>The camera's number in <see cref="Working"/>.</summary>
     internal int Rank { get; private set; }
 
-    /// <summary>The distance at which a lens sees <see cref="Height"/> units.</summary>
-    public float Focus => Lens <= 0 ? 0 : Height / 2 / MathF.Tan(Lens * Angles.Degree / 2);
-
     /// <summary>
-    /// Takes world points to the part of the screen where they appear: x and y from -1 to 1 once divided by w. The z is
-    /// the distance before the camera.
+    /// Takes world points to the part of the screen where they appear: x and y from -1 to 1. The z is the distance before
+    /// the camera.
     /// </summary>
     internal Matrix4x4 ToClip => FromWorld * Projection;
 
@@ -91,21 +82,29 @@ public sealed class Camera : Component
     {
         get
         {
-            var half = HalfViewAt(Lens <= 0 ? 0 : 1);
+            var half = HalfView;
             var view = Matrix4x4.Identity;
             view.M11 = Viewport.Width / half.X;
             view.M22 = Viewport.Height / half.Y;
-            var shift = new Vector2(2 * Viewport.X + Viewport.Width - 1, 2 * Viewport.Y + Viewport.Height - 1);
-            if (Lens <= 0)
-                (view.M41, view.M42) = (shift.X, shift.Y);
-            else
-                (view.M31, view.M32, view.M34, view.M44) = (shift.X, shift.Y, 1, 0);
+            view.M41 = 2 * Viewport.X + Viewport.Width - 1;
+            view.M42 = 2 * Viewport.Y + Viewport.Height - 1;
             return view;
         }
     }
 
     /// <summary>Takes world points to the camera's own space.</summary>
     internal Matrix4x4 FromWorld => Matrix4x4.Invert(Place.ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    /// <summary>Half of what is in view.</summary>
+    Vector2 HalfView
+    {
+        get
+        {
+            var height = Height / 2;
+            var picture = Target is null ? Screen.Size : new Vector2(Target.Width, Target.Height);
+            return new Vector2(height * picture.X * Viewport.Width / (picture.Y * Viewport.Height), height);
+        }
+    }
 
     /// <summary>The camera that draws an object: its canvas's, or the first that has its layer.</summary>
     public static Camera? Showing(SceneObject thing)
@@ -137,8 +136,8 @@ public sealed class Camera : Component
     /// <summary>A world point as a screen point, with its distance before the camera as z.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
-        var clip = Vector4.Transform(world, ToClip);
-        var view = (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2;
+        var clip = Vector3.Transform(world, ToClip);
+        var view = (clip.AsVector2() + Vector2.One) / 2;
         return new Vector3(view * Screen.Size, clip.Z);
     }
 
@@ -147,7 +146,7 @@ public sealed class Camera : Component
     {
         var view = new Vector2(screen.X, screen.Y) / Screen.Size;
         var inViewport = (view - new Vector2(Viewport.X, Viewport.Y)) / Viewport.Size * 2 - Vector2.One;
-        return Place.ToWorldPoint(new Vector3(inViewport * HalfViewAt(screen.Z), screen.Z));
+        return Place.ToWorldPoint(new Vector3(inViewport * HalfView, screen.Z));
     }
 
     /// <summary>The half-line from the camera through a screen point, for finding what lies under a finger.</summary>
@@ -156,14 +155,6 @@ public sealed class Camera : Component
         var near = ToWorld(new Vector3(screen, 0));
         var far = ToWorld(new Vector3(screen, 1));
         return new Ray(near, Vector3.Normalize(far - near));
-    }
-
-    /// <summary>Half of what is in view at a distance.</summary>
-    internal Vector2 HalfViewAt(float distance)
-    {
-        var height = Lens <= 0 ? Height / 2 : MathF.Tan(Lens * Angles.Degree / 2) * distance;
-        var picture = Target is null ? Screen.Size : new Vector2(Target.Width, Target.Height);
-        return new Vector2(height * picture.X * Viewport.Width / (picture.Y * Viewport.Height), height);
     }
 
     protected internal override void OnEnable()

@@ -81,7 +81,7 @@ public sealed class Canvas : Component
         if (!IsWorking || Viewer is not { } camera || Object.Parent?.GetInParents<Canvas>() is not null)
             return;
         Place.Size = Screen.Size;
-        var scale = new Vector3(2 * camera.HalfViewAt(_planeDistance).Y / Screen.Height);
+        var scale = new Vector3(camera.Height / Screen.Height);
         var wanted =
             Matrix4x4.CreateScale(scale) * Matrix4x4.CreateTranslation(0, 0, _planeDistance) * camera.Place.ToWorld;
         // Moving a place recomputes all its descendants, so it is moved only if the camera has.

@@ -158,21 +158,17 @@ public sealed class DrawingTests : FrameTest, IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0, 0, 1)]
-    [InlineData(30, 0, 0, 1)]
-    [InlineData(0, 25, 0.25f, 0.5f)]
-    [InlineData(40, -25, 0.5f, 0.25f)]
-    public void Points_go_to_the_screen_and_back(float lens, float yaw, float corner, float size)
+    [InlineData(0, 0, 1)]
+    [InlineData(25, 0.25f, 0.5f)]
+    public void Points_go_to_the_screen_and_back(float yaw, float corner, float size)
     {
         var camera = Eye("Camera");
-        (camera.Lens, camera.Viewport) = (lens, new Rect(corner, corner, size, size));
+        camera.Viewport = new Rect(corner, corner, size, size);
         camera.Place.LocalAngles = new Vector3(10, yaw, 0);
         var middle = camera.ToScreen(camera.Place.ToWorldPoint(new Vector3(0, 0, 20)));
         Assert.Equal((corner + size / 2) * Screen.Width, middle.X, 0.01f);
         Assert.Equal(20, middle.Z, 0.001f);
-        var edge = camera.ToScreen(
-            camera.Place.ToWorldPoint(new Vector3(0, camera.Height / 2, lens > 0 ? camera.Focus : 20))
-        );
+        var edge = camera.ToScreen(camera.Place.ToWorldPoint(new Vector3(0, camera.Height / 2, 20)));
         Assert.Equal((corner + size) * Screen.Height, edge.Y, 0.01f);
         var point = new Vector3(200, 900, 33);
         Assert.Equal(0, Vector3.Distance(point, camera.ToScreen(camera.ToWorld(point))), 0.01f);
