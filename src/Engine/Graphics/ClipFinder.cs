@@ -45,11 +45,7 @@ sealed class ClipFinder(Drawing drawing)
             return clip;
         return clip with { Picture = Display.IdOf(mask.Sprite.Texture), ToPicture = ToPicture(mask.Sprite, a, d, c) };
 
-        Vector2 ToView(float x, float y)
-        {
-            var at = Vector4.Transform(new Vector3(x, y, 0), toClip);
-            return new Vector2(at.X, at.Y) / at.W;
-        }
+        Vector2 ToView(float x, float y) => Vector2.Transform(new Vector2(x, y), toClip);
     }
 
     /// <summary>The corners are the lower left, the lower right and the upper left one.</summary>

@@ -45,13 +45,8 @@ public sealed class Drawing
         var indices = isFlat ? Flat[step.Page].Indices : Solid[step.Page].Indices;
         foreach (var corner in indices.AsSpan(step.FirstIndex, step.IndexCount))
         {
-            var (at, depth) = isFlat
-                ? Flat[step.Page].Vertices[corner].OnView
-                : Solid[step.Page].Vertices[corner].OnView;
-            // What reaches behind the viewer may be seen anywhere.
-            if (depth <= 0)
-                return LimitsOf(step);
-            (least, most) = (Vector2.Min(least, at / depth), Vector2.Max(most, at / depth));
+            var at = isFlat ? Flat[step.Page].Vertices[corner].Position : Solid[step.Page].Vertices[corner].Position;
+            (least, most) = (Vector2.Min(least, at), Vector2.Max(most, at));
         }
         var limits = LimitsOf(step);
         least = Vector2.Max(least, limits.Corner);

@@ -99,8 +99,7 @@ public sealed partial class Painter
         for (var i = 0; i < corners.Length; i++)
         {
             var point = bounds.Corner + bounds.Size * new Vector2(i is 0 or 1 ? 0 : 1, i is 0 or 3 ? 0 : 1);
-            var at = Vector4.Transform(view.Middle + new Vector3(point, 0), _projection);
-            corner.Position = at;
+            corner.Position = OnCard(Vector4.Transform(view.Middle + new Vector3(point, 0), _projection));
             corner.Nearest = view.NearestAt(point);
             corner.OnDisc = lit.OnDisc(point + (view.Middle - lit.Middle).AsVector2());
             corners[i] = corner;

@@ -82,15 +82,12 @@ public sealed partial class Painter
         var (corner, other) = (ToView(area.X, area.Y), ToView(area.Right, area.Top));
         var (least, most) = (Vector2.Min(corner, other), Vector2.Max(corner, other));
         var cover = new Cover(_drawing.Steps.Count, new Rect(least.X, least.Y, most.X - least.X, most.Y - least.Y));
-        var isUpright = toClip is { M12: 0, M21: 0, M14: 0, M24: 0 };
+        var isUpright = toClip is { M12: 0, M21: 0 };
         if (isUpright && _clip < 0 && cover.Size >= MinCover)
             _drawing.Covers.Add(cover);
 
-        Vector2 ToView(float x, float y)
-        {
-            var at = Vector4.Transform(new Vector3(x, y, 0), toClip);
-            return Vector2.Clamp(new Vector2(at.X, at.Y) / at.W, -Vector2.One, Vector2.One);
-        }
+        Vector2 ToView(float x, float y) =>
+            Vector2.Clamp(Vector2.Transform(new Vector2(x, y), toClip), -Vector2.One, Vector2.One);
     }
 
     internal void Begin()
@@ -155,7 +152,7 @@ public sealed partial class Painter
         corners[1] = new CardVertex(corner + up, new Vector2(texture.X, texture.Top), color, effect);
         corners[2] = new CardVertex(corner + up + across, texture.Corner + texture.Size, color, effect);
         corners[3] = new CardVertex(corner + across, new Vector2(texture.Right, texture.Y), color, effect);
-        JoinCorners(page, clockwise: !TurnsLeft(corner, up, across));
+        JoinCorners(page, clockwise: Vector2.Cross(up, across) <= 0);
     }
 
     /// <summary>The card's id of a texture. It is looked up once for many things in a row that show the same.</summary>
@@ -166,8 +163,8 @@ public sealed partial class Painter
         return _lastId;
     }
 
-    /// <summary>Leaves out the depth, which flat things don't need.</summary>
-    static Vector3 OnCard(Vector4 clip) => new(clip.X, clip.Y, clip.W);
+    /// <summary>Leaves out the depth, which the card doesn't need.</summary>
+    static Vector2 OnCard(Vector4 clip) => clip.AsVector2();
 
     void Fill(Camera camera)
     {
@@ -205,8 +202,7 @@ public sealed partial class Painter
         {
             ref readonly var from = ref vertices[i];
             ref var to = ref corners[i];
-            var at = Vector4.Transform(from.Position, toClip);
-            to.Position = OnCard(at);
+            to.Position = OnCard(Vector4.Transform(from.Position, toClip));
             to.UV = from.UV0 + look.Offset;
             look.Colour(from.Color, ref to);
         }
@@ -247,7 +243,7 @@ public sealed partial class Painter
         _step.IndexCount += triangles.Length;
     }
 
-    static bool TurnsLeft(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(a, Vector3.Cross(b, c)) > 0;
+    static bool TurnsLeft(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - a) > 0;
 
     /// <summary>Continues the current batch if the next triangles can be drawn with it, or starts a new one.</summary>
     void Continue(uint texture, Shading shading, int page, int firstIndex)

@@ -10,8 +10,8 @@ namespace Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct SolidVertex
 {
-    /// <summary>The place on the screen, with x and y from -1 to 1 once divided by w.</summary>
-    public Vector4 Position;
+    /// <summary>The place on the screen from -1 to 1.</summary>
+    public Vector2 Position;
 
     /// <summary>Where the line of sight comes nearest to the ball's middle.</summary>
     public Vector3 Nearest;
@@ -46,7 +46,4 @@ public struct SolidVertex
 
     /// <summary>Turn of the hue, whether the part mirrors a window as jelly does, and a mark's side plus one.</summary>
     public Color32 Effect;
-
-    /// <summary>The place on the screen, and what to divide it by.</summary>
-    internal readonly (Vector2 At, float Depth) OnView => (new Vector2(Position.X, Position.Y), Position.W);
 }

@@ -16,8 +16,8 @@ sealed unsafe class RaylibCard : IGraphicsCard
     static readonly Vector2 PictureShare = new(1, -1);
 
     readonly Dictionary<(Shading, bool), CardShader> _shaders = [];
-    readonly PageBuffers<CardVertex> _flat = new([3, 2, -4, -4]);
-    readonly PageBuffers<SolidVertex> _solid = new([4, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
+    readonly PageBuffers<CardVertex> _flat = new([2, 2, -4, -4]);
+    readonly PageBuffers<SolidVertex> _solid = new([2, 3, 3, 4, 2, 4, 4, 4, -4, -4, -4]);
     readonly Dictionary<uint, PictureBuffer> _targets = [];
     readonly uint _white = Rlgl.GetTextureIdDefault();
 

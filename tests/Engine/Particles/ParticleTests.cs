@@ -146,8 +146,7 @@ public sealed class ParticleTests : FrameTest, IDisposable
         return emitter;
     }
 
-    static Vector2 InWorld(CardVertex corner) =>
-        new Vector2(corner.Position.X, corner.Position.Y) * Screen.Size / Screen.Height * 5;
+    static Vector2 InWorld(CardVertex corner) => corner.Position * Screen.Size / Screen.Height * 5;
 
     static ParticleEmitter Emit()
     {

@@ -22,9 +22,9 @@ sealed class AreaCard : IGraphicsCard
             var page = drawing.Flat[number];
             // The screen reaches from -1 to 1, and the cross product is twice a triangle's area.
             for (var i = 0; i < page.IndexCount; i += 3)
-                Screenfuls += Vector3.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i)).Length() / 8;
+                Screenfuls += MathF.Abs(Vector2.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i))) / 8;
 
-            Vector3 Corner(int index) => page.Vertices[page.Indices[index]].Position;
+            Vector2 Corner(int index) => page.Vertices[page.Indices[index]].Position;
         }
     }
 }

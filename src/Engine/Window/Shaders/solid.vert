@@ -1,5 +1,5 @@
 // The corners of the square on which a model's soft part is found.
-layout(location = 0) in vec4 position;
+layout(location = 0) in vec2 position;
 layout(location = 1) in vec3 nearestSight;
 layout(location = 2) in vec3 sightInBall;
 layout(location = 3) in vec4 lineAndForm;
@@ -25,7 +25,7 @@ uniform vec2 share;
 
 void main()
 {
-    gl_Position = vec4(position.xy * share, 0.0, position.w);
+    gl_Position = vec4(position * share, 0.0, 1.0);
     nearest = nearestSight;
     disc = onDisc;
     sight = sightInBall;
