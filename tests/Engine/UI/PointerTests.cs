@@ -91,7 +91,6 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Theory]
-    [InlineData("+ CanvasGroup interactable=false", "", 0, 0)]
     [InlineData("+ CanvasGroup blocks=false", "", 0, 1)]
     [InlineData("+ Mask", "size=20,20", 0, 1)]
     [InlineData("+ CanvasGroup alpha=0", "", 1, 0)]

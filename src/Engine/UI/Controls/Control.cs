@@ -31,17 +31,14 @@ public abstract class Control : Component, IPointerTarget
 
     public Transition Transition { get; set; }
 
-    /// <summary>The image that shows the state; the object's own one if none is named.</summary>
-    public Image? Target { get; set; }
-
     public Sprite? PressedSprite { get; set; }
 
     public Sprite? DisabledSprite { get; set; }
 
     public float PressedScale { get; set; } = 0.94f;
 
-    /// <summary>Whether the control would react now: it may, and so do all groups around it.</summary>
-    public bool IsUsable => IsWorking && _interactable && CanvasGroup.IsInteractable(Object);
+    /// <summary>Whether the control would react now.</summary>
+    public bool IsUsable => IsWorking && _interactable;
 
     public virtual void OnPointerDown(Pointer pointer) => Hold(IsUsable);
 
@@ -70,20 +67,20 @@ public abstract class Control : Component, IPointerTarget
     }
 
     /// <summary>Updates the control's look to its state: pressed, disabled or normal.</summary>
-    internal void ShowState()
+    void ShowState()
     {
         if (!IsWorking || Transition == Transition.None)
             return;
         var isUsable = IsUsable;
         switch (Transition)
         {
-            case Transition.Tint when TargetImage is { } image:
+            case Transition.Tint when Object.Get<Image>() is { } image:
                 image.StateTint =
                     !isUsable ? DisabledTint
                     : _isHeld ? PressedTint
                     : Color.White;
                 break;
-            case Transition.Sprite when TargetImage is { } image:
+            case Transition.Sprite when Object.Get<Image>() is { } image:
                 image.StateSprite =
                     !isUsable ? DisabledSprite
                     : _isHeld ? PressedSprite
@@ -95,8 +92,6 @@ public abstract class Control : Component, IPointerTarget
                 break;
         }
     }
-
-    Image? TargetImage => Target.OrNone() ?? Object.Get<Image>();
 
     void Hold(bool isHeld)
     {
