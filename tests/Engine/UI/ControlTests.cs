@@ -96,26 +96,26 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
-    public void A_slider_takes_its_value_from_the_finger_within_its_limits()
+    public void A_slider_takes_its_value_from_the_finger_up_to_its_limit()
     {
         var canvas = Show(
             """
             Track size=200,40
               + Image
-              + Slider value=30 min=10 max=60 bar=@Bar knob=@Knob
+              + Slider value=20 max=50 bar=@Bar knob=@Knob
               Bar stretch
               Knob size=40,40
             """
         );
         var slider = canvas.Find("Track")!.Get<Slider>()!;
-        Assert.Equal((30, 80), (slider.Value, canvas.Find("Bar")!.Place.Size.X));
+        Assert.Equal((20, 80), (slider.Value, canvas.Find("Bar")!.Place.Size.X));
         var values = new List<float>();
         slider.Changed.Add(value => values.Add(MathF.Round(value, 3)));
         Press(360, 640);
         Move(400, 640);
         Move(900, 640);
         Release(900, 640);
-        Assert.Equal([35, 45, 60], values);
+        Assert.Equal([25, 35, 50], values);
         Assert.Equal(100, canvas.Find("Knob")!.Place.LocalPosition.X);
     }
 

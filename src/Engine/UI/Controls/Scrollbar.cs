@@ -9,7 +9,6 @@ public class Scrollbar : Control, IDragTarget
     const float MinShare = 0.08f;
 
     float _value;
-    float _share = 0.2f;
     Place? _handle;
     float _grip;
 
@@ -22,18 +21,14 @@ public class Scrollbar : Control, IDragTarget
         set
         {
             var last = _value;
-            Show(value, _share);
+            Show(value, Share);
             if (_value != last)
                 Changed.Call(_value);
         }
     }
 
     /// <summary>The handle's share of the track.</summary>
-    public float Share
-    {
-        get => _share;
-        set => Show(_value, value);
-    }
+    public float Share { get; private set; } = 0.2f;
 
     /// <summary>Lies in the track, whose length it travels. Both are gone while there is nothing to scroll.</summary>
     public Place? Handle
@@ -46,13 +41,13 @@ public class Scrollbar : Control, IDragTarget
         }
     }
 
-    float HandleStart => _value * (1 - _share);
+    float HandleStart => _value * (1 - Share);
 
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
         var at = Along(pointer);
-        _grip = at >= HandleStart && at <= HandleStart + _share ? at - HandleStart : _share / 2;
+        _grip = at >= HandleStart && at <= HandleStart + Share ? at - HandleStart : Share / 2;
         Follow(pointer);
     }
 
@@ -61,14 +56,14 @@ public class Scrollbar : Control, IDragTarget
     /// <summary>Shows the scroll view's position and visible share, without raising a change.</summary>
     internal void Show(float value, float share)
     {
-        (_value, _share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, MinShare, 1));
+        (_value, Share) = (Math.Clamp(value, 0, 1), Math.Clamp(share, MinShare, 1));
         PutHandle();
     }
 
     void Follow(Pointer pointer)
     {
-        if (IsUsable && _share < 1)
-            Value = (Along(pointer) - _grip) / (1 - _share);
+        if (IsUsable && Share < 1)
+            Value = (Along(pointer) - _grip) / (1 - Share);
     }
 
     /// <summary>Where on the track a finger is, from 0 to 1.</summary>
@@ -82,9 +77,9 @@ public class Scrollbar : Control, IDragTarget
     {
         if (_handle is null)
             return;
-        _handle.Object.Active = _share < 1;
-        Object.Get<Image>()?.Enabled = _share < 1;
+        _handle.Object.Active = Share < 1;
+        Object.Get<Image>()?.Enabled = Share < 1;
         _handle.AnchorMin = new Vector2(0, HandleStart);
-        _handle.AnchorMax = new Vector2(1, HandleStart + _share);
+        _handle.AnchorMax = new Vector2(1, HandleStart + Share);
     }
 }

@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sets a number by a knob on a track.</summary>
+/// <summary>Sets a number from 0 on by a knob on a track.</summary>
 public class Slider : Control, IDragTarget
 {
     float _value;
-    float _min;
     float _max = 1;
     Place? _bar;
     Place? _knob;
@@ -15,8 +14,8 @@ public class Slider : Control, IDragTarget
 
     public float Value
     {
-        // Clamped on reading, since a template may set the value before the limits.
-        get => Math.Clamp(_value, _min, MathF.Max(_min, _max));
+        // Clamped on reading, since a template may set the value before the limit.
+        get => Math.Clamp(_value, 0, _max);
         set
         {
             var last = Value;
@@ -24,16 +23,6 @@ public class Slider : Control, IDragTarget
             Show();
             if (Value != last)
                 Changed.Call(Value);
-        }
-    }
-
-    public float Min
-    {
-        get => _min;
-        set
-        {
-            _min = value;
-            Show();
         }
     }
 
@@ -86,12 +75,12 @@ public class Slider : Control, IDragTarget
             return;
         var track = _knob?.Object.Parent?.Place ?? Place;
         var share = (pointer.PointIn(track).X - track.Rect.X) / track.Size.X;
-        Value = _min + share * (_max - _min);
+        Value = share * _max;
     }
 
     void Show()
     {
-        var share = _max > _min ? (Value - _min) / (_max - _min) : 0;
+        var share = _max > 0 ? Value / _max : 0;
         _bar?.AnchorMax = _bar.AnchorMax with { X = share };
         if (_knob is null)
             return;
