@@ -24,9 +24,6 @@ public sealed class Effect : Component
     /// <summary>The layers that take the colour of <see cref="Tint"/>.</summary>
     public ParticleEmitter[] Tinted { get; set; } = [];
 
-    /// <summary>Unless it is given, real time below a canvas and game time in the world.</summary>
-    public Clock? Clock { get; set; }
-
     /// <summary>Plays an effect once where an object is, in front of the dialog, canvas or world that it belongs to.</summary>
     public static Effect Play(string path, SceneObject at)
     {
@@ -70,9 +67,10 @@ public sealed class Effect : Component
 
     protected override void OnCreate() => _layers = Object.GetAll<ParticleEmitter>();
 
+    /// <summary>Effects go by real time below a canvas, and by game time in the world.</summary>
     protected override void OnEnable()
     {
-        var clock = Clock ?? (SortingCanvasOf(Object) is null ? Engine.Clock.Game : Engine.Clock.Real);
+        var clock = SortingCanvasOf(Object) is null ? Clock.Game : Clock.Real;
         foreach (var layer in _layers)
             layer.Clock = clock;
     }
