@@ -14,7 +14,7 @@ public static partial class ShopController
                         ["ITEM_ID"] = boost.Item,
                         ["PRICE"] = boost.Price,
                         ["IS_SPECIAL"] = 0,
-                        ["DETAIL"] = boost.Detail,
+                        ["DETAIL"] = call.Master.Items[boost.Item].Detail,
                     }
             )
             .ToArray();

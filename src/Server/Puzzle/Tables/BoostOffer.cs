@@ -20,6 +20,4 @@ public sealed class BoostOffer
 
     [Range(0, 10_000)]
     public int CoinBonus { get; init; }
-
-    public required string Detail { get; init; }
 }
