@@ -22,7 +22,7 @@ public static class Log
 
     public static void Info(string text) => Write(LogKind.Log, text);
 
-    public static void Warning(string text) => Write(LogKind.Warning, text);
+    public static void Warning(string text) => Write(LogKind.Warning, text, Environment.StackTrace);
 
     public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
 

@@ -105,10 +105,12 @@ public sealed class AnalyticsTests : PlatformTest
         Log.Info("quiet");
         Log.Warning("careful");
         Log.Exception(new InvalidOperationException("broken"));
+        var lines = ReadLog("errors.log");
         Assert.Equal(
             ["Warn CLIENT_WARNING careful", "Error CLIENT_EXCEPTION InvalidOperationException: broken"],
-            ReadLog("errors.log").Select(static line => line.TrimEnd())
+            lines.Select(static line => line.Split("   at ")[0].TrimEnd())
         );
+        Assert.Contains(nameof(What_goes_wrong_in_the_game_reaches_the_error_log), lines[0]);
     }
 
     [Fact]
