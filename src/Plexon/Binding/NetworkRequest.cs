@@ -5,7 +5,9 @@ public unsafe partial class NetworkRequest
     public byte[]? getBody()
     {
         uint length;
-        return NetworkResponse.CopyBody(GetBodyBuffer((nint)(&length)), length);
+        var body = NetworkResponse.CopyBody(GetBodyBuffer((nint)(&length)), length);
+        GC.KeepAlive(this);
+        return body;
     }
 
     public NetworkRequest setBody(byte[]? data)

@@ -5,9 +5,12 @@ public unsafe partial class NetworkResponse
     public byte[]? getBody()
     {
         uint length;
-        return CopyBody(GetBodyBuffer((nint)(&length)), length);
+        var body = CopyBody(GetBodyBuffer((nint)(&length)), length);
+        GC.KeepAlive(this);
+        return body;
     }
 
+    /// <summary>Null without a body, and for a length that no array can have.</summary>
     internal static byte[]? CopyBody(nint data, uint length) =>
-        length == 0 ? null : new ReadOnlySpan<byte>((void*)data, (int)length).ToArray();
+        (int)length < 1 ? null : new ReadOnlySpan<byte>((void*)data, (int)length).ToArray();
 }
