@@ -22,10 +22,20 @@ static class Fonts
 
     /// <summary>Whether the game's own font has a character. What another font of this machine fills in, a player's may lack.</summary>
     public static bool HasOwnGlyph(Rune character, bool bold) =>
-        character == ReferenceMark.Character || Weight(bold).IsInFirstFont(OrNarrow(character, bold));
+        Drawn(character) is not null || Weight(bold).IsInFirstFont(OrNarrow(character, bold));
 
     public static GlyphShape Shape(Rune character, bool bold) =>
-        character == ReferenceMark.Character ? ReferenceMark.Shape : Weight(bold).Shape(OrNarrow(character, bold));
+        Drawn(character) ?? Weight(bold).Shape(OrNarrow(character, bold));
+
+    /// <summary>The form of a sign that the game draws by itself.</summary>
+    static GlyphShape? Drawn(Rune character) =>
+        character.Value switch
+        {
+            '※' => ReferenceMark.Shape,
+            '【' => HeavyBracket.Left,
+            '】' => HeavyBracket.Right,
+            _ => null,
+        };
 
     static FontOrder Weight(bool bold) => bold ? Heavy : Plain;
 

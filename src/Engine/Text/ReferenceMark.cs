@@ -1,4 +1,3 @@
-using System.Text;
 using SkiaSharp;
 
 namespace Engine;
@@ -12,8 +11,6 @@ static class ReferenceMark
     const float Thickness = 0.05f;
     const float DotDistance = 0.21f;
     const float DotRadius = 0.085f;
-
-    public static Rune Character { get; } = new('※');
 
     public static GlyphShape Shape { get; } = Draw();
 

@@ -103,10 +103,15 @@ public sealed class StoryTests
     {
         using var game = TestGame.Start(scene: "Story");
         Begin(game);
-        game.WaitFor("WaitMark");
-        game.WaitFor("Front/Touch").Tap();
+        for (var page = 0; page < 2; page++)
+        {
+            game.WaitFor("WaitMark");
+            game.WaitFor("Front/Touch").Tap();
+        }
         game.WaitFor("ButtonLog").Tap();
-        game.WaitForText("ほしが ぽろぽろ\nこぼれそうな よるの こと。");
+        FramesUntil(static () =>
+            Scenes.Find("LogText")?.Need<Label>().Text.Contains("よるの こと。\n\n【くるりん】\n") == true
+        );
         game.WaitFor("ButtonLogClose").Tap();
         game.WaitFor("ButtonExit").Tap();
         game.WaitFor("Back").Tap();
