@@ -24,6 +24,19 @@ public sealed class ClickTests
         AssertClick(play.Game, "ButtonPause", AppDefine.SE.DICISION_MUNY);
     }
 
+    /// <summary>Time stands still in the menu, and with it the rest that a sound has asked of its channel.</summary>
+    [Fact]
+    public void Bombs_that_have_just_risen_leave_the_pause_menu_its_clicks()
+    {
+        using var play = TestPlay.Start();
+        FramesUntil(() => PuzzleLaunchManager.Inst!.IsInGame);
+        play.Game.WaitFor("ButtonPause");
+        var pause = TestGame.PointOf("ButtonPause")!.Value;
+        TestPlay.Lay("BBB", "BBB");
+        ShownObject.Touch(pause);
+        AssertClick(play.Game, "ButtonContinue", AppDefine.SE.CANCEL);
+    }
+
     static void AssertClick(TestGame game, string button, string sound)
     {
         game.WaitFor(button);

@@ -202,6 +202,19 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(1.5f, Board.Score.GetExtraItemBoostRatio());
     }
 
+    /// <summary>The sounds of skills have two channels: one for the full gauge, and one for the start.</summary>
+    [Theory]
+    [InlineData(Ripen)]
+    [InlineData(Hide)]
+    [InlineData(Sweep)]
+    public void A_skill_that_fires_by_itself_leaves_the_full_gauge_its_sound(int leader)
+    {
+        Fire(leader);
+        TestGame.Pass(0.2f);
+        var playing = SoundManager.Inst.Object.GetAll<SoundPlayer>().Where(static player => player.IsPlaying);
+        Assert.Contains(AppDefine.SE.SKILL_CHARGE, playing.Select(static player => player.Clip!.Name));
+    }
+
     void Fire(int leader, params string[] rows)
     {
         _play = Start(new() { Leader = leader });

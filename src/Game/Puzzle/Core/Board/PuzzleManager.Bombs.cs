@@ -169,7 +169,7 @@ public sealed partial class PuzzleManager
         bomb.SetBombLV(level);
         PuzzleEffectManager.Inst?.InvokeEffect(PlaceKey2Pos(place), $"BombLVUP{level}");
         var sound = level == 3 ? AppDefine.SE.BOMB_GENERATE_LV3 : AppDefine.SE.BOMB_GENERATE_LV2;
-        SoundManager.Inst.PlaySE(sound, cooldown: Settings.SEExplodeCooldown);
+        SoundManager.Inst.PlaySE(sound, SoundManager.SEType.BombExplode, cooldown: Settings.SEExplodeCooldown);
     }
 
     Vector3 MiddleOf(List<PieceController> group) =>
