@@ -17,8 +17,8 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
         ["turn"] = static (o, text) => o.Place.LocalAngles = Turn(Numbers(text, 1, 3)),
         ["scale"] = static (o, text) => o.Place.LocalScale = Scale(Numbers(text, 1, 3)),
         ["layer"] = static (o, text) => o.Layer = Enum.Parse<Layer>(text, ignoreCase: true),
-        ["hidden"] = static (o, _) => o.Active = false,
-        ["shown"] = static (o, _) => o.Active = true,
+        ["hidden"] = static (o, text) => Switch(o, isOn: false, text),
+        ["shown"] = static (o, text) => Switch(o, isOn: true, text),
     };
 
     readonly List<(Component Component, TemplateSetting Setting)> _references = [];
@@ -155,6 +155,13 @@ sealed class TemplateBuilder(Template template, AssetLibrary library, IReadOnlyL
         {
             Template.Report(new TemplateFault(template.File, line, exception.Message));
         }
+    }
+
+    static void Switch(SceneObject made, bool isOn, string text)
+    {
+        if (text.Length > 0)
+            throw new FormatException($"\"hidden\" and \"shown\" take no value, such as \"{text}\"");
+        made.Active = isOn;
     }
 
     static Vector2 Pair(string text) => new(Numbers(text, 2, 2));
