@@ -137,6 +137,7 @@ public sealed class FriendsTests : SocialTest
         BeginWith();
         FreshStart.SetDate(Time.Date.AddDays(1));
         WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
+        HomeManager.Inst!.HeaderController.Refresh();
         var gift = Assert.Single(Game.Stored.Gifts.Received);
         OpenRecord();
         Game.WaitForText("ログインすると\nギフトの記録が見られるよ");
