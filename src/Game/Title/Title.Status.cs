@@ -5,7 +5,7 @@ public sealed partial class Title
     const float DotTime = 0.2f;
     const int MaxDots = 3;
 
-    /// <summary>What the line under the logo says in each state; dots follow to show that something goes on.</summary>
+    /// <summary>What the line under the logo says in each state. Dots or a percentage follow.</summary>
     static readonly Dictionary<State, string> StatusTexts = new()
     {
         [State.INITIALIZE_SDK] = "初期化中",
@@ -13,6 +13,7 @@ public sealed partial class Title
         [State.CHECK_DORV_LOGIN] = "ログインチェック",
         [State.TRY_DORV_LOGIN] = "ログイン中",
         [State.CHECK_GAME_DATA] = "ゲームデータチェック",
+        [State.DOWNLOAD_GAME_DATA] = "データのダウンロード中",
         [State.GET_USER_INFO] = "ユーザー情報取得",
     };
 
@@ -72,6 +73,6 @@ public sealed partial class Title
             return;
         _shownDownload = _assetBundleListCount;
         var share = _assetBundleList.Count == 0 ? "" : $"{100 * _assetBundleListCount / _assetBundleList.Count}%";
-        ShowText("データのダウンロード中 " + share);
+        ShowText($"{_textState} {share}");
     }
 }
