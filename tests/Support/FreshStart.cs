@@ -62,6 +62,18 @@ public sealed class FreshStart : INotifyTestLifecycle
     /// <summary>Sets the date, as the owner of a machine can. No time-out runs out by it.</summary>
     public static void SetDate(DateTime date) => Clock.AdjustTime(new DateTimeOffset(date, TimeSpan.Zero));
 
+    /// <summary>Lets the date come for somebody who is there all the time, and moves the mouse now and then.</summary>
+    public static void StayUntil(DateTime date)
+    {
+        for (var step = 0; Time.Date < date; step++)
+        {
+            var next = Time.Date.AddMinutes(50);
+            SetDate(next < date ? next : date);
+            Input.Move(new(step % 2, 0));
+            FrameLoop.Frames(1);
+        }
+    }
+
     /// <summary>Adds to <see cref="LoggedErrors"/>. May be called on any thread.</summary>
     public static void NoteError(string text)
     {

@@ -1,9 +1,16 @@
+using System.Numerics;
+
 namespace Lumo;
 
 public sealed partial class Common
 {
     const string NetworkErrorCode = "200";
 
+    /// <summary>Whoever moves the mouse again after so long has come back.</summary>
+    static readonly TimeSpan Absence = TimeSpan.FromHours(1);
+
+    Vector2 _mouse;
+    DateTime _mouseMovedAt = DateTime.MaxValue;
     bool _processingOnResume;
     Routine? _onResume;
 
@@ -20,6 +27,8 @@ public sealed partial class Common
         && DorvAuthApi.CreateApi().IsAuthorized
         && Data.IsAfterLogin;
 
+    bool IsResumeIgnored => SceneChanger.IsLoading || DorvBillingApi.CreateApi().IsBuying;
+
     /// <summary>
     /// Called at a change of scene. A resume check that was waiting for a dialog of the old scene counts as over, so
     /// that the next resume is checked again.
@@ -31,7 +40,7 @@ public sealed partial class Common
         if (!HandlesPauses)
             return;
         DorvKpiCollectApi.CreateApi().FlushEventData();
-        if (SceneChanger.IsLoading || DorvBillingApi.CreateApi().IsBuying)
+        if (IsResumeIgnored)
             return;
         if (paused)
         {
@@ -46,6 +55,20 @@ public sealed partial class Common
             BeginOnResume();
     }
 
+    /// <summary>
+    /// A phone goes dark overnight and resumes the game. A window stays in front, and is told of nothing. During a change
+    /// of scene or a purchase nothing would be checked, so an absence that ends then is noticed afterwards.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        if (Input.MousePosition == _mouse || !PlexonInitializer.Initialized || IsResumeIgnored)
+            return;
+        var wasAway = Time.Date - _mouseMovedAt > Absence;
+        (_mouse, _mouseMovedAt) = (Input.MousePosition, Time.Date);
+        if (wasAway)
+            OnPause(paused: false);
+    }
+
     protected override void OnQuit() => DorvKpiCollectApi.CreateApi().Dispose();
 
     void BeginOnResume() => _onResume = Start(OnResume());
@@ -56,14 +79,13 @@ public sealed partial class Common
     IEnumerator<Wait> OnResume()
     {
         _processingOnResume = true;
-        var day = Data.ServerTime.Date;
         LoadingIconManager.Show();
         // The checks stop this routine through _onResume, which is only set once the first step has returned.
         yield return Wait.Frame;
         yield return Start(CheckNetworkReachability());
         yield return Start(CheckUpdateAndMaintenance());
         yield return Start(RefreshOnResume());
-        if (Data.ServerTime.Date != day)
+        if (Data.ServerTime.Date != Data.HomeTime.Date)
             yield return Start(ReloadHome());
         LoadingIconManager.Hide();
         _processingOnResume = false;

@@ -17,6 +17,9 @@ public sealed partial class DataAdapter : ISession
     /// <summary>The server's clock, as the last reply gave it.</summary>
     public DateTime ServerTime { get; set; }
 
+    /// <summary>When home was last entered, or told of the player. A day's first time brings its bonus and gift.</summary>
+    public DateTime HomeTime { get; set; }
+
     /// <summary>Came with the last reply and goes with the next command, so that none is carried out twice.</summary>
     public string? CommitLockToken { get; set; }
 
@@ -65,6 +68,7 @@ public sealed partial class DataAdapter : ISession
     /// <summary>Reads the result of "Home/index": first the player, then each feature's share.</summary>
     internal void TakeHomeIndex(DBResult result)
     {
+        HomeTime = ServerTime;
         User = result.GetRecord<UserData>("USER") ?? User;
         // The last scene may have ended before a reply with a new balance came.
         UserFirstCoin = result.GetRecord<UserFirstCoinData>("USER_FIRST_COIN") ?? UserFirstCoin;

@@ -11,7 +11,7 @@ public sealed partial class Common
     /// <summary>Has home begin anew for a new day, unless the player isn't there or is on the way to another scene.</summary>
     IEnumerator<Wait> ReloadHome()
     {
-        if (HomeManager.Inst is not { IsLeaving: false } home || SceneChanger.IsLoading)
+        if (HomeManager.Inst is not { IsLeaving: false } home || IsResumeIgnored)
             yield break;
         home.BeginLeaving();
         // Whoever was furnishing would find the work of last night gone.

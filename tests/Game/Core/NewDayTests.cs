@@ -82,6 +82,53 @@ public sealed class NewDayTests : IDisposable
         Assert.Equal(SceneName.Title, _game.Visited[1]);
     }
 
+    [Fact]
+    public void A_window_that_stays_in_front_overnight_gets_the_new_days_bonus_too()
+    {
+        var home = HomeManager.Inst!;
+        _game.WaitFor("ButtonMenu").Tap();
+        _game.WaitFor("ButtonSetting").Tap();
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        // The room sends commands by itself, also at night.
+        NetManager.Inst.Title.GetServerTime();
+        FramesUntil(static () => Common.Inst.Data.ServerTime.Date == Time.Date.Date);
+        _game.WaitFor("ButtonDorvNotice").Tap();
+        FramesUntil(() => !home.Exists());
+        _game.WaitForRoom();
+        Assert.Equal(DateOnly.FromDateTime(Time.Date), _game.Stored.Logins.Last);
+    }
+
+    [Fact]
+    public void A_window_that_was_put_away_while_home_was_loading_gets_the_new_days_bonus_too()
+    {
+        _game.ReloadHome();
+        using (new HeldReplies())
+        {
+            FramesUntil(static () => NetManager.Inst.IsLoading);
+            Frames(5);
+            PutAwayUntilTomorrow();
+        }
+        Input.Move(new(300, 1100));
+        FramesUntil(() => _game.Stored.Logins.Last == DateOnly.FromDateTime(Time.Date));
+        _game.WaitForRoom();
+    }
+
+    [Fact]
+    public void A_result_after_midnight_stays_while_the_window_is_put_away_for_a_moment()
+    {
+        FreshStart.SetDate(Time.Date.AddDays(1));
+        NetManager.Inst.Title.GetServerTime();
+        FramesUntil(static () => Common.Inst.Data.ServerTime.Date == Time.Date.Date);
+        ComeFromPlay(_game);
+        _game.WaitFor("TotalScore");
+        var home = HomeManager.Inst!;
+        Runtime.Pause();
+        Frames(1);
+        Runtime.Pause(paused: false);
+        TestGame.Pass(3);
+        Assert.True(home.Exists());
+    }
+
     internal static void ComeBackTomorrow()
     {
         var home = HomeManager.Inst!;

@@ -122,7 +122,7 @@ public sealed class EventPageTests
     {
         using var week = new EventWeek(EventKind.Map, new() { Mission = 3 });
         week.OpenPage();
-        EventWeek.End();
+        FreshStart.StayUntil(EventWeek.NextMonday);
         week.Game.WaitFor("ButtonStop").Tap();
         week.Game.WaitForText("イベントは終了しました");
         week.Game.WaitFor("PanelDialog/ButtonClose").Tap();

@@ -39,8 +39,10 @@ sealed class EventWeek : IDisposable
                 .Select(static present => (present.Type, present.ObjectId, present.Amount)),
         ];
 
+    public static DateTime NextMonday => WeeklyEvent.At(Time.Date).End.AddSeconds(1);
+
     /// <summary>Makes it the next Monday.</summary>
-    public static void End() => FreshStart.SetDate(WeeklyEvent.At(Time.Date).End.AddSeconds(1));
+    public static void End() => FreshStart.SetDate(NextMonday);
 
     /// <summary>By way of the missions.</summary>
     public void OpenPage()

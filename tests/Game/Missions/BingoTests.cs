@@ -97,7 +97,7 @@ public sealed class BingoTests : SocialTest
         BeginAt(level: 6);
         Follow("Cell4");
         Game.PlayRound(new ChainBuilder(Strength.Usual, seed: 1));
-        FreshStart.SetDate(Time.Date.AddDays(1));
+        FreshStart.StayUntil(Time.Date.AddDays(1));
         Game.LeaveResult("ButtonNo");
         Game.WaitForRoom(until: "Cell2");
         FramesUntil(static () => TestGame.CanTouch("ButtonCenter"));

@@ -75,7 +75,7 @@ public sealed class FriendsTests : SocialTest
         Assert.Equal([souta.MID], Analytics("RECEIVE_PRESENT", "L_FRN_MID"));
         CloseAll();
 
-        FreshStart.SetDate(Time.Date.AddHours(35));
+        FreshStart.StayUntil(Time.Date.AddHours(35));
         OpenBox();
         TapRow("ハートがなくなったみたい", "ButtonGive");
         Game.WaitForText("友だちにハートをあげますか？");
@@ -135,7 +135,7 @@ public sealed class FriendsTests : SocialTest
     public void The_gift_record_waits_for_an_account_and_then_lists_who_has_sent_one()
     {
         BeginWith();
-        FreshStart.SetDate(Time.Date.AddDays(1));
+        FreshStart.StayUntil(Time.Date.AddDays(1));
         WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
         HomeManager.Inst!.HeaderController.Refresh();
         var gift = Assert.Single(Game.Stored.Gifts.Received);

@@ -57,7 +57,7 @@ public sealed class PresentBoxTests : SocialTest
     {
         const int Guest = 1024;
         BeginWith(Thing(ObjectType.Character, Guest), Thing(ObjectType.Character, 1027));
-        FreshStart.SetDate(Time.Date.AddDays(1));
+        FreshStart.StayUntil(Time.Date.AddDays(1));
         WaitForReply(NetManager.Inst.Room.OpenMysteryGiftList());
         OpenBox();
         foreach (var row in (string[])["はりんご", "くるりん", "友だちギフトが届いたよ"])

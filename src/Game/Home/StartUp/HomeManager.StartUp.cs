@@ -51,6 +51,7 @@ public sealed partial class HomeManager
     IEnumerator<Wait> StartUp()
     {
         yield return Wait.Until(static () => Common.Inst is { Initialized: true });
+        Data.HomeTime = Data.ServerTime;
         var arrival = new HomeArrival(SceneChanger.Inst.GetParam());
         if (Data.UserFurnitureDataList.Count > 0)
             yield return Start(Furnish());
