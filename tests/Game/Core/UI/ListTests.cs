@@ -51,6 +51,25 @@ public sealed class ListTests : WidgetTest
         Input.Scroll(-1);
         Frame();
         Assert.Equal(1, view.CurrentPage);
+        Frames(35);
+        Input.Scroll(-1);
+        Frame();
+        Assert.Equal(2, view.CurrentPage);
+    }
+
+    [Fact]
+    public void A_swipe_on_a_touchpad_turns_one_page()
+    {
+        var view = Pages(3);
+        Input.Press(Middle);
+        Input.Release(Middle);
+        Frames(2);
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Input.Scroll(-0.4f);
+            Frame();
+        }
+        Assert.Equal(1, view.CurrentPage);
     }
 
     [Theory]

@@ -3,11 +3,18 @@ namespace Lumo;
 /// <summary>A scroll view of equal pages: a drag ends on a whole page, and pages turn by themselves now and then.</summary>
 public sealed class PagingScrollRect : ScrollView
 {
+    /// <summary>How near its place a page looks at rest, though the spring still draws on it for a second.</summary>
+    const float Arrival = 10;
+
+    /// <summary>The least seconds between two notches of a wheel. A swipe on a touchpad is a stream without such gaps.</summary>
+    const float NotchPause = 0.1f;
+
     GridLayout? _grid;
     int _currentPage;
     int _pageMax;
     float _pagingVelocity;
     float _pagingTime;
+    double _streamEnd;
     bool _isSnap;
     bool _isDragging;
 
@@ -90,10 +97,15 @@ public sealed class PagingScrollRect : ScrollView
         StopMovement();
     }
 
-    /// <summary>The wheel turns one page at a time.</summary>
+    /// <summary>
+    /// The wheel turns one page at a time, and the next as soon as that has come. A swipe on a touchpad, which goes on
+    /// after the fingers have left, turns a single one.
+    /// </summary>
     public override void OnScroll(Pointer pointer, float amount)
     {
-        if (!_isSnap)
+        var isNewNotch = Time.RealNow > _streamEnd;
+        _streamEnd = Time.RealNow + NotchPause;
+        if (isNewNotch && (!_isSnap || MathF.Abs(PositionOf(_currentPage) - Offset) < Arrival))
             SetPage(_currentPage - Math.Sign(amount), isDirect: false);
     }
 
