@@ -5,7 +5,12 @@ public sealed class ShopManager : Component
 {
     static ShopManager? _inst;
 
+    Routine? _visit;
+
     public static ShopManager? Inst => _inst.OrNone();
+
+    /// <summary>From the request for a shop's products until the shop has closed.</summary>
+    public bool IsVisited => _visit is { HasEnded: false };
 
     static ShopControllerAccessor Shop => NetManager.Inst.Shop;
 
@@ -33,7 +38,7 @@ public sealed class ShopManager : Component
         where T : ShopDialog
     {
         if (!DialogManager.Inst.IsInFront<T>())
-            Start(shop);
+            _visit = Start(shop);
     }
 
     static IEnumerator<Wait> ExcuteFirstDialog()

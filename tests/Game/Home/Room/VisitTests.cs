@@ -167,7 +167,11 @@ public sealed class VisitTests : RoomTest
         HomeManager.Inst!.HeaderController.Refresh();
 
         AskToCopy();
-        Answer("コインが不足しています", "ButtonYes");
+        using (new HeldReplies())
+        {
+            Answer("コインが不足しています", "ButtonYes");
+            TestGame.WaitForDialogs(0);
+        }
         Game.WaitForText($"× {TestGame.Tables.Shop.Coins[0].Amount:N0}");
         TestGame.Pass(1);
         Assert.True(IsHeaderShown);

@@ -129,13 +129,10 @@ public sealed partial class RoomController
         ShowHeader(isShown: true);
         using (new Busy())
             yield return Start(steps);
-        // A player who was short of coins may have gone on to their shop, which opens a frame after its reply.
-        for (var quietFrames = 0; quietFrames < 3; quietFrames++)
-        {
-            if (DialogManager.Inst.CurrentDialogNum > 0 || NetManager.Inst.IsLoading)
-                quietFrames = 0;
-            yield return Wait.Frame;
-        }
+        // A player who was short of coins may have gone on to their shop.
+        yield return Wait.While(static () =>
+            DialogManager.Inst.CurrentDialogNum > 0 || ShopManager.Inst is { IsVisited: true }
+        );
         ShowHeader(isShown: false);
     }
 
