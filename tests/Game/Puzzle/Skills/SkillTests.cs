@@ -144,6 +144,16 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void The_hint_shows_pairs_only_while_they_unite()
+    {
+        Fire(Pairs, "33.44");
+        Board.Guide.OnGuideStart();
+        Assert.Equal(2, Board.Guide.GuideRendererGroup.Count);
+        WaitUntilClosed();
+        Assert.Empty(Board.Guide.GuideRendererGroup);
+    }
+
+    [Fact]
     public void Star_gathers_all_kinds_along_its_lines_and_leaves_bombs_and_items_to_their_taps()
     {
         Fire(Star, "4", "5", "34..F.3");
@@ -200,6 +210,17 @@ public sealed class SkillTests : IDisposable
             Assert.InRange(49 - Pieces().Count, 14, Arg1);
         }
         Assert.Equal(1.5f, Board.Score.GetExtraItemBoostRatio());
+    }
+
+    /// <summary>The first cut-in is not quite over when the skill can fire again.</summary>
+    [Fact]
+    public void A_sweep_that_follows_another_at_once_shows_its_cut_in()
+    {
+        Fire(Sweep);
+        WaitUntilClosed();
+        _play.Fire();
+        TestGame.Pass(0.5f);
+        Assert.Contains(PuzzleEffectManager.Inst!.PoolDict["CutIns/Sweep"].Objects, static copy => copy.Active);
     }
 
     /// <summary>The sounds of skills have two channels: one for the full gauge, and one for the start.</summary>
