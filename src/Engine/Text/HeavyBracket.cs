@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The brackets 【 and 】, as around a speaker's name. The game's font lacks them, so they are drawn here.</summary>
 static class HeavyBracket
 {
-    // In letter sizes. The back is straight, and the hollow side curves in to this distance from it.
+    // In letter sizes. The back is straight. Between the tips, the bracket narrows to its waist.
     const float Top = -0.8f;
     const float Bottom = 0.06f;
     const float Back = 0.58f;
