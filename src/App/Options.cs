@@ -13,7 +13,7 @@ sealed class Options
         new("--player", "NAME", "play as another player of the same world", (o, text) => o.Player = text),
         new("--as", "NAME", "in a developer's world: begin as a prepared player", (o, text) => o.Prepared = Preparation(text)),
         new("--server", "", "run the server alone", (o, _) => o.IsServer = true),
-        new(ServerProgram.ForGames, "", "with --server: any game may start it again if it dies", (_, _) => { }),
+        new(ServerProgram.ForGames, "", "with --server: it ends with the last game", (_, _) => { }),
         new("--scene", "NAME", "go to this scene at once, without logo and title", (o, text) => o.Scene = text),
         new("--tap", "A,B", "tap the objects of these names, one after the other", (o, text) => o.Taps = text.Split(',')),
         new("--shot", "FILE", "save a PNG picture of the window, and end", (o, text) => o.Shot = NewFile(text)),

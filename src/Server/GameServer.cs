@@ -85,8 +85,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Ends when the server was asked to stop or, if it has an idle timeout, when no game has been connected for that
-    /// long.
+    /// Ends when the server was asked to stop or, if it belongs to games, when the last of them has gone.
     /// </summary>
     public Task WaitForEnd() => _app.WaitForShutdownAsync();
 
@@ -137,21 +136,14 @@ public sealed class GameServer : IAsyncDisposable
         Port = new Uri(_app.Urls.First()).Port;
         PortFile.Write(options.DataFolder, Port);
         _app.Logger.LogInformation("The server of {Folder} listens on port {Port}", options.DataFolder, Port);
-        if (options.IdleTimeout is { } idleTimeout)
-            _ = StopWhenLeft(idleTimeout);
+        if (options.BelongsToGames)
+            _ = StopWhenLeft();
     }
 
-    async Task StopWhenLeft(TimeSpan idleTimeout)
+    async Task StopWhenLeft()
     {
-        try
-        {
-            await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft(idleTimeout);
-        }
-        finally
-        {
-            // The watch throws if the tables' folder was deleted. The server must stop then too, or it would run for ever.
-            _app.Lifetime.StopApplication();
-        }
+        await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft();
+        _app.Lifetime.StopApplication();
     }
 
     WebApplication Build(GameServerOptions options)

@@ -27,10 +27,7 @@ public sealed record GameServerOptions
     /// </summary>
     public int? Seed { get; init; }
 
-    /// <summary>How long the server stays after the last game has gone; none: until it is stopped.</summary>
-    public TimeSpan? IdleTimeout { get; init; }
-
-    /// <summary>A game started it, so any game may start it again if it dies.</summary>
+    /// <summary>A game started it, so it ends with the last one, and any game may start it again if it dies.</summary>
     public bool BelongsToGames { get; init; }
 
     /// <summary>

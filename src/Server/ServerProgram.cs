@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// "munyora --server [--data DIR]": the server as a process of its own. It ends soon after the last game.
+/// "munyora --server [--data DIR]": the server as a process of its own.
 /// </summary>
 public static class ServerProgram
 {
@@ -23,11 +23,6 @@ public static class ServerProgram
         NoWorld = 3,
     }
 
-    /// <summary>On Windows the server's program can't be built anew while it runs, so there it ends before a build gives up.</summary>
-    static readonly TimeSpan IdleTimeout = OperatingSystem.IsWindows()
-        ? TimeSpan.FromSeconds(5)
-        : TimeSpan.FromMinutes(1);
-
     public static async Task<int> Main(string[] arguments)
     {
         try
@@ -36,7 +31,6 @@ public static class ServerProgram
             await using var server = await GameServer.Start(
                 options with
                 {
-                    IdleTimeout = IdleTimeout,
                     BelongsToGames = arguments.Contains(ForGames),
                     Log = Console.Out,
                 }

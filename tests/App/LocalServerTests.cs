@@ -13,7 +13,7 @@ public sealed class LocalServerTests : IDisposable
 
     Process[] Servers => Array.FindAll(Process.GetProcessesByName("munyora"), Serves);
 
-    /// <summary>The last server would wait for another game.</summary>
+    /// <summary>A server that was started by hand would stay.</summary>
     public void Dispose()
     {
         foreach (var server in Servers)

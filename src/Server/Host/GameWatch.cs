@@ -9,12 +9,14 @@ namespace Server.Host;
 /// </summary>
 sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHostApplicationLifetime server)
 {
-    static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>How long the server waits for its first game, which may have died before it connected.</summary>
-    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(10);
+    /// <summary>A game whose connection broke is back by then.</summary>
+    static readonly TimeSpan TimeToReturn = TimeSpan.FromSeconds(0.2);
 
-    readonly DateTime _changeAtStart = LastChange(options);
+    /// <summary>How long the server waits for its first game, which may have been closed before it connected.</summary>
+    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromSeconds(10);
+
     readonly long _start = options.Clock.GetTimestamp();
     int _games;
     TimeSpan _lastSeen = TimeForTheFirstGame;
@@ -45,22 +47,12 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
     }
 
     /// <summary>
-    /// Ends when the last game has been gone for so long, or at once if program, tables or settings have changed
-    /// since the start: the next game needs a server that has read the new ones.
+    /// Ends soon after the last game. Whoever then restores a backup of the world, or changes a table, meets a new server
+    /// at the next start, and not one that has the old files open.
     /// </summary>
-    public async Task WaitUntilLeft(TimeSpan idleTimeout)
+    public async Task WaitUntilLeft()
     {
-        while (_games > 0 || Now - _lastSeen < (IsOutdated ? TimeSpan.Zero : idleTimeout))
+        while (_games > 0 || Now - _lastSeen < TimeToReturn)
             await Task.Delay(Tick, options.Clock, server.ApplicationStopping);
     }
-
-    bool IsOutdated => LastChange(options) != _changeAtStart;
-
-    /// <summary>When the program, one of its tables or the world's settings were last written.</summary>
-    static DateTime LastChange(GameServerOptions options) =>
-        Directory
-            .EnumerateFiles(options.MasterFolder, "*", SearchOption.AllDirectories)
-            .Append(typeof(GameWatch).Assembly.Location)
-            .Append(Path.Combine(options.DataFolder, ServerSettings.FileName))
-            .Max(File.GetLastWriteTimeUtc);
 }

@@ -8,10 +8,9 @@ namespace Server.Tests;
 public class HostTests
 {
     [Fact]
-    public async Task The_server_leaves_after_the_last_game()
+    public async Task The_server_leaves_with_the_last_game()
     {
-        var idleTimeout = TimeSpan.FromMinutes(1);
-        await using var world = await TestWorld.Start(options => options with { IdleTimeout = idleTimeout });
+        await using var world = await TestWorld.Start(static options => options with { BelongsToGames = true });
         var end = world.Server.WaitForEnd();
         using var client = world.Client();
         await AssertStays();
@@ -26,28 +25,10 @@ public class HostTests
 
         async Task AssertStays()
         {
-            world.Pass(2 * idleTimeout);
+            world.Pass(TimeSpan.FromSeconds(5));
             await client.Send("Title/getServerTime");
             Assert.False(end.IsCompleted);
         }
-    }
-
-    [Theory]
-    [InlineData("data/master/tips.json")]
-    [InlineData("data/server.json")]
-    public async Task The_server_makes_room_for_one_with_newer_tables_or_settings(string file)
-    {
-        await using var world = await TestWorld.Start(options =>
-            options with
-            {
-                MasterFolder = TestMaster.CopyWith(options.DataFolder, "tips.json", "[", "["),
-                IdleTimeout = TimeSpan.MaxValue,
-            }
-        );
-        using var client = world.Client();
-        await using (await client.Http.GetStreamAsync("alive"))
-            world.Write(file, "[]");
-        await PassTimeUntilTheEnd(world);
     }
 
     [Theory]
