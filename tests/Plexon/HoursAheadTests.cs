@@ -5,7 +5,6 @@ namespace Plexon.Tests;
 
 public sealed class HoursAheadTests
 {
-    /// <summary>A sign-in lasts for thirty days, so one that was dated by the machine's clock would have run out.</summary>
     [Theory]
     [InlineData("""{ "developer": true, "hoursAhead": 1000 }""", 1000)]
     [InlineData("""{ "hoursAhead": 1000 }""", 0)]

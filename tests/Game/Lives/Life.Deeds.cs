@@ -316,7 +316,6 @@ sealed partial class Life
         if (DorvAuthApi.IsGuest)
         {
             Tap("ButtonYes");
-            _hasAccount = true;
             Tap("ButtonOk");
             GoHome();
             return false;

@@ -31,7 +31,6 @@ sealed partial class Life : IDisposable
     /// <summary>How many windows have opened since the morning, asked for or not.</summary>
     int _windows;
     int _userID;
-    bool _hasAccount;
 
     public Life(int seed, Strength strength, Action<string> write)
     {
@@ -148,8 +147,6 @@ sealed partial class Life : IDisposable
             GoBack();
         }
         CancelFailure();
-        // A power cut may come just after the link.
-        _hasAccount = !DorvAuthApi.IsGuest;
         CheckBelongings();
         if (!hasDone)
             return;
@@ -168,15 +165,7 @@ sealed partial class Life : IDisposable
 
     void GoHome()
     {
-        const string Start = "Button_ui_title_start";
-        const string SignIn = "DorvButtonRoot/ButtonDorvLogin";
-        FramesUntil(static () => TestGame.CanTouch(Start) || TestGame.CanTouch(SignIn));
-        // Who has been away for long has to sign in again.
-        if (TestGame.CanTouch(SignIn) && _hasAccount)
-            Tap(SignIn);
-        else if (TestGame.CanTouch(SignIn))
-            Game.SignInAsGuest();
-        Tap(Start);
+        Tap("Button_ui_title_start");
         Game.WaitForScene(AppDefine.SceneName.Home);
         GoBack();
     }

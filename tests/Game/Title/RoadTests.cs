@@ -76,7 +76,7 @@ public sealed class RoadTests
     public void A_token_that_has_run_out_asks_for_a_new_sign_in()
     {
         using var game = TestGame.Start();
-        FreshStart.SetDate(Time.Date.AddDays(31));
+        Accounts.OutlastSignIn();
         game.SignInAsGuest();
         game.GoHome();
     }
@@ -88,7 +88,7 @@ public sealed class RoadTests
         using var game = TestGame.Start(player: "regular");
         game.GoHome();
         game.LinkAccount();
-        FreshStart.SetDate(Time.Date.AddDays(31));
+        Accounts.OutlastSignIn();
         game.Restart();
         game.SignInAsGuest();
         game.WaitFor(Start);

@@ -3,11 +3,6 @@ namespace Plexon.Local;
 /// <summary>Signs the player in: as this machine's guest, or with the platform account that is kept on it.</summary>
 sealed class AuthManager(LocalPlatform platform) : LocalObject
 {
-    /// <summary>
-    /// How long a token is valid. The game refreshes it at every start, so only a long absence ends a sign-in.
-    /// </summary>
-    static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
-
     const string LostTitle = "だれが あそぶの?";
     const string LostText = "platform.jsonが壊れています\n最初から始めるなら「はい」\nバックアップを戻したら「いいえ」";
 
@@ -203,7 +198,7 @@ sealed class AuthManager(LocalPlatform platform) : LocalObject
             return account.UserKey;
         };
 
-    SignIn NewSignIn(AuthProvider provider, string user) => new(provider, user, Now, Now + (long)Lifetime.TotalSeconds);
+    SignIn NewSignIn(AuthProvider provider, string user) => new(provider, user, Now);
 
     void TellCredentials()
     {

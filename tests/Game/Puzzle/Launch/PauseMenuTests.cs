@@ -74,7 +74,7 @@ public sealed class PauseMenuTests : IDisposable
     public void A_play_is_paid_after_a_pause_that_has_outlasted_the_sign_in()
     {
         Pause();
-        FreshStart.SetDate(Time.Date.AddDays(40));
+        Accounts.OutlastSignIn();
         Game.WaitFor("ButtonContinue").Tap();
         Board.GameTime.Init(0.5f);
 

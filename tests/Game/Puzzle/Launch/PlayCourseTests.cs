@@ -152,7 +152,7 @@ public sealed class PlayCourseTests
     {
         using var play = Start();
         var game = AwaitOffer(play);
-        FreshStart.SetDate(Time.Date.AddDays(40));
+        Accounts.OutlastSignIn();
         TestGame.Pass(1);
 
         game.WaitFor("ButtonYes").Tap();
