@@ -19,6 +19,9 @@ sealed class LocalServer : IDisposable
     /// <summary>One that can't start says why, and need not say it twenty times a second.</summary>
     static readonly TimeSpan PauseBetweenStarts = TimeSpan.FromSeconds(1);
 
+    /// <summary>Of two games that start at once, one finds the world taken by the other's server, which answers soon.</summary>
+    static readonly TimeSpan TimeForAnother = TimeSpan.FromSeconds(10);
+
     /// <summary>Why a server has not started, as players read it. Its own words, for whoever mends it, stand below.</summary>
     static readonly Dictionary<ServerProgram.Failure, string> Reasons = new()
     {
@@ -29,6 +32,7 @@ sealed class LocalServer : IDisposable
 
     readonly string _program;
     readonly string _world;
+    readonly Stopwatch _sinceBegin = Stopwatch.StartNew();
     readonly CancellationTokenSource _end = new();
     readonly HttpClient _client = new(
         new SocketsHttpHandler
@@ -174,7 +178,11 @@ sealed class LocalServer : IDisposable
             Details = line.Data ?? Details;
         };
         process.Exited += (_, _) =>
-            Trouble = Reasons.GetValueOrDefault((ServerProgram.Failure)process.ExitCode, "サーバーが停止しました");
+        {
+            var failure = (ServerProgram.Failure)process.ExitCode;
+            if (failure != ServerProgram.Failure.NoWorld || _sinceBegin.Elapsed > TimeForAnother)
+                Trouble = Reasons.GetValueOrDefault(failure, "サーバーが停止しました");
+        };
         process.EnableRaisingEvents = true;
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
