@@ -66,6 +66,7 @@ sealed class LocalServer : IDisposable
 
     async Task KeepAlive()
     {
+        ForgetOldPort();
         var sinceStart = new Stopwatch();
         while (!_end.IsCancellationRequested)
         {
@@ -112,6 +113,28 @@ sealed class LocalServer : IDisposable
             // No server yet, or no more, or files that say nothing: the caller sees to that.
         }
         return wasThere;
+    }
+
+    /// <summary>
+    /// In a copied world, the port leads to the first one's server, which answers by the same name. A server keeps its
+    /// world locked for as long as it runs, so behind a free lock the port is an old one.
+    /// </summary>
+    void ForgetOldPort()
+    {
+        try
+        {
+            using var claim = new FileStream(
+                Path.Combine(_world, "server.lock"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+            File.Delete(Path.Combine(_world, "server.port"));
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            // The world has a server, or will soon.
+        }
     }
 
     /// <summary>Windows would try a refused connection again for two seconds, and only then the game would start a server.</summary>

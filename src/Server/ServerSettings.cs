@@ -55,7 +55,7 @@ public sealed record ServerSettings
     /// <summary>Where the game gets the stories of its theatre, such as "http://host/demo/adv/"; empty: from here.</summary>
     public string ScriptServer { get; init; } = "";
 
-    /// <summary>The port to listen on; 0: the last one if it is free, else any.</summary>
+    /// <summary>The port to listen on; 0: any, and the same again for a server that dies beside a running game.</summary>
     public ushort Port { get; init; }
 
     /// <summary>Lets other machines in. Without it the server answers this machine alone.</summary>

@@ -53,6 +53,20 @@ public sealed class LocalServerTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => game.IsReady, Timeout));
     }
 
+    [Fact]
+    public void A_copied_world_gets_a_server_of_its_own_while_that_of_the_first_runs()
+    {
+        using var server = Process.Start(Program, ["--server", "--data", _world]);
+        Assert.True(SpinWait.SpinUntil(Answers, Timeout));
+        var copy = Directory.CreateDirectory(Path.Combine(_world, "copy")).FullName;
+        foreach (var file in (string[])["server.json", "server.port"])
+            File.Copy(Path.Combine(_world, file), Path.Combine(copy, file));
+
+        using var game = new LocalServer(Program, copy);
+        Assert.True(SpinWait.SpinUntil(() => game.IsReady, Timeout));
+        Assert.Equal(2, Servers.Length);
+    }
+
     /// <summary>Other worlds' processes may end while they are looked at.</summary>
     bool Serves(Process process)
     {
