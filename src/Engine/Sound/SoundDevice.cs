@@ -13,6 +13,9 @@ public static unsafe class SoundDevice
     /// <summary>What raylib leaves of a stream that plays in the middle between left and right.</summary>
     const float MiddleVolume = 0.6875f;
 
+    /// <summary>Many times what opening usually takes. The window stands still meanwhile.</summary>
+    static readonly TimeSpan LongestOpen = TimeSpan.FromSeconds(2);
+
     /// <summary>Several times what closing usually takes. The window stands still meanwhile, and the program can end without it.</summary>
     static readonly TimeSpan LongestClose = TimeSpan.FromSeconds(0.3);
 
@@ -25,6 +28,15 @@ public static unsafe class SoundDevice
     {
         if (IsOpen)
             return;
+        if (!OperatingSystem.IsLinux())
+            Start();
+        // A sound server that hangs would hold the game for good. Should it recover, the sound begins then.
+        else if (!Background.Run(Start).Wait(LongestOpen))
+            Log.Warning("The sound server doesn't answer; the game stays silent until it does.");
+    }
+
+    static void Start()
+    {
         // Raylib has no setting for the device's buffer; this variable overrules what it asks for.
         if (OperatingSystem.IsLinux())
             NativeEnvironment.Set("PULSE_LATENCY_MSEC", BufferMilliseconds, overwrite: false);
