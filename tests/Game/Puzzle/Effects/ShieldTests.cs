@@ -69,6 +69,32 @@ public sealed class ShieldTests : IDisposable
     }
 
     [Fact]
+    public void The_hint_lets_go_of_a_group_that_a_shield_has_broken()
+    {
+        Lay("1113444");
+        Board.Guide.Reset();
+        FramesUntil(static () => Board.Guide.GuideRendererGroup.Count > 0);
+        TestGame.Pass(0.42f);
+        var second = Board.Guide.GuideRendererGroup;
+        Cover(column: 3);
+        Assert.Same(second, Board.Guide.GuideRendererGroup);
+
+        Cover(column: 0);
+        for (var turn = 0; turn < 3; turn++, TestGame.Pass(0.42f))
+            Assert.DoesNotContain(Scripting.Pieces(), piece =>
+                piece is { IsShield: true, RendererGuide.Enabled: true }
+            );
+        Cover(column: 4);
+        Assert.Equal(PuzzleGuideController.GUIDE_MODE.REFRESH_HIGHLIGHT, Board.Guide.Mode);
+
+        static void Cover(int column)
+        {
+            var piece = Board.FindPiece(At(column, row: 0))!;
+            Assert.True(piece.ReserveShield() && piece.SetShield());
+        }
+    }
+
+    [Fact]
     public void A_guard_hides_the_stock_behind_a_lock_while_it_lasts()
     {
         Shield.AddStock(2);

@@ -90,6 +90,16 @@ public sealed class PuzzleGuideController : Component
         (Mode, _highLightTime, _light.Color) = (GUIDE_MODE.SLEEP, 0, SLEEP_PIECE_COLOR);
     }
 
+    /// <summary>The piece can't be united any more. If it was to shine, the hint begins anew with the groups that are left.</summary>
+    public void OnPieceShielded(PieceController piece)
+    {
+        if (!_guideRendererGroupList.Exists(group => group.Contains(piece.RendererGuide)))
+            return;
+        OnGuideEnd();
+        if (Play.CheckUsableGuide())
+            OnGuideStart();
+    }
+
     protected override void OnUpdate()
     {
         if (IsPause)

@@ -167,6 +167,7 @@ public sealed partial class PieceController : Component, IPieceController
             return false;
         (IsShield, IsShieldReserved) = (true, false);
         _shield.Show();
+        Play.Guide.OnPieceShielded(this);
         if (Play.IsMultiPlay)
             Play.MultiPlay.SetMineUpdate();
         return true;
