@@ -30,10 +30,13 @@ public sealed class Hearts
     /// <summary>The seconds until the next heart, 0 when they are full.</summary>
     public int RestSeconds(DateTime now) => Count >= Full ? 0 : SecondsPerHeart - (int)(now - Since).TotalSeconds;
 
-    public void Add(int count, DateTime now)
+    /// <returns>How many there was no room for.</returns>
+    public int Add(int count, DateTime now)
     {
         Recover(now);
-        Count = Math.Min(Count + count, Max);
+        var added = Math.Min(count, Max - Count);
+        Count += added;
+        return count - added;
     }
 
     public bool TrySpend(DateTime now)

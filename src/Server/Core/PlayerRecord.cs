@@ -98,7 +98,7 @@ public sealed partial class PlayerRecord
                 Coins.Give(thing.Amount);
                 break;
             case ObjectType.Heart:
-                Hearts.Add(thing.Amount, now);
+                ReceiveHearts(thing.Amount, PresentReason.None, now);
                 break;
             case ObjectType.Item:
                 Items[thing.Id] = Items.GetValueOrDefault(thing.Id) + thing.Amount;
@@ -113,6 +113,13 @@ public sealed partial class PlayerRecord
                 ReceiveCharacter(thing.Id, thing.Amount, master);
                 break;
         }
+    }
+
+    /// <summary>Hearts that there is no room for wait in the present box.</summary>
+    public void ReceiveHearts(int count, PresentReason reason, DateTime now)
+    {
+        if (Hearts.Add(count, now) is > 0 and var rest)
+            Presents.Add(new() { Type = ObjectType.Heart, Amount = rest }, reason, now);
     }
 
     /// <summary>Takes so many of an item. False, and nothing taken, if there are too few.</summary>

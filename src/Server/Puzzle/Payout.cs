@@ -114,7 +114,7 @@ sealed class Payout(Call call, OpenPlay play, PlayReport report)
     void RewardLevels(int gained)
     {
         var (hearts, opals) = (gained * _tables.Level.Hearts, gained * _tables.Level.Opals);
-        Player.Hearts.Add(hearts, call.Now);
+        Player.ReceiveHearts(hearts, PresentReason.LevelUp, call.Now);
         if (opals > 0)
             Player.Presents.Add(Reward.Opals(opals), PresentReason.LevelUp, call.Now);
         (Reply["LV_UP_HEART"], Reply["LV_UP_OPAL"], Reply["AP"]) = (hearts, opals, Player.Hearts.Count);

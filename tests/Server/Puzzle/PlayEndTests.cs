@@ -113,6 +113,21 @@ public class PlayEndTests
         Assert.Equal(presents + 1, (await player.Send("Home/index")).Int("USER.PRESENT_NUM"));
     }
 
+    [Fact]
+    public async Task Hearts_of_a_level_that_do_not_fit_wait_in_the_box()
+    {
+        await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
+        using var player = await world.EnterWith(record =>
+            (record.Exp, record.Hearts.Count) = (TestMaster.Data.Levels.Player[1] - 1, Hearts.Max)
+        );
+
+        var end = await player.EndPlay(await player.StartPlay(), "SCORE=0");
+
+        Assert.Equal(Hearts.Max, end.Int("AP"));
+        var rest = (await player.Box()).Where(present => present.Type == ObjectType.Heart);
+        Assert.Equal(Tables.Level.Hearts - 1, rest.Sum(present => present.Amount));
+    }
+
     [Theory]
     [InlineData(PassiveWhat.TotalScore, "PASSIVE_SKILL_SCORE_BONUS", 10_000)]
     [InlineData(PassiveWhat.TotalCoins, "PASSIVE_SKILL_COIN_BONUS", 200)]

@@ -59,6 +59,20 @@ public class PresentTests
     }
 
     [Fact]
+    public async Task Who_has_no_room_for_more_hearts_can_still_give_one_to_a_friend_who_begs()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterWith(record =>
+        {
+            record.Hearts.Count = Hearts.Max;
+            record.Presents.TryAddFromFriend(new() { Type = ObjectType.Beg, Id = Souta }, Souta, world.Now);
+        });
+        Assert.Equal(Hearts.Max, (await player.Receive(Assert.Single(await player.Box()))).Int("AP"));
+        var inReturn = Assert.Single(await player.Box());
+        Assert.Equal((ObjectType.Heart, 1), (inReturn.Type, inReturn.Amount));
+    }
+
+    [Fact]
     public async Task Gifts_hold_the_gods_until_both_are_complete_and_coins_from_then_on()
     {
         const int Gifts = 30;

@@ -52,9 +52,12 @@ sealed class Receipt(Call call)
 
     bool HasGiven(ObjectType type) => _given.Contains(type);
 
-    /// <summary>Hearts that don't fit stay in the box. Characters and furniture leave a bundle one by one.</summary>
+    /// <summary>
+    /// Hearts that don't fit stay in the box, but a friend who begs gets one all the same. Characters and furniture
+    /// leave a bundle one by one.
+    /// </summary>
     int Portion(Present present) =>
-        present.Type is ObjectType.Heart or ObjectType.Beg or ObjectType.BegReply
+        present.Type is ObjectType.Heart or ObjectType.BegReply
             ? Math.Min(present.Amount, Hearts.Max - Player.Hearts.Count)
         : GoesInBulk(present.Type) ? present.Amount
         : 1;
