@@ -39,8 +39,10 @@ public sealed class ListTests : WidgetTest
         Assert.Equal([2, 0, 1], told);
     }
 
-    [Fact]
-    public void A_notch_of_the_wheel_turns_one_page()
+    [Theory]
+    [InlineData(24)]
+    [InlineData(35)]
+    public void A_notch_of_the_wheel_turns_one_page(int framesUntilTheNext)
     {
         var view = Pages(3);
         Input.Press(Middle);
@@ -51,7 +53,7 @@ public sealed class ListTests : WidgetTest
         Input.Scroll(-1);
         Frame();
         Assert.Equal(1, view.CurrentPage);
-        Frames(35);
+        Frames(framesUntilTheNext);
         Input.Scroll(-1);
         Frame();
         Assert.Equal(2, view.CurrentPage);

@@ -18,6 +18,9 @@ public sealed class PagingScrollRect : ScrollView
     bool _isSnap;
     bool _isDragging;
 
+    /// <summary>Whether the page has come to its place, past which the spring may carry it once more.</summary>
+    bool _hasArrived;
+
     /// <summary>Told of the new page whenever it changes.</summary>
     public Listeners<int> OnChangePage { get; } = new();
 
@@ -60,7 +63,7 @@ public sealed class PagingScrollRect : ScrollView
         if (page < 0 || page >= PageMax)
             return;
         TakePage(page);
-        (_isSnap, _pagingVelocity, _pagingTime) = (!isDirect, 0, 0);
+        (_isSnap, _hasArrived, _pagingVelocity, _pagingTime) = (!isDirect, false, 0, 0);
         StopMovement();
         if (isDirect)
             Offset = PositionOf(page);
@@ -93,7 +96,7 @@ public sealed class PagingScrollRect : ScrollView
         var page = PageAfterDrag(Horizontal ? pointer.Movement.X : pointer.Movement.Y);
         // A flick beyond the last page must not leave the view between two.
         TakePage(Math.Clamp(page, 0, Math.Max(PageMax - 1, 0)));
-        (_isSnap, _pagingVelocity) = (true, Horizontal ? Velocity.X : Velocity.Y);
+        (_isSnap, _hasArrived, _pagingVelocity) = (true, false, Horizontal ? Velocity.X : Velocity.Y);
         StopMovement();
     }
 
@@ -105,7 +108,7 @@ public sealed class PagingScrollRect : ScrollView
     {
         var isNewNotch = Time.RealNow > _streamEnd;
         _streamEnd = Time.RealNow + NotchPause;
-        if (isNewNotch && (!_isSnap || MathF.Abs(PositionOf(_currentPage) - Offset) < Arrival))
+        if (isNewNotch && (!_isSnap || _hasArrived))
             SetPage(_currentPage - Math.Sign(amount), isDirect: false);
     }
 
@@ -181,6 +184,8 @@ public sealed class PagingScrollRect : ScrollView
     void Snap()
     {
         var target = PositionOf(_currentPage);
+        // Few frames a second take it past its place in one step.
+        _hasArrived |= MathF.Abs(target - Offset) < Arrival || (target - Offset) * _pagingVelocity < 0;
         _pagingVelocity = Friction * (_pagingVelocity + Stiffness * (target - Offset));
         if (MathF.Abs(_pagingVelocity) >= 0.01f)
         {
