@@ -141,7 +141,7 @@ public sealed class MissionDialogTests
     [Fact]
     public void After_the_last_lesson_the_list_opens_at_the_panels()
     {
-        using var game = ComeHomeFrom(1, 2, 3, 4, 5, 6, 7, 8, 9);
+        using var game = ComeHomeFrom([.. TestGame.Tables.Missions.Tutorial.Select(static lesson => lesson.Id)]);
         game.WaitFor("ButtonCenter").Tap();
         game.WaitFor("TabPanel/On");
         Assert.Equal((int)MissionDialog.TabIndex.TAB_PANEL, Dialog.Tab.CurrentTabIndex);
