@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
@@ -13,6 +14,9 @@ public sealed class GameWindow : IDisposable
 {
     /// <summary>The player's input is taken this often while a frame waits for its time, so that no short tap is missed.</summary>
     const int LookMilliseconds = 3;
+
+    /// <summary>By GLFW's numbers: no OpenGL at all, not this version, and no fitting picture format.</summary>
+    static readonly string[] NoOpenGL = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
     readonly RaylibCard _card;
     readonly WindowInput _input;
@@ -36,7 +40,12 @@ public sealed class GameWindow : IDisposable
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow
         );
         // GNOME lists the program by the title that its window is made with, and garbles any letter beyond Latin.
-        Raylib.InitWindow(360, 640, AppDomain.CurrentDomain.FriendlyName);
+        unsafe
+        {
+            Raylib.SetTraceLogCallback(&Explain);
+            Raylib.InitWindow(360, 640, AppDomain.CurrentDomain.FriendlyName);
+            Raylib.SetTraceLogCallback(null);
+        }
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened.");
         Raylib.SetWindowTitle(title);
@@ -120,6 +129,20 @@ public sealed class GameWindow : IDisposable
         var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * scale));
         var corner = Vector2.Truncate((window - size) / 2);
         return new Rect(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    /// <summary>Raylib says why a window gets no OpenGL 3.3, and then falls over the missing window.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Explain(int level, sbyte* format, sbyte* values)
+    {
+        var text = Logging.GetLogMessage((nint)format, (nint)values);
+        Log.Warning(text);
+        if (!NoOpenGL.Any(text.Contains))
+            return;
+        Log.Error(
+            "The graphics driver has no OpenGL 3.3. Install the one of the card's maker; a virtual machine needs its 3D acceleration turned on."
+        );
+        Environment.Exit(1);
     }
 
     void FitScreen()
