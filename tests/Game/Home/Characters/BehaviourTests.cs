@@ -41,12 +41,16 @@ public sealed class BehaviourTests : IDisposable
             Assert.Empty(Drawn.Except(diary.FramesIn.Keys));
             Assert.InRange(diary.ShareOf(State.SLEEP), 0.1, 0.4);
         });
-        // Not everybody falls within an hour.
-        Assert.Contains(diaries, static diary =>
-            diary.Motions.Contains(CharacterMotionController.AnimationName.FALL_DOWN_END)
-        );
+        // One in a hundred goes without a fall for an hour.
+        Assert.All(diaries, static diary => Within(3600, () => HasFallen(diary)));
         var held = Room.RoomPlaces.Where(static place => place.Occupied).Select(static place => place.Character);
         Assert.Equal(Characters.Residents.ToHashSet(), held.ToHashSet()!);
+
+        static bool HasFallen(Diary diary)
+        {
+            diary.Note();
+            return diary.Motions.Contains(CharacterMotionController.AnimationName.FALL_DOWN_END);
+        }
     }
 
     [Fact]
