@@ -12,7 +12,7 @@ namespace Server;
 /// </summary>
 public sealed record ServerSettings
 {
-    internal const string FileName = "server.json";
+    const string FileName = "server.json";
     const int SecretSize = 32;
     const int KeySize = 16;
     const int MaxHoursAhead = 100_000;
