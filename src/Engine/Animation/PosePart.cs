@@ -146,6 +146,13 @@ abstract class PosePart
                 throw new FormatException($"\"{member.Name}\" is no number");
         }
 
+        /// <summary>A whole number chooses something, such as a face, so none between two of them is shown.</summary>
+        public override void Mix(ReadOnlySpan<float> from, Span<float> to, float share)
+        {
+            if (_member.Type != typeof(int))
+                base.Mix(from, to, share);
+        }
+
         public override void Read(Span<float> into) => into[0] = Convert.ToSingle(_member.Get(_component));
 
         public override void Write(ReadOnlySpan<float> values) => _set(values[0]);

@@ -27,14 +27,14 @@ public sealed class ModelMark : Component
     public Material? Material { get; set; }
 
     /// <summary>Another way to choose the picture, counted from the upper left, which motions can set.</summary>
-    public float Expression { get; set; }
+    public int Expression { get; set; }
 
     /// <summary>The picture's lower left corner on the sheet.</summary>
     internal Vector2 PictureCorner
     {
         get
         {
-            var (row, column) = Math.DivRem(Math.Clamp((int)Expression, 0, PicturesInRow * Rows - 1), PicturesInRow);
+            var (row, column) = Math.DivRem(Math.Clamp(Expression, 0, PicturesInRow * Rows - 1), PicturesInRow);
             var corner = new Vector2((float)column / PicturesInRow, 1 - (row + 1f) / Rows);
             return corner + (Material?.TextureOffset ?? Vector2.Zero);
         }

@@ -31,6 +31,7 @@ static class FilmStrip
                     [MotionMaker.Special] = own.Load<AnimationClip>(MotionMaker.Special)!,
                 }
             );
+        var eyes = Find(animator, $"cha_{design.Body}_eye").Need<ModelMark>();
         animator.Play(motion);
         using var bitmap = new SKBitmap(Size * InRow, Size * Pictures / InRow);
         using var canvas = new SKCanvas(bitmap);
@@ -41,7 +42,11 @@ static class FilmStrip
             canvas.Save();
             canvas.Translate(Size * (i % InRow + 0.5f), Size * (i / InRow + 0.87f));
             canvas.Scale(Size / 1.7f);
-            new CharacterPainter(canvas, design) { Motion = bone => Find(animator, bone).Place.ToWorld }.Draw();
+            new CharacterPainter(canvas, design)
+            {
+                Motion = bone => Find(animator, bone).Place.ToWorld,
+                Expression = (Expression)eyes.Expression,
+            }.Draw();
             canvas.Restore();
         }
         File.WriteAllBytes(file, bitmap.ToPng());

@@ -49,12 +49,15 @@ public sealed class MotionMaker : IMaker
         context.Write($"parts/character_{id}_3d/{Special}.clip", clip);
     }
 
-    /// <summary>The motion from the first of the folders that has it, or else the one for all.</summary>
+    /// <summary>
+    /// The motion from the first of the folders that has it, or else the one for all. The last folder is the body's.
+    /// </summary>
     static string Read(JobContext context, string name, IReadOnlySet<string> bones, params string[] folders)
     {
         var own = folders
             .Select(folder => $"{Folder}{folder}/{name}{Ending}")
             .FirstOrDefault(p => context.HashOf(p) is not null);
-        return MotionText.ToClip(context.ReadText(own ?? $"{Folder}{name}{Ending}"), bones);
+        var path = own ?? $"{Folder}{name}{Ending}";
+        return MotionText.ToClip(context.ReadText(path), bones) + FaceTrack.Of(context, path, body: folders[^1]);
     }
 }

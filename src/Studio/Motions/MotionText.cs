@@ -5,6 +5,7 @@ namespace Studio.Motions;
 /// <summary>
 /// Turns a motion into a clip for one body. A motion is written as a clip is, but may move bones that only some bodies
 /// have, and what moves a bone whose name ends in L moves its other side too, mirrored, unless that has its own tracks.
+/// Its face is left to <see cref="FaceTrack"/>.
 /// </summary>
 static class MotionText
 {
@@ -33,6 +34,8 @@ static class MotionText
         var bone = "";
         foreach (var line in motion.Split('\n').Select(line => line.TrimEnd()).Where(line => line.Length > 0))
         {
+            if (line.Split(' ')[0] == FaceTrack.Word)
+                continue;
             if (char.IsWhiteSpace(line[0]))
                 blocks[bone].Add(line + "\n");
             else if (line[0] == '#' || line.Contains(' '))
