@@ -80,6 +80,22 @@ public sealed class MotionTests(MotionTests.Content content) : IClassFixture<Mot
         }
     }
 
+    [Fact]
+    public void Every_character_changes_its_face_in_its_own_motion() =>
+        Assert.All(Directory.GetDirectories(content.Made("parts"), "character_*_3d"), package =>
+        {
+            var animator = Model(Path.GetFileName(package));
+            var eyes = animator.Object.GetAll<ModelMark>().Single(mark => mark.Object.Name.EndsWith("_eye"));
+            var faces = new HashSet<int>();
+            animator.Play(MotionMaker.Special);
+            while (animator.CurrentState().Name == MotionMaker.Special)
+            {
+                faces.Add(eyes.Expression);
+                Runtime.Frame(1 / 60f);
+            }
+            Assert.True(faces.Count > 1);
+        });
+
     /// <summary>A built character with its animator.</summary>
     Animator Model(string package)
     {
