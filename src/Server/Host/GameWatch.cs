@@ -14,8 +14,11 @@ sealed class GameWatch(ServerSettings settings, GameServerOptions options, IHost
     /// <summary>A game whose connection broke is back by then.</summary>
     static readonly TimeSpan TimeToReturn = TimeSpan.FromSeconds(0.2);
 
-    /// <summary>How long the server waits for its first game, which may have been closed before it connected.</summary>
-    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromSeconds(10);
+    /// <summary>
+    /// How long the server waits for its first game, which may have been closed before it connected. On a slow machine, one
+    /// takes half a minute to do so.
+    /// </summary>
+    static readonly TimeSpan TimeForTheFirstGame = TimeSpan.FromMinutes(1);
 
     readonly long _start = options.Clock.GetTimestamp();
     int _games;

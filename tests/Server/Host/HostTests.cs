@@ -25,7 +25,7 @@ public class HostTests
 
         async Task AssertStays()
         {
-            world.Pass(TimeSpan.FromSeconds(5));
+            world.Pass(TimeSpan.FromSeconds(30));
             await client.Send("Title/getServerTime");
             Assert.False(end.IsCompleted);
         }
