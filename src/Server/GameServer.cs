@@ -164,9 +164,7 @@ public sealed class GameServer : IAsyncDisposable
         // A request that never ends must not keep the world locked. Commands take milliseconds.
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.Services.AddRoutingCore();
-        builder.Services.AddHostFiltering(filter =>
-            filter.AllowedHosts = settings.OpenToNetwork ? ["*"] : ["127.0.0.1", "localhost"]
-        );
+        builder.Services.AddHostFiltering(static filter => filter.AllowedHosts = ["127.0.0.1", "localhost"]);
         AddParts(builder.Services, settings, options);
         AddFeatures(builder.Services, options);
         var app = builder.Build();
@@ -181,7 +179,7 @@ public sealed class GameServer : IAsyncDisposable
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = CommandEndpoint.LongestBody;
         var port = settings.Port != 0 ? settings.Port : PortFile.Read(options.DataFolder);
-        kestrel.Listen(settings.OpenToNetwork ? IPAddress.Any : IPAddress.Loopback, port);
+        kestrel.Listen(IPAddress.Loopback, port);
     }
 
     void AddParts(IServiceCollection parts, ServerSettings settings, GameServerOptions options) =>

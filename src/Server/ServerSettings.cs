@@ -58,9 +58,6 @@ public sealed record ServerSettings
     /// <summary>The port to listen on; 0: any, and the same again for a server that dies beside a running game.</summary>
     public ushort Port { get; init; }
 
-    /// <summary>Lets other machines in. Without it the server answers this machine alone.</summary>
-    public bool OpenToNetwork { get; init; }
-
     /// <summary>The oldest version of the game that may play; empty: every version.</summary>
     public string LeastAppVersion { get; init; } = "";
 
