@@ -10,6 +10,7 @@ public sealed class CopyMaker : IMaker
     public IEnumerable<Job> Plan(FileStore store) =>
         Endings
             .SelectMany(store.SourcesOf)
+            .Where(path => path != FileStore.SkillTable)
             .Select(path => new Job(path, context =>
                 context.Write(FileStore.PlaceOf(path) + Path.GetExtension(path), context.Read(path))
             ));

@@ -11,10 +11,10 @@ public sealed class Model(string name, CharacterShape shape, Material? eyes)
 {
     const string Ending = ".shape";
 
-    /// <summary>Makes a model below a parent, or at the root of the active scene. It looks towards the viewer.</summary>
-    public SceneObject Create(SceneObject? parent = null)
+    /// <summary>Makes a model at the root of the active scene. It looks towards the viewer.</summary>
+    public SceneObject Create()
     {
-        var root = new SceneObject(name + "(Clone)", parent);
+        var root = new SceneObject(name + "(Clone)");
         new ModelBuilder(shape, new SceneObject("hip", root)).Build(eyes);
         root.AddUncreated(new ModelRenderer());
         root.AddUncreated(new Animator());

@@ -57,17 +57,7 @@ public sealed class SoundPlayer : Component
     public bool IsPlaying => _voice is { HasEnded: false };
 
     /// <summary>Seconds of the clip that have been played; 0 when nothing plays.</summary>
-    public float Position
-    {
-        get => _pausedAt ?? (IsPlaying ? _voice!.Position : 0);
-        set
-        {
-            if (_pausedAt is not null)
-                _pausedAt = value;
-            else if (IsPlaying)
-                Play(value);
-        }
-    }
+    public float Position => _pausedAt ?? (IsPlaying ? _voice!.Position : 0);
 
     /// <summary>Begins the clip, from so many seconds on. A clip that plays already begins anew.</summary>
     public void Play(float from = 0)

@@ -1,7 +1,7 @@
 namespace Server.Features;
 
 /// <summary>Shortcuts for developers.</summary>
-public static partial class TestController
+public static class TestController
 {
     const int CoinsToCharge = 100_000;
     const int OpalsToCharge = 100;

@@ -14,10 +14,6 @@ public sealed class Pointer
     bool _isDragging;
     bool _isAway;
 
-    internal Pointer(int finger) => Finger = finger;
-
-    public int Finger { get; }
-
     /// <summary>In logical screen points.</summary>
     public Vector2 Position { get; private set; }
 

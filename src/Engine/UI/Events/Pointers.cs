@@ -48,7 +48,7 @@ public static class Pointers
     public static bool Click(SceneObject thing)
     {
         var target = Recipients.Nearest<IPointerTarget>(thing);
-        Recipients.Tell<IPointerTarget>(target, new Pointer(Input.Mouse), static (t, p) => t.OnPointerClick(p));
+        Recipients.Tell<IPointerTarget>(target, new Pointer(), static (t, p) => t.OnPointerClick(p));
         return target is not null;
     }
 
@@ -62,7 +62,7 @@ public static class Pointers
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)
-                Down[touch.Finger] = new Pointer(touch.Finger);
+                Down[touch.Finger] = new Pointer();
             if (Down.TryGetValue(touch.Finger, out var pointer))
                 pointer.Follow(touch);
         }
@@ -75,6 +75,6 @@ public static class Pointers
     static void Scroll()
     {
         var target = Recipients.Nearest<IScrollTarget>(HitTest.Frontmost(Input.MousePosition).Element?.Object);
-        Recipients.Tell<IScrollTarget>(target, new Pointer(Input.Mouse), static (t, p) => t.OnScroll(p, Input.Wheel));
+        Recipients.Tell<IScrollTarget>(target, new Pointer(), static (t, p) => t.OnScroll(p, Input.Wheel));
     }
 }

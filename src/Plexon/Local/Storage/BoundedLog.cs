@@ -6,8 +6,10 @@ namespace Plexon.Local;
 /// A log that never grows beyond twice its size: a full file replaces the previous full one, and a new one begins. Any
 /// thread may write.
 /// </summary>
-public sealed partial class BoundedLog(string path, TimeProvider clock, long size = 1 << 20)
+public sealed partial class BoundedLog(string path, TimeProvider clock)
 {
+    const long Size = 1 << 20;
+
     readonly Lock _gate = new();
 
     /// <summary>False if the disk does not take it. A game does not stop for that.</summary>
@@ -21,7 +23,7 @@ public sealed partial class BoundedLog(string path, TimeProvider clock, long siz
             {
                 // The file is not kept open: another window of the same player writes to its end too.
                 File.AppendAllLines(path, [line]);
-                if (new FileInfo(path).Length >= size)
+                if (new FileInfo(path).Length >= Size)
                     File.Move(path, path + ".old", overwrite: true);
                 return true;
             }

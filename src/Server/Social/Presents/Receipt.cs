@@ -85,7 +85,7 @@ sealed class Receipt(Call call)
 
     Reward GiveFurniture(Reward piece)
     {
-        if (Player.Furniture.Contains(piece.Id))
+        if (!Player.HasUseFor(piece, call.Master))
             return GiveCoinsInstead(call.Master.NameOf(piece));
         Give(piece);
         call.Reply["NEW_FURNITURE"] = FurnitureReplies.Piece(call, call.Master.Furniture[piece.Id]);
@@ -106,5 +106,5 @@ sealed class Receipt(Call call)
         return call.Pick(choice);
     }
 
-    bool CanUse(int character) => Player.UsefulCopiesOf(character, call.Master) > 0;
+    bool CanUse(int character) => Player.HasUseFor(Reward.Character(character), call.Master);
 }
