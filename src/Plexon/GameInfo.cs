@@ -1,6 +1,9 @@
 namespace Plexon;
 
-/// <summary>How this game sets the SDK up. What belongs to a deployment is empty: nothing here reaches outside.</summary>
+/// <summary>
+/// How this game sets the SDK up. What belongs to a deployment is empty: nothing here reaches outside. The SDK gets
+/// only some of it from the game; the rest, such as the "Use" switches, has no effect.
+/// </summary>
 public static class GameInfo
 {
     public const string ApplicationId = "PELMO";

@@ -10,7 +10,7 @@ namespace Engine;
 ///   scale 0:0.7 out 0.2:1.1 smooth 0.3:1
 ///   +y 0:-40 0.3:0             # "+" adds to the template's value
 ///   alpha 0:0 0.1:1
-///   Image.Fill 0:0 0.5:1       # a number of any component
+///   Image.FillAmount 0:0 0.5:1 # a number of any component
 /// 0.2 PlaySE 3                 # calls a method of a component on the animator's object
 /// </code>
 /// A word such as "out" holds for all keys behind it.

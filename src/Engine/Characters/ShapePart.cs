@@ -43,7 +43,7 @@ public sealed record ShapePart(
 
     /// <summary>
     /// How far in front of <see cref="Place"/> the surface of an unturned part lies at a point seen from the front, as a
-    /// z of the bone's space; none beside the part. Faces are laid on with it.
+    /// z of the bone's space; none beside the part. Flat pictures put the face there.
     /// </summary>
     public float? FrontAt(float x, float y)
     {

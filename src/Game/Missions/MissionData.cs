@@ -15,7 +15,7 @@ public partial class MissionData : BaseData<MissionData>
     /// <summary>The player has joined the running event. Panel sheets rest meanwhile.</summary>
     public bool IsInEvent { get; set; }
 
-    /// <summary>The picture of a reward, or none for kinds that have no picture.</summary>
+    /// <summary>The picture of a reward, or none if it has no picture, such as furniture.</summary>
     /// <param name="spriteType">Matters only for characters.</param>
     public static Sprite? GetIncentiveSprite(int objectType, int objectID, CharacterResource.SpriteType spriteType) =>
         objectType switch

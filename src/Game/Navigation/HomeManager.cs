@@ -46,7 +46,7 @@ public sealed partial class HomeManager : Component
         FooterController.ChangeDisplayMode(displayMode);
     }
 
-    /// <summary>A picture of the home screen's sheet, or none.</summary>
+    /// <summary>A picture by its exact name, or none.</summary>
     public Sprite? GetSprite(string spriteName) => ResourceManager.Inst.GetSprite(spriteName);
 
     /// <summary>Adds the last play's coins to the balance, unless that has been done.</summary>

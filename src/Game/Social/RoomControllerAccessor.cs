@@ -1,6 +1,9 @@
 namespace Lumo;
 
-/// <summary>The commands about what happens in a room. The callers read the replies.</summary>
+/// <summary>
+/// The commands about what happens in a room. It takes sweets and the number of presents from the replies; the callers
+/// read the rest.
+/// </summary>
 public sealed class RoomControllerAccessor() : ControllerAccessor("Room")
 {
     readonly SocialKpiData _socialData = new KpiDataFactory().CreateData<SocialKpiData>(KpiEventName.SOCIAL);

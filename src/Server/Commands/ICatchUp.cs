@@ -2,7 +2,7 @@ namespace Server.Commands;
 
 /// <summary>
 /// Applies what the passing of time has done to a player, before each command with <see cref="Access.Game"/>.
-/// The server has no timers: a world that was off for a month catches up here.
+/// No timer touches the records: a world that was off for a month catches up here.
 /// </summary>
 public interface ICatchUp : IShare
 {

@@ -40,7 +40,7 @@ public sealed class FileStore
         }
     }
 
-    /// <summary>Every file of content/ with its hash.</summary>
+    /// <summary>The files of content/ of which something can be made, with their hashes.</summary>
     public IReadOnlyDictionary<string, string> Sources => _sources;
 
     /// <summary>The paths of the files of content/ with this ending.</summary>

@@ -6,7 +6,7 @@ namespace Studio.Characters;
 
 /// <summary>
 /// Makes of each character's file what the game loads for it: its figure, face sheet and settings in one package, its
-/// four pictures in another, and the face that stands for a player whom it leads.
+/// pictures in another, and the face that stands for a player whom it leads.
 /// </summary>
 public sealed class CharacterMaker : IMaker
 {

@@ -8,7 +8,7 @@ static class Pane
 {
     public static readonly SKColor Rim = Palette.Rgb(0xff8fab);
 
-    /// <summary>The ground of the game's board.</summary>
+    /// <summary>Much like the ground of the game's board.</summary>
     public static readonly SKColor Well = Palette.Rgb(0x4a2a78);
 
     /// <param name="draw">Draws what is seen; it gets the opening.</param>

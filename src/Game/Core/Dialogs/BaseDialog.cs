@@ -37,9 +37,7 @@ public partial class BaseDialog : Component
 
     public int InactiveSortingOrder => DialogSortingOrder - 1;
 
-    /// <summary>
-    /// Sprites, models and emitters within the dialog; their sorting orders are raised with the dialog's.
-    /// </summary>
+    /// <summary>The renderers within the dialog's Object3D, which are raised along with the dialog.</summary>
     public Renderer[] Renderers { get; set; } = [];
 
     /// <summary>Counts all dialogs of this run, whereas ids are used again.</summary>

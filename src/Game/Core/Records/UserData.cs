@@ -25,7 +25,7 @@ public sealed class UserData : BaseData<UserData>
     public int MailNum { get; set; }
     public bool EnableDorvNotice { get; set; }
 
-    /// <summary>Nobody guides the player any more: every screen offers all that it has.</summary>
+    /// <summary>The first lessons are over: every screen offers all that it has.</summary>
     public bool IsPastIntro => TutorialStep > AppDefine.LastIntroStep;
 
     public override UserData SetData(DBResult r)

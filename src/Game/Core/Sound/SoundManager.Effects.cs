@@ -97,7 +97,7 @@ public sealed partial class SoundManager
         return VariedSounds.Contains(fileName) ? 1 + PitchRange * (2 * Luck.Decoration.NextSingle() - 1) : 1;
     }
 
-    /// <summary>A new explosion halves the older ones, so that a chain of them doesn't drown the other sounds.</summary>
+    /// <summary>Halves a kind's older sounds, so that many explosions or coins don't drown the others.</summary>
     static void SoftenOthers(Channel[] channels, Channel newest)
     {
         foreach (var channel in channels)

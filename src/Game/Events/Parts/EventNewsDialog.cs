@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>Announces something that a play has brought in an event, with a fanfare. The footer closes it.</summary>
+/// <summary>Announces good news of an event, with a fanfare. The footer closes it.</summary>
 public abstract class EventNewsDialog : BaseDialog
 {
     public const string PresentText = "プレゼント！";

@@ -9,7 +9,9 @@ public sealed class EventData : BaseData<EventData>
     public string EndTime { get; set; } = "";
     public AppDefine.GameEventType EventType { get; set; }
 
-    /// <summary>Names the package of the event's pictures.</summary>
+    /// <summary>
+    /// Names the package of the page's pictures. Some dialogs go by <see cref="EventID"/>, so the two must agree.
+    /// </summary>
     public int BannerID { get; set; }
     public int HowToPlayInfoNum { get; set; }
     public bool NotStarted { get; set; }

@@ -30,7 +30,7 @@ public sealed partial class RoomController
         (new(3, 1.8f, 1), null),
         // 12: where a friend's character enters
         (new(3, 0, -30), null),
-        // 13: where a character goes after it was dropped
+        // 13: where a character that was thrown out of the room comes to complain
         (new(0, 0, -40), null),
         // 14 to 16: a dance of three
         (new(-1, 0, -31), null),

@@ -4,7 +4,7 @@ namespace Lumo;
 
 public sealed partial class HomeManager
 {
-    /// <summary>Where each cell of the bingo card leads. The missions of the other cells have no screen.</summary>
+    /// <summary>Where the cells of the bingo card lead. Those that are missing here lead nowhere.</summary>
     static readonly Dictionary<int, Func<HomeManager, IEnumerator<Wait>>> BingoShortcuts = new()
     {
         [1] = static home => home.FooterController.OpenCharacterDialog(),

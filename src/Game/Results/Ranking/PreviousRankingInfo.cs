@@ -3,6 +3,7 @@ namespace Lumo;
 /// <summary>A row of last week's ranking. The crowned ranks show the coins that they have won.</summary>
 public sealed class PreviousRankingInfo : RankingRow
 {
+    /// <summary>As in the server's ranking.json. Each has a picture of its own.</summary>
     static readonly int[] Prizes = [3000, 2000, 1000];
 
     public Image Prize { get; set; } = null!;

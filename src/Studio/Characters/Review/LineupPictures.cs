@@ -17,7 +17,7 @@ public static class LineupPictures
     const int TurnSize = 132;
     const int TurnsInRow = 4;
 
-    /// <summary>The colour of the sprite ui_puzzle_board.</summary>
+    /// <summary>The middle tone of the board's ground, content/drawings/board-well.svg.</summary>
     static readonly SKColor Board = Palette.Rgb(0x4b3670);
 
     /// <summary>Each character's portrait above its piece, in both sights, with its number and prevailing colour.</summary>

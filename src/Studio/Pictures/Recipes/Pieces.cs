@@ -18,7 +18,7 @@ public static class Pieces
     static readonly SKColor Gold = Palette.Rgb(0xffd24a);
 
     /// <summary>
-    /// <c>item COLOUR DRAWING [text="1"]</c>: a gem in a golden frame with something on it, under the four names that a
+    /// <c>item COLOUR DRAWING [text="1"]</c>: a gem in a golden frame with something on it, under four of the names that a
     /// character's pictures have. Its corners set it apart from the round creatures and bombs.
     /// </summary>
     public static IEnumerable<Sprite> DrawItem(Line line, Easel easel)

@@ -1,6 +1,6 @@
 namespace Lumo;
 
-/// <summary>How strongly a character of one personality reacts to each behaviour of its companion.</summary>
+/// <summary>How a personality takes each state of another, as a <see cref="StateTransition.StateSelectPattern"/>.</summary>
 public sealed class CharacterStateModesData : BehaviourRow<CharacterStateModesData>
 {
     public int Personality { get; set; }

@@ -1,6 +1,9 @@
 namespace Lumo;
 
-/// <summary>How likely each behaviour is, given the companion's.</summary>
+/// <summary>
+/// What may follow a state that a character is in or looks at. Each column holds a
+/// <see cref="StateTransition.CalculateMode"/>, and <see cref="NormalValue"/> is the weight of the main one.
+/// </summary>
 public sealed class CharacterStateModesMatrixData : BehaviourRow<CharacterStateModesMatrixData>
 {
     public int Mode { get; set; }

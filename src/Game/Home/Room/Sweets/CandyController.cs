@@ -38,7 +38,7 @@ public sealed class CandyController : Component
 
     bool IsResting => _data.Given == 1;
 
-    /// <summary>A friend's characters get no cake, and one candy a visit.</summary>
+    /// <summary>A friend's characters get no cake, and only one candy a day between them.</summary>
     bool IsForbidden => IsFriendRoom && (ID != AppDefine.SWEETS_CANDY_ID || !Room.IsCanGiveFriendCandy);
 
     /// <summary>Takes its place on the tray. False for sweets that have none.</summary>

@@ -127,7 +127,7 @@ public sealed partial class ActiveSkillController : Component
         return true;
     }
 
-    /// <summary>Undoes what the script has changed in the settings, and raises SKILL_END.</summary>
+    /// <summary>Restores the settings, and raises SKILL_END, in which the script undoes the rest.</summary>
     public void CloseActiveSkill()
     {
         if (!IsOpened)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lumo;
 
-/// <summary>A blast of which each copy is turned its own way, so that a chain of them doesn't look stamped.</summary>
+/// <summary>A blast. If its template names a part to turn, that lies at a random angle in each copy.</summary>
 public sealed class PuzzleExplodeEffectController : PuzzleEffectController
 {
     public Place? RandomRotate { get; set; }

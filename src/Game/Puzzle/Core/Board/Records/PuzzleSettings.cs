@@ -140,7 +140,10 @@ public class PuzzleSettings
     public int BattleAddGaugeUnion { get; set; }
     public int BattleAddGaugeChain { get; set; } = 10;
     public int BattleAddGaugeBomb { get; set; } = 20;
+
+    /// <summary>Changes nothing: <see cref="MultiPlayGameData"/> has the seconds before an attack lands.</summary>
     public float BattleShieldWaitTime { get; set; } = 5;
+
     public int BattleGameOverShieldCount { get; set; } = 49;
     public int BattleBehindShieldDiff { get; set; } = 7;
     public float BattleBehindBGMPitch { get; set; } = 2;

@@ -38,7 +38,7 @@ public sealed class PuzzleSettingsWithControl : PuzzleSettings
         CopyTo(_backup ??= new PuzzleSettings());
     }
 
-    /// <summary>Undoes what a skill has changed.</summary>
+    /// <summary>Undoes what a skill has changed, but for UNION_COUNT and LINK_TIME, which its script has to set back.</summary>
     public void RestoreForSkill()
     {
         if (_backup is null)
