@@ -73,9 +73,10 @@ public class Image : Graphic
         set => Change(ref _stateSprite, value);
     }
 
-    protected override Texture? Texture => Shown?.Texture;
+    /// <summary>The sprite, or what a control shows in its stead.</summary>
+    public Sprite? Shown => _stateSprite ?? _sprite;
 
-    Sprite? Shown => _stateSprite ?? _sprite;
+    protected override Texture? Texture => Shown?.Texture;
 
     bool IsWhole => !_tiled && _fill != ImageFill.Round && _fillAmount >= 1;
 

@@ -63,8 +63,8 @@ public sealed class UISpringModel : Component, IMeshEffect
             return;
         if (_uiVertices[0].Color != (Color32)_image.Color)
             UpdateColor(_image.Color);
-        if (_image.Sprite != _sprite)
-            SetSprite(_image.Sprite);
+        if (_image.Shown != _sprite)
+            SetSprite(_image.Shown);
         CopyUIVertices(mesh);
     }
 
@@ -120,7 +120,7 @@ public sealed class UISpringModel : Component, IMeshEffect
             }
         }
         JoinVertices();
-        (_sprite, _isGenerated) = (_image?.Sprite, true);
+        (_sprite, _isGenerated) = (_image?.Shown, true);
     }
 
     static (Vector2 Size, Rect UV) BoundsOf(MeshData mesh)

@@ -55,7 +55,7 @@ public sealed class SpringModelTests : WidgetTest
     public void A_moving_image_shows_its_own_sprite_whichever_it_was_first_drawn_with()
     {
         var sheet = new Texture(16, 8);
-        var (left, right) = (SpriteAt(0), SpriteAt(8));
+        var (left, right) = (SpriteAt(0, sheet), SpriteAt(8, sheet));
         _image.Sprite = left;
         _image.Object.Hide();
         _image.Object.Show();
@@ -67,8 +67,22 @@ public sealed class SpringModelTests : WidgetTest
         Frame();
 
         Assert.All(_image.Mesh.Vertices, static v => Assert.InRange(v.UV0.X, 0, 0.5f));
+    }
 
-        Sprite SpriteAt(int x) => new($"{x}", sheet, new Rect(x, 0, 8, 8), default, default);
+    [Fact]
+    public void A_moving_image_shows_the_picture_of_a_pressed_button()
+    {
+        var sheet = new Texture(16, 8);
+        _image.Sprite = SpriteAt(0, sheet);
+        var button = _image.Object.Add<Button>();
+        (button.Transition, button.PressedSprite) = (Transition.Sprite, SpriteAt(8, sheet));
+        _ = _image.Mesh;
+
+        Press(new Vector2(360, 640));
+        _model.AddPushForce(10000, Vector2.Zero, 150);
+        Frame();
+
+        Assert.All(_image.Mesh.Vertices, static v => Assert.InRange(v.UV0.X, 0.5f, 1));
     }
 
     [Fact]
@@ -83,4 +97,6 @@ public sealed class SpringModelTests : WidgetTest
         late.AddPushForce(10000, Vector2.Zero, 150);
         Assert.False(late.IsStopped);
     }
+
+    static Sprite SpriteAt(int x, Texture sheet) => new($"{x}", sheet, new Rect(x, 0, 8, 8), default, default);
 }
