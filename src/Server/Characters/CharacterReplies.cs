@@ -25,15 +25,21 @@ static class CharacterReplies
         reply["IS_NEW"] = owned.IsNew.AsFlag();
         reply["IS_TOUCHED"] = (owned.Stroked == call.Today).AsFlag();
         reply["SATIETY"] = owned.Satiety(call.Now);
-        reply["INTIMACY_POINT"] = owned.Intimacy;
-        reply["INTIMACY_LV"] = Levels.Reached(levels.Intimacy, owned.Intimacy);
-        reply["INTIMACY_RATIO"] = Levels.Progress(levels.Intimacy, owned.Intimacy);
+        reply.AddIntimacy(owned.Intimacy, levels);
         reply.AddSkillOf(owned, call.Master);
         return reply;
     }
 
     /// <summary>A character that the player doesn't own. It has no level, and its piece scores nothing.</summary>
     public static Reply DescribeUnowned(this Call call, int id) => Describe(call.Master.Characters[id], call.Master);
+
+    /// <summary>How fond the character is.</summary>
+    public static void AddIntimacy(this Reply reply, int points, Levels levels)
+    {
+        reply["INTIMACY_POINT"] = points;
+        reply["INTIMACY_LV"] = Levels.Reached(levels.Intimacy, points);
+        reply["INTIMACY_RATIO"] = Levels.Progress(levels.Intimacy, points);
+    }
 
     /// <summary>How far the active skill has grown.</summary>
     public static void AddSkillOf(this Reply reply, OwnedCharacter owned, MasterData master)

@@ -42,6 +42,23 @@ public class VisitTests
     }
 
     [Fact]
+    public async Task A_friends_character_shows_that_the_players_sweets_have_made_it_fonder()
+    {
+        await using var world = await TestWorld.Start();
+        using var player = await world.EnterAs("regular");
+        (string, object)[] guest = [("USER_ID", 3), ("CHARACTER_ID", 1009)];
+        var before = await player.Send("Friend/getFriendCharacterData", guest);
+
+        await player.Send("Room/setFriendCharacterIntimacyPoint", [.. guest, ("UP_TYPE", (int)Care.Cake)]);
+
+        var after = await player.Send("Friend/getFriendCharacterData", guest);
+        Assert.Equal(
+            TestMaster.Data.Sweets[2].Intimacy,
+            after.Int("CHARACTER.INTIMACY_POINT") - before.Int("CHARACTER.INTIMACY_POINT")
+        );
+    }
+
+    [Fact]
     public async Task Three_gifts_a_day_go_to_all_friends_together_and_come_back_the_next_morning()
     {
         await using var world = await TestWorld.Start(TestWorld.WithoutFriendsHearts);
