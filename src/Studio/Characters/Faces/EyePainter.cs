@@ -16,13 +16,13 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
     static readonly Dictionary<Expression, Action<EyePainter>> Expressions = new()
     {
         [Expression.Default] = eye => eye.Rest(),
-        [Expression.Angry] = eye => eye.Open(lid: 0.3f, slant: 26).Brow(lift: -2, slant: 20),
+        [Expression.Angry] = eye => eye.Open(lid: 0.05f, slant: 8).Brow(lift: -1, slant: 10),
         [Expression.Sleep] = eye => eye.Shut(bend: 1).Brow(lift: -2, slant: -6),
-        [Expression.Stare] = eye => eye.Open(lid: 0.48f, slant: 0).Brow(lift: -3, slant: 0),
+        [Expression.Stare] = eye => eye.Dreaming().Brow(lift: 2, slant: -4),
         [Expression.Laugh] = eye => eye.Shut(bend: -1.5f).Brow(lift: 0, slant: -6),
         [Expression.Sad] = eye => eye.Open(lid: 0.24f, slant: -22).Brow(lift: -1, slant: -24).Weep(),
         [Expression.Surprise] = eye => eye.Startled().Brow(lift: 3, slant: -8),
-        [Expression.Pain] = eye => eye.Squeezed().Brow(lift: -1, slant: 12).Weep(),
+        [Expression.Pain] = eye => eye.Squeezed().Brow(lift: -1, slant: 12),
     };
 
     float Width => look.Size.Width;
@@ -58,6 +58,14 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         Fill(seen, 1 - look.White);
         canvas.DrawShape(lidLine, Drawing.Pen(look.Ink, look.Weight * 0.8f));
         return Lashes(corner);
+    }
+
+    /// <summary>Looks up and aside.</summary>
+    EyePainter Dreaming()
+    {
+        using var eye = Scaled(look.Shape, Width, Height);
+        Fill(eye, 0.86f, gaze: new SKPoint(lightSide * 0.2f, -0.28f));
+        return Lashes(new SKPoint(-Width * 0.8f, -Height * 0.55f));
     }
 
     EyePainter Startled()
@@ -114,7 +122,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
     }
 
     /// <summary>Fills an eye's outline: the white, and upon it an iris that takes this share of it.</summary>
-    void Fill(SKPath eye, float share)
+    void Fill(SKPath eye, float share, SKPoint gaze = default)
     {
         canvas.Save();
         canvas.ClipPath(eye, antialias: true);
@@ -123,7 +131,8 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
         {
             canvas.DrawColor(SKColors.White, SKBlendMode.SrcOver);
             // Eyes that turn a little towards the nose look at the viewer.
-            canvas.Translate(look.IsSingle ? 0 : Width * (1 - share) * 0.4f, 0);
+            var inwards = look.IsSingle ? 0 : (1 - share) * 0.4f;
+            canvas.Translate(Width * (inwards + gaze.X), Height * gaze.Y);
             canvas.DrawOval(0, 0, Width * share, Height * share, colour);
         }
         else

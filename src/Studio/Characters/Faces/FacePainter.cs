@@ -20,13 +20,13 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
     static readonly Dictionary<Expression, Func<Mouth, string>> Mouths = new()
     {
         [Expression.Default] = own => own.Rest,
-        [Expression.Angry] = _ => "M-6,6 Q0,0 6,6",
+        [Expression.Angry] = _ => "M-5,3 Q-3.5,7 0,2 Q3.5,7 5,3",
         [Expression.Sleep] = _ => "M-3,3 Q0,6 3,3",
-        [Expression.Stare] = _ => "M-5,4 H5",
+        [Expression.Stare] = _ => "M-3,2 Q0,5.5 3,2",
         [Expression.Laugh] = own => own.Laughing,
         [Expression.Sad] = _ => "M-5,6.5 Q0,1 5,6.5",
         [Expression.Surprise] = _ => "M-4.5,6.5 A4.5,5.5 0 1 1 4.5,6.5 A4.5,5.5 0 1 1 -4.5,6.5 Z",
-        [Expression.Pain] = _ => "M-9,5 Q-6,0 -3,4 Q0,8 3,4 Q6,0 9,5",
+        [Expression.Pain] = _ => "M-4,3.5 H4",
     };
 
     public void Draw(Expression expression)
@@ -43,7 +43,7 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
     void DrawCheeks(Expression expression)
     {
         var (eyes, cheek) = (look.Eyes, look.Cheek);
-        var glow = expression is Expression.Laugh or Expression.Surprise ? 0.2f : 0;
+        var glow = expression is Expression.Laugh or Expression.Surprise or Expression.Angry ? 0.2f : 0;
         var aside = MathF.Min(eyes.Place.X + eyes.Size.Width + 6, FarthestCheek);
         foreach (var side in new[] { -1, 1 })
         {
