@@ -119,5 +119,15 @@ public sealed partial class CharacterResource
         model.GetOrAdd<CharacterShadow>().Enabled = Scenes.Active.Name != AppDefine.SceneName.Puzzle;
     }
 
+    /// <summary>Gives a copy of the model a face of its own. Without one, it makes every face that the model makes.</summary>
+    public void SeparateFace(SceneObject copy)
+    {
+        var twin = (CharacterResource)MemberwiseClone();
+        (twin.Object, twin.AnimationEye) = (copy, copy.Find($"cha_{Bone}_eye"));
+        twin.EyeMeshRenderer = copy.Find($"cha_{Bone}_eye_sub")?.Get<ModelMark>();
+        twin.EyeMeshRenderer?.Material = twin.EyeMeshRenderer.Material?.Copy();
+        copy.Get<CharacterController>()?.Resource = twin;
+    }
+
     string VoiceName(int number) => AppDefine.Voice.ToName(VoiceType, number);
 }

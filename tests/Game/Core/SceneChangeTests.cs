@@ -1,3 +1,4 @@
+using System.Numerics;
 using Server;
 using Xunit;
 
@@ -54,6 +55,22 @@ public sealed class SceneChangeTests : IDisposable
             Assert.Empty(dancers.Children);
             Assert.Null(TestGame.Find("TipsWindow"));
         }
+    }
+
+    [Fact]
+    public void The_dancer_sleeps_on_when_the_leader_makes_a_face()
+    {
+        Common.Inst.Data.TipsDataList.RemoveAll(static tip => tip.IsImage);
+        var dancers = Scenes.Find("MainCharacterRoot")!;
+        TestGame.Pass(1);
+        BeginAgain();
+        FrameLoop.FramesUntil(() => dancers.Children.Count > 0);
+        dancers.Children[0].Need<Animator>().Play("action_03_loop");
+        FrameLoop.Frames(2);
+        var leader = CharacterResourceManager.Inst.MainCharacter!.Object!.Need<Lumo.CharacterController>();
+        leader.ChangeEyesMode(Lumo.CharacterController.EyeType.PAIN);
+        var asleep = new Vector2(0.5f, 0);
+        Assert.Equal(asleep, dancers.Need<ModelMark>("cha_a_eye_sub").Material!.TextureOffset);
     }
 
     [Fact]

@@ -242,6 +242,7 @@ public sealed class SceneChanger : Component
         // A home that covers itself while the title is on its way asks for a second show.
         _mainCharacter.OrNone()?.Destroy();
         _mainCharacter = leader.Copy(_mainCharacterRoot);
+        characters.MainCharacter.SeparateFace(_mainCharacter);
         _mainCharacter.Show();
         _mainCharacter.Place.LocalPosition = new Vector3(0, -0.5f, -10);
         _mainCharacter.Place.LocalRotation = Quaternion.Identity;
