@@ -10,7 +10,14 @@ public static class WholeFile
     {
         // Two programs may write at the same time.
         var draft = $"{path}.{Environment.ProcessId}";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create,
+            Access = FileAccess.Write,
+            // A network drive may refuse no more than the flush, and outside Windows .NET 10 doesn't report that. So the write
+            // itself waits for the drive.
+            Options = FileOptions.WriteThrough,
+        };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
