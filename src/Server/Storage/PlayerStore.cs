@@ -35,6 +35,9 @@ public sealed class PlayerStore : IDisposable
             backup.RecoverIfDamaged(confirmed.Changes);
             _database = new Database(path);
             _database.Run(Settings);
+            // A network drive may refuse a change after the player was told that it is saved. There, each waits for the disk.
+            if (MayBeOnNetwork(path))
+                _database.Run("PRAGMA synchronous = FULL");
             _database.CompleteTables();
             // SQLite opens a file that it may not write all the same, and says so only at the first change.
             _database.Run("DELETE FROM tally WHERE false");
@@ -151,6 +154,14 @@ public sealed class PlayerStore : IDisposable
         {
             _oneAtATime.Release();
         }
+    }
+
+    /// <summary>.NET doesn't know the type of a drive that a program mounts, such as sshfs.</summary>
+    static bool MayBeOnNetwork(string path)
+    {
+        path = Path.GetFullPath(path);
+        return path.StartsWith(@"\\", StringComparison.Ordinal)
+            || new DriveInfo(path).DriveType is DriveType.Network or DriveType.Unknown;
     }
 
     Account? FindBy(string query, object key)
