@@ -26,14 +26,15 @@ public sealed class CommandFailure(ResultCode code, string message) : Exception(
     public static CommandFailure InvalidAccess() =>
         new(ResultCode.InvalidAccess, "このアクセスは受け付けられません\nタイトルに戻ります");
 
-    /// <summary>For an error of the server's own. A full disk is named, since only the player can mend that.</summary>
-    public static CommandFailure Of(Exception error) =>
-        new(
-            ResultCode.ExceptionAbort,
-            SqliteErrors.IsFullDisk(error)
-                ? "空き容量が不足しています\n不要なファイルを消してください\nタイトルに戻ります"
-                : "サーバーでエラーが発生しました\nタイトルに戻ります"
-        );
+    /// <summary>For an error of the server's own. It is named if only the player can mend it.</summary>
+    public static CommandFailure Of(Exception error)
+    {
+        var reason =
+            SqliteErrors.IsFullDisk(error) ? "空き容量が不足しています\n不要なファイルを消してください"
+            : SqliteErrors.IsReplaced(error) ? "セーブデータが外から変更されました\nゲームを一度終了してください"
+            : "サーバーでエラーが発生しました";
+        return new(ResultCode.ExceptionAbort, $"{reason}\nタイトルに戻ります");
+    }
 
     public static CommandFailure NoAccount() =>
         new(ResultCode.InvalidAccount, "プレイヤーのデータがありません\nタイトルに戻ります");

@@ -1,10 +1,15 @@
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Server.Storage;
 
 /// <summary>A connection that prepares each statement once. Values are named $1, $2 and so on.</summary>
 sealed class Database : IDisposable
 {
+    /// <summary>SQLITE_FCNTL_HAS_MOVED, which the package doesn't name.</summary>
+    const int AskHasMoved = 20;
+
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _statements = [];
 
@@ -21,7 +26,33 @@ sealed class Database : IDisposable
     }
 
     /// <summary>How many rows this connection has written so far, undone ones too.</summary>
-    public int RowsWritten => SQLitePCL.raw.sqlite3_total_changes(_connection.Handle);
+    public int RowsWritten => raw.sqlite3_total_changes(_connection.Handle);
+
+    /// <summary>
+    /// Whether the file is no longer in its place, as when a backup or a cloud service has put its own there: what is
+    /// written from then on is gone with this connection. Windows doesn't let that happen.
+    /// </summary>
+    public bool HasMoved
+    {
+        get
+        {
+            var hasMoved = 0;
+            _ = sqlite3_file_control(_connection.Handle!, null, AskHasMoved, ref hasMoved);
+            return hasMoved != 0;
+        }
+    }
+
+    /// <summary>
+    /// Leaves the file to a database that was copied over this one. The journal is emptied, unless it was copied with it.
+    /// </summary>
+    /// <param name="last">What the latest change has saved, by which this database's own journal is known.</param>
+    public void DropJournal(Tally last)
+    {
+        _ = raw.sqlite3_db_config(_connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
+        var journal = _connection.DataSource + "-wal";
+        if (File.ReadAllBytes(journal).AsSpan().IndexOf(last.ToBytes()) >= 0)
+            File.WriteAllBytes(journal, []);
+    }
 
     /// <summary>How many rows it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -52,4 +83,7 @@ sealed class Database : IDisposable
             statement.Parameters[i].Value = values[i];
         return statement;
     }
+
+    [DllImport("e_sqlite3")]
+    static extern int sqlite3_file_control(sqlite3 database, string? name, int question, ref int answer);
 }

@@ -60,11 +60,16 @@ public sealed class PlayerStore : IDisposable
     /// <summary>How many transactions have changed something since the world began.</summary>
     internal long Changes => Volatile.Read(ref _changes);
 
+    /// <summary>Whether a backup or a cloud service has put its own files here. From then on, nothing is saved.</summary>
+    internal bool IsReplaced => _database.HasMoved || _tallyFile.IsOverwritten;
+
     public async Task<Transaction> BeginTransaction()
     {
         await _oneAtATime.WaitAsync();
         try
         {
+            if (IsReplaced)
+                throw SqliteErrors.Replaced();
             _database.Run("BEGIN IMMEDIATE");
             return new Transaction(this);
         }
@@ -142,13 +147,19 @@ public sealed class PlayerStore : IDisposable
         _oneAtATime.Dispose();
     }
 
-    /// <summary>Merges what is left of the journal into the database, between two transactions.</summary>
+    /// <summary>
+    /// Merges what is left of the journal into the database, between two transactions. If another database was copied over
+    /// this one, the rest is dropped.
+    /// </summary>
     internal void EmptyJournal()
     {
         _oneAtATime.Wait();
         try
         {
-            _database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+            if (_tallyFile.IsOverwritten)
+                _database.DropJournal(new Tally(_changes, _lastUserId));
+            else
+                _database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
         }
         finally
         {

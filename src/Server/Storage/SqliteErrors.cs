@@ -18,6 +18,12 @@ static class SqliteErrors
     public static bool IsDenied(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN or SQLITE_PERM };
 
+    public static bool IsReplaced(Exception error) =>
+        error is SqliteException { SqliteExtendedErrorCode: SQLITE_READONLY_DBMOVED };
+
+    public static SqliteException Replaced() =>
+        new("The players' file was moved or replaced while it was open", SQLITE_READONLY, SQLITE_READONLY_DBMOVED);
+
     /// <summary>The plain error is that of a table or column that isn't there.</summary>
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_ERROR };

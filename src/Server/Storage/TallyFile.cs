@@ -9,6 +9,21 @@ namespace Server.Storage;
 sealed class TallyFile(string path) : IDisposable
 {
     readonly SafeFileHandle _file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+    readonly Lock _gate = new();
+    Tally _written;
+
+    /// <summary>
+    /// Whether somebody else has written here since, like whoever copies a backup over the files of a running world. SQLite
+    /// doesn't notice that.
+    /// </summary>
+    public bool IsOverwritten
+    {
+        get
+        {
+            lock (_gate)
+                return Read() != _written;
+        }
+    }
 
     /// <summary>Zeros if the file is new or damaged.</summary>
     public Tally Read()
@@ -19,7 +34,14 @@ sealed class TallyFile(string path) : IDisposable
     }
 
     /// <summary>Overwrites in place, which is quick enough for every command and needs no room on the disk.</summary>
-    public void Write(Tally tally) => RandomAccess.Write(_file, tally.ToBytes(), fileOffset: 0);
+    public void Write(Tally tally)
+    {
+        lock (_gate)
+        {
+            RandomAccess.Write(_file, tally.ToBytes(), fileOffset: 0);
+            _written = tally;
+        }
+    }
 
     public void FlushToDisk() => RandomAccess.FlushToDisk(_file);
 

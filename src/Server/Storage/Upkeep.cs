@@ -33,6 +33,8 @@ sealed class Upkeep : IDisposable
     {
         _ticks.Dispose();
         _work.Wait();
+        // The files may have been replaced since.
+        _merged = -1;
         Try(Merge);
     }
 
@@ -60,6 +62,12 @@ sealed class Upkeep : IDisposable
         if (_merged == _store.Changes)
             return;
         _merged = _store.Changes;
+        if (_store.IsReplaced)
+        {
+            // Left where it is, the journal would be merged into the other database at the next start.
+            _store.EmptyJournal();
+            return;
+        }
         using (var side = new Database(_path))
             side.Run("PRAGMA wal_checkpoint(PASSIVE)");
         _store.EmptyJournal();

@@ -1,4 +1,5 @@
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Server.Storage;
 using Xunit;
@@ -62,6 +63,51 @@ public sealed class DamageTests : IDisposable
         using var store = Open(path);
 
         Assert.Equal(Players, store.ReadAll().Select(player => player.Mid));
+    }
+
+    [Fact]
+    public async Task A_file_that_takes_the_open_ones_place_is_left_as_it_is()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody replace an open file.");
+        var (other, _) = await KilledWorld();
+        var path = PathIn("open");
+        using (var store = Open(path))
+        {
+            await Add(store, "before");
+            File.Move(other, path, overwrite: true);
+            await Assert.ThrowsAsync<SqliteException>(() => Add(store, "after"));
+        }
+
+        using var next = Open(path);
+
+        Assert.Equal(Players[..1], next.ReadAll().Select(player => player.Mid));
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public async Task A_backup_that_is_copied_over_the_open_files_is_left_as_it_is(bool hasJournal, bool hasPlayed)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody write into these files while they are open.");
+        var (backup, _) = await KilledWorld();
+        if (!hasJournal)
+            Merged(backup);
+        var path = PathIn("open");
+        using (var store = Open(path))
+        {
+            if (hasPlayed)
+                await Add(store, "before");
+            // Some backups leave out the journal's index, which SQLite makes anew.
+            foreach (var file in Directory.GetFiles(Path.GetDirectoryName(backup)!).Where(f => !f.EndsWith("-shm")))
+                File.WriteAllBytes(Path.Combine(_folder, "open", Path.GetFileName(file)), File.ReadAllBytes(file));
+            await Assert.ThrowsAsync<SqliteException>(() => Add(store, "after"));
+        }
+
+        using var next = Open(path);
+
+        Assert.Equal(Players, next.ReadAll().Select(player => player.Mid));
+        Assert.Empty(_log.ToString());
     }
 
     [Fact]
