@@ -137,13 +137,21 @@ public sealed class GameServer : IAsyncDisposable
         PortFile.Write(options.DataFolder, Port);
         _app.Logger.LogInformation("The server of {Folder} listens on port {Port}", options.DataFolder, Port);
         if (options.BelongsToGames)
-            _ = StopWhenLeft();
+            _ = StopWhenLeft(options.DataFolder);
     }
 
-    async Task StopWhenLeft()
+    async Task StopWhenLeft(string dataFolder)
     {
         await _app.Services.GetRequiredService<GameWatch>().WaitUntilLeft();
-        _app.Lifetime.StopApplication();
+        try
+        {
+            // It would go into a backup, and with that lead a running game astray.
+            PortFile.Delete(dataFolder);
+        }
+        finally
+        {
+            _app.Lifetime.StopApplication();
+        }
     }
 
     WebApplication Build(GameServerOptions options)

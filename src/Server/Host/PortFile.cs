@@ -28,6 +28,8 @@ static class PortFile
             : 0;
     }
 
+    public static void Delete(string dataFolder) => File.Delete(PathIn(dataFolder));
+
     /// <summary>Takes any port if somebody else has the last one by now.</summary>
     public static Socket Bind(EndPoint last)
     {

@@ -22,6 +22,7 @@ public class HostTests
             await AssertStays();
         }
         await PassTimeUntilTheEnd(world);
+        Assert.False(File.Exists(Path.Combine(world.Folder, "data", "server.port")));
 
         async Task AssertStays()
         {
