@@ -15,7 +15,7 @@ public sealed class CharacterDesign
     static readonly string[] BodyColours = ["arms", "feet", "dress"];
 
     readonly Dictionary<string, SKColor> _colours = [];
-    readonly string[] _skill = ["action_06_loop", "action_07_loop", "action_15"];
+    readonly string[] _skill = ["action_06_loop", "action_07_loop", "action_skill"];
     readonly List<Line> _figure = [];
 
     public required int Id { get; init; }
@@ -28,7 +28,10 @@ public sealed class CharacterDesign
 
     public FaceLook Face { get; } = new();
 
-    /// <summary>The motions that show the skill at the three levels of friendship, as the game reads them.</summary>
+    /// <summary>
+    /// The motions that show the skill at the three levels of friendship, as the game reads them. Its cut-in breaks them
+    /// off after less than a second.
+    /// </summary>
     public string Settings =>
         JsonSerializer.Serialize(
             new { Skill = _skill.Index().ToDictionary(at => $"IntimacyAnimation{at.Index + 1}", at => at.Item) }
