@@ -16,7 +16,7 @@ sealed class EyePainter(SKCanvas canvas, EyeLook look, int lightSide)
     static readonly Dictionary<Expression, Action<EyePainter>> Expressions = new()
     {
         [Expression.Default] = eye => eye.Rest(),
-        [Expression.Angry] = eye => eye.Open(lid: 0.05f, slant: 8).Brow(lift: -1, slant: 10),
+        [Expression.Angry] = eye => eye.Open(lid: 0.08f, slant: 11).Brow(lift: -1, slant: 13),
         [Expression.Sleep] = eye => eye.Shut(bend: 1).Brow(lift: -2, slant: -6),
         [Expression.Stare] = eye => eye.Dreaming().Brow(lift: 2, slant: -4),
         [Expression.Laugh] = eye => eye.Shut(bend: -1.5f).Brow(lift: 0, slant: -6),

@@ -20,7 +20,7 @@ public sealed class FacePainter(SKCanvas canvas, FaceLook look)
     static readonly Dictionary<Expression, Func<Mouth, string>> Mouths = new()
     {
         [Expression.Default] = own => own.Rest,
-        [Expression.Angry] = _ => "M-5,3 Q-3.5,7 0,2 Q3.5,7 5,3",
+        [Expression.Angry] = _ => "M-3.5,5.5 A3.5,3.5 0 1 1 3.5,5.5 A3.5,3.5 0 1 1 -3.5,5.5 Z",
         [Expression.Sleep] = _ => "M-3,3 Q0,6 3,3",
         [Expression.Stare] = _ => "M-3,2 Q0,5.5 3,2",
         [Expression.Laugh] = own => own.Laughing,
