@@ -38,7 +38,7 @@ public sealed class GrowthDialogTests
         Assert.True(dialog.IsDone);
         Assert.Equal(
             [
-                "7 0.25 ScoreChange Crown",
+                "7 0.25 ScoreChange",
                 "3 0.90 Score",
                 "10 0.00 Lock ScoreChange",
                 "50 0.00 Max ScoreChange",
@@ -54,7 +54,7 @@ public sealed class GrowthDialogTests
 
     static string Describe(GrowthPieceController row)
     {
-        SceneObject[] signs = [row.LockMark, row.MaxMark, row.TextScore.Object, row.ScoreChange, row.Crown];
+        SceneObject[] signs = [row.LockMark, row.MaxMark, row.TextScore.Object, row.ScoreChange];
         var shown = signs.Where(static sign => sign.IsShown).Select(static sign => sign.Name);
         return $"{row.TextLV!.Text} {row.Bar.Value:0.00} {string.Join(' ', shown)}";
     }

@@ -20,9 +20,6 @@ public sealed class GrowthPieceController : GrowthBarController
     /// <summary>Takes the score's place if a new level has raised it.</summary>
     public SceneObject ScoreChange { get; set; } = null!;
     public SceneObject PassiveSkillUp { get; set; } = null!;
-    public SceneObject Crown { get; set; } = null!;
-
-    public int ErasedPieces => _growth.Profile?.ErasePieceCount ?? 0;
 
     /// <summary>The character was at its level cap before the play.</summary>
     public bool IsLVLockStatus => _growth.Before.LV == _maxLV;
@@ -38,7 +35,7 @@ public sealed class GrowthPieceController : GrowthBarController
         Portrait.Enabled = Portrait.Sprite is not null;
         TextName.Text = after.Name;
         TextMaxLV.Text = $"/{after.MaxLV}";
-        TextCount.Text = $"{ErasedPieces}";
+        TextCount.Text = $"{characterGrowth.Profile?.ErasePieceCount ?? 0}";
         ShowScore(before, after);
         if (before.LV >= after.MaxLV)
             ShowCap();

@@ -51,18 +51,8 @@ public sealed class ResultGrowthPieceDialog : BaseDialog
         }
         yield return Wait.Until(() => _itemList.TrueForAll(static row => row.IsDone));
         IsDone = true;
-        CrownBest();
         foreach (var row in _itemList.Where(static row => row.EndsAtCap))
             row.SetBarToZero();
-    }
-
-    /// <summary>Who has had the most pieces erased differs from play to play, also when nobody grows any more.</summary>
-    void CrownBest()
-    {
-        if (_itemList.MaxBy(static row => row.ErasedPieces) is not { ErasedPieces: > 0 } best)
-            return;
-        best.Crown.Show();
-        Effect.Play("Effects/Sparkle", best.Portrait.Object);
     }
 
     static IEnumerator<Wait> PlayCharacterSE()
