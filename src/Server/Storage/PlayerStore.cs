@@ -37,7 +37,10 @@ public sealed class PlayerStore : IDisposable
             _database.Run(Settings);
             // A network drive may refuse a change after the player was told that it is saved. There, each waits for the disk.
             if (MayBeOnNetwork(path))
+            {
                 _database.Run("PRAGMA synchronous = FULL");
+                _tallyFile.MayLoseWrites = true;
+            }
             _database.CompleteTables();
             // SQLite opens a file that it may not write all the same, and says so only at the first change.
             _database.Run("DELETE FROM tally WHERE false");

@@ -12,6 +12,9 @@ sealed class TallyFile(string path) : IDisposable
     readonly Lock _gate = new();
     Tally _written;
 
+    /// <summary>As on a network drive. Older bytes that come back there mustn't pass for a backup's.</summary>
+    public bool MayLoseWrites { get; set; }
+
     /// <summary>
     /// Whether somebody else has written here since, like whoever copies a backup over the files of a running world. SQLite
     /// doesn't notice that.
@@ -21,7 +24,7 @@ sealed class TallyFile(string path) : IDisposable
         get
         {
             lock (_gate)
-                return Read() != _written;
+                return !MayLoseWrites && Read() != _written;
         }
     }
 
