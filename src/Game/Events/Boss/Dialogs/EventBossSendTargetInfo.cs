@@ -3,13 +3,6 @@ namespace Lumo;
 /// <summary>A friend's row in the list of those who may get a power stone.</summary>
 public sealed class EventBossSendTargetInfo : RankingRow
 {
-    public override void Setup(RankingUserData row, ScrollView? list = null)
-    {
-        base.Setup(row, list);
-        // A friend who hasn't played this week has no rank.
-        Object.Need("ImageRankIcon").Active = row.Rank > 0;
-    }
-
     /// <summary>The list does the sending, since a row may be reused meanwhile.</summary>
     public void OnButtonSend()
     {
