@@ -21,9 +21,6 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
 
     public Animator AnimatorScore { get; set; } = null!;
 
-    /// <summary>How many times the usual score the fever brings.</summary>
-    public Label TextRate { get; set; } = null!;
-
     /// <summary>The frame around the board, whose colours go round once a second.</summary>
     public Renderer HueShiftFrame { get; set; } = null!;
 
@@ -68,7 +65,6 @@ public sealed partial class PuzzleFeverController : BasePuzzleValueController
         ShowFever();
         AnimatorScore.ResetTrigger("close");
         AnimatorScore.SetTrigger("open");
-        TextRate.Text = FormattableString.Invariant($"×{Settings.FeverScoreRate}");
         FeverCount++;
         if (Play.IsInited)
             SoundManager.Inst.PlayBGM(AppDefine.BGM.FEVER, MusicFade, fromTimeKept: false);
