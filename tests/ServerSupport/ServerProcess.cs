@@ -12,6 +12,9 @@ public sealed class ServerProcess : IDisposable
     ServerProcess(string dataFolder, string? home)
     {
         (_dataFolder, _home) = (dataFolder, home);
+        // A port that the system gives to nobody, or another test's server could get it while this one is down.
+        if (home is null)
+            File.WriteAllText(Path.Combine(dataFolder, "server.port"), $"{Random.Shared.Next(20_000, 30_000)}");
         _process = Launch();
     }
 
