@@ -18,7 +18,7 @@ public sealed class SetupTests
         game.WaitForText("デイリー");
         game.WaitFor("ButtonPlusScore").Tap();
         game.WaitFor("ButtonMinusPieceType").Tap();
-        game.WaitForText("ピースの しゅるいが ひとつ へるよ");
+        game.WaitForText("むにょらの しゅるいが ひとつ へるよ");
         TestGame.Pass(1);
         var price = PriceOf(204);
         Assert.Equal(
