@@ -65,7 +65,7 @@ public sealed class StartUpTests
         game.WaitFor("ButtonBuyCoin");
 
         Home.Start(Home.OpenReleaseDialog(LV_SYSTEM_RELEASE_NOTICE_EX_ITEM));
-        game.WaitForText("アイテムが でるよ");
+        game.WaitForText("スペシャル玉が でるよ");
         game.WaitFor("ButtonCenter").Tap();
     }
 
